@@ -1,0 +1,1 @@
+public sealed class SmokeTest { [Xunit.Fact] public void Runs() { } }
