@@ -1,0 +1,83 @@
+using Engine.Content;
+using Xunit;
+
+namespace Tests;
+
+public sealed class ContentTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    [Theory]
+    [InlineData("Story/EP1_A_01", true)]
+    [InlineData("story/EP1_A_01", false)]           // letter case counts on every system
+    [InlineData("Story/EP1_A_01.xml", false)]
+    [InlineData("Story/../Story/EP1_A_01", false)]
+    [InlineData("../secret", false)]                // a path out of a save never leaves the folder
+    [InlineData("/etc/passwd", false)]
+    [InlineData("", false)]
+    public void A_file_is_found_by_its_exact_path_only(string path, bool found)
+    {
+        Write("content/Story/EP1_A_01.xml", "<Story />");
+        Write("secret.xml", "<Secret />");
+
+        Assert.Equal(found, Content().Find(path) != null);
+    }
+
+    [Fact]
+    public void A_folder_comes_in_ordinal_name_order_with_the_folders_below_it()
+    {
+        foreach (var name in (string[])["b", "B", "a/z", "a-b", "_", "10", "9"])
+            Write($"content/Enemies/{name}.xml", "<Enemy />");
+        Write("content/Enemies/a.png", "");
+        Write("content/EnemiesOld/c.xml", "<Enemy />");
+
+        Assert.Equal(["10", "9", "B", "_", "a-b", "a/z", "b"], Content().All("Enemies").Select(file => file.Path["Enemies/".Length..]));
+    }
+
+    [Theory]
+    [InlineData("<Story>\n  <Say>\n</Story>", 3)]
+    [InlineData("<!DOCTYPE a [<!ENTITY b SYSTEM \"file:///etc/passwd\">]>\n<a>&b;</a>", 0)]
+    [InlineData("<a>\n<b price=\"1,5\" /></a>", 2)]     // a comma is a slip of the author, not fifteen
+    [InlineData("<a>\n\n<b kind=\"3\" /></a>", 3)]
+    [InlineData("", 0)]
+    public void A_fault_names_file_and_line(string text, int line)
+    {
+        Write("content/Story/A.xml", text);
+
+        var fault = Assert.Throws<ContentException>(() =>
+        {
+            var element = Content().Find("Story/A")!.ReadXml().Element("b")!;
+            element.Float("price");
+            element.Choice<DayOfWeek>("kind");
+        });
+
+        Assert.StartsWith($"Story/A.xml({line}): ", fault.Message);
+    }
+
+    [Fact]
+    public void Forgotten_and_doubled_texts_are_told_with_their_place()
+    {
+        Write("content/Texts/EN/Menu.xml", "<Texts>\n<Text key=\"OK\">OK</Text>\n<Text key=\"BYE\">Bye</Text></Texts>");
+        Write("content/Texts/PT/Menu.xml", "<Texts><Text key=\"OK\">Certo</Text>\n<Text key=\"OK\">Bom</Text></Texts>");
+        Write("content/Texts/PL/Menu.xml", "<Texts><Text key=\"OK\">Dobrze</Text><Text key=\"BYE\">Pa</Text></Texts>");
+        Write("content/Texts/PL/Broken.xml", "<Texts>");
+
+        var texts = new TextTables(Content());
+
+        Assert.Equal("Certo", texts.Find("PT", "OK"));
+        Assert.Null(texts.Find("PT", "ok"));
+        Assert.Equal(["Texts/EN/Menu.xml(3): \"BYE\" has no text in PT"], texts.Untranslated());
+        Assert.Equal(2, texts.Faults.Count);
+    }
+
+    ContentFolder Content() => new(Path.Combine(root, "content"));
+
+    void Write(string name, string text)
+    {
+        var place = Path.Combine(root, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.WriteAllText(place, text);
+    }
+}
