@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine.Scene;
+
+/// <summary>Which of the hooks of every frame a kind of component really has, so that the others cost nothing.</summary>
+readonly record struct Hooks(bool Frame, bool LateFrame, bool FixedStep)
+{
+    static readonly ConcurrentDictionary<Type, Hooks> known = new();
+
+    public static Hooks Of(Component component) => known.GetOrAdd(component.GetType(), type => new Hooks(
+        Has(type, nameof(Component.OnFrame)), Has(type, nameof(Component.OnLateFrame)), Has(type, nameof(Component.OnFixedStep))));
+
+    static bool Has(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,53 @@
+namespace Engine.Scene;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>One line of the log: what happened, when on the game clock, and inside of what.</summary>
+public readonly record struct LogLine(LogLevel Level, string Text, string Context, double Time);
+
+/// <summary>Writes into the log of the game that runs on this thread; before there is one, to the console.</summary>
+public static class Log
+{
+    public static void Info(string text) => Write(LogLevel.Info, text);
+    public static void Warn(string text) => Write(LogLevel.Warning, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
+    public static void Error(string text, Exception error) => Write(LogLevel.Error, $"{text}: {error}");
+
+    static void Write(LogLevel level, string text)
+    {
+        if (World.Running is { } world) world.LogBook.Write(level, text);
+        else if (level != LogLevel.Info) Console.Error.WriteLine(text);
+    }
+}
+
+/// <summary>The log of one running game. It keeps the last lines, and tells each new one to whoever listens.</summary>
+public sealed class LogBook(Func<double> time)
+{
+    const int Kept = 2000;
+    readonly Queue<LogLine> lines = new();
+    readonly Stack<string> contexts = new();
+
+    public IReadOnlyCollection<LogLine> Lines => lines;
+
+    public event Action<LogLine>? Written;
+
+    public void Write(LogLevel level, string text)
+    {
+        var line = new LogLine(level, text, string.Join(" > ", contexts.Reverse()), time());
+        lines.Enqueue(line);
+        if (lines.Count > Kept) lines.Dequeue();
+        Written?.Invoke(line);
+    }
+
+    /// <summary>Every line until the end of the using block tells that it came from there.</summary>
+    public IDisposable Inside(string context)
+    {
+        contexts.Push(context);
+        return new Leaving(contexts);
+    }
+
+    sealed class Leaving(Stack<string> contexts) : IDisposable
+    {
+        public void Dispose() => contexts.Pop();
+    }
+}

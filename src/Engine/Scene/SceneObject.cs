@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Engine.Scene;
+
+/// <summary>
+/// Anything that stands in the game's scene: a place in the tree, a place in space, and components.
+/// A new object stands outside the scene until it is added to something that is in it, so that a whole tree
+/// can be put together first and then comes to life inside one call.
+/// </summary>
+public class SceneObject(string name = "")
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool active = true, isTop;
+
+    public World World { get; } = World.Current;
+    public string Name { get; set; } = name;
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>False from the moment of destruction; plain values can still be read then.</summary>
+    public bool Alive { get; private set; } = true;
+
+    public Vector3 Position { get; set; }
+    /// <summary>Degrees around the three axes.</summary>
+    public Vector3 Rotation { get; set; }
+    public Vector3 Scale { get; set; } = Vector3.One;
+
+    /// <summary>The turn of a flat thing, in degrees.</summary>
+    public float Angle { get => Rotation.Z; set => Rotation = Rotation with { Z = value }; }
+
+    public Matrix4x4 Placement => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 WorldPlacement => Parent == null ? Placement : Placement * Parent.WorldPlacement;
+
+    public Vector3 WorldPosition
+    {
+        get => WorldPlacement.Translation;
+        set => Position = Parent != null && Matrix4x4.Invert(Parent.WorldPlacement, out var back) ? Vector3.Transform(value, back) : value;
+    }
+
+    /// <summary>The object's own switch; <see cref="ActiveInTree"/> tells whether all above it are on, too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            Refresh();
+        }
+    }
+
+    public bool ActiveInTree { get; private set; }
+
+    Quaternion Turn
+    {
+        get
+        {
+            const float radians = MathF.PI / 180;
+            return Quaternion.CreateFromYawPitchRoll(Rotation.Y * radians, Rotation.X * radians, Rotation.Z * radians);
+        }
+    }
+
+    /// <summary>An object that needs nobody above it to be in the scene.</summary>
+    internal static SceneObject Top(string name)
+    {
+        var top = new SceneObject(name) { isTop = true };
+        top.Refresh();
+        return top;
+    }
+
+    // ---------------------------------------------------------------- tree
+
+    public T AddChild<T>(T child) where T : SceneObject
+    {
+        child.MoveTo(this);
+        return child;
+    }
+
+    /// <summary>Puts the object under another parent, or with none out of the scene. Its local place stays unless the place in the world is kept.</summary>
+    public void MoveTo(SceneObject? parent, bool keepWorldPlace = false, int at = -1)
+    {
+        if (!Alive || parent is { Alive: false }) throw new InvalidOperationException($"\"{Name}\" or its new parent \"{parent?.Name}\" is destroyed.");
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"\"{Name}\" can't stand below itself.");
+        var place = WorldPosition;
+        var former = Parent;
+        former?.children.Remove(this);
+        Parent = parent;
+        parent?.children.Insert(at < 0 ? parent.children.Count : Math.Min(at, parent.children.Count), this);
+        if (keepWorldPlace) WorldPosition = place;
+        if (former != parent) former?.OnChildrenChanged();
+        parent?.OnChildrenChanged();
+        Refresh();
+    }
+
+    /// <summary>The object at a path of names below this one, such as "Anim/Floating".</summary>
+    public SceneObject? Find(string path)
+    {
+        var found = this;
+        foreach (var step in path.Split('/'))
+        {
+            found = found.children.Find(child => child.Name == step);
+            if (found == null) return null;
+        }
+        return found;
+    }
+
+    /// <summary>Gone at once for everybody who looks; the last hooks come at the end of the frame.</summary>
+    public void Destroy()
+    {
+        if (!Alive) return;
+        Parent?.children.Remove(this);
+        Parent?.OnChildrenChanged();
+        Bury();
+    }
+
+    protected virtual void OnChildrenChanged() { }
+
+    void Bury()
+    {
+        Alive = false;
+        ActiveInTree = false;
+        foreach (var component in components) component.Bury();
+        foreach (var child in children) child.Bury();
+    }
+
+    /// <summary>Switches this object and all below it on or off in step with the tree.</summary>
+    internal void Refresh()
+    {
+        var now = Alive && active && (Parent?.ActiveInTree ?? isTop);
+        if (now == ActiveInTree) return;
+        ActiveInTree = now;
+        foreach (var component in components.ToArray())
+        {
+            if (!now) component.StopSequences();
+            component.Refresh();
+        }
+        foreach (var child in children.ToArray()) child.Refresh();
+    }
+
+    // ---------------------------------------------------------------- components
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
+    {
+        components.Add(component);
+        component.Attach(this);
+        return component;
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    /// <summary>The first component of that kind, or the object itself if it is one.</summary>
+    public T? Get<T>() where T : class
+    {
+        if (this is T self) return self;
+        foreach (var component in components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>();
+
+    /// <summary>The first of that kind here or below, depth first.</summary>
+    public T? GetBelow<T>(bool inactiveToo = false) where T : class => GetAllBelow<T>(inactiveToo).FirstOrDefault();
+
+    public IEnumerable<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
+    {
+        if (!active && !inactiveToo) yield break;
+        if (this is T self) yield return self;
+        foreach (var found in components.OfType<T>()) yield return found;
+        foreach (var child in children)
+            foreach (var found in child.GetAllBelow<T>(inactiveToo)) yield return found;
+    }
+
+    /// <summary>The nearest of that kind here or above.</summary>
+    public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
+
+    public override string ToString() => $"{GetType().Name} \"{Name}\"";
+}

@@ -1,0 +1,60 @@
+namespace Engine.Scene;
+
+/// <summary>
+/// A list of handlers that run in the order in which they were added. A handler may be in twice, and changing the
+/// list inside a handler does not touch the call that is running. The permanent handler is the one a widget was built
+/// with: it survives <see cref="RemoveAll"/>, or a button would be dead after its window was closed once.
+/// </summary>
+public abstract class HandlerList<T>(T? permanent) where T : Delegate
+{
+    T[] added = [];
+
+    /// <summary>The handlers that were added later; they can be kept, put back and combined like any array.</summary>
+    public T[] Handlers { get => added; set => added = value; }
+
+    public void Add(T handler) => added = [.. added, handler];
+
+    public void Remove(T handler)
+    {
+        var place = Array.IndexOf(added, handler);
+        if (place >= 0) added = [.. added[..place], .. added[(place + 1)..]];
+    }
+
+    public void RemoveAll() => added = [];
+
+    protected void Each(Action<T> call)
+    {
+        if (permanent != null) Try(permanent, call);
+        foreach (var handler in added) Try(handler, call);
+    }
+
+    static void Try(T handler, Action<T> call)
+    {
+        if (handler.Target is { } owner && !owner.IsAlive()) return;
+        try { call(handler); }
+        catch (Exception error) { Log.Error($"A listener failed ({handler.Method.DeclaringType?.Name}.{handler.Method.Name})", error); }
+    }
+}
+
+/// <summary>Tells its listeners that something happened.</summary>
+public sealed class Signal(Action? permanent = null) : HandlerList<Action>(permanent)
+{
+    public void Raise() => Each(handler => handler());
+}
+
+/// <summary>Tells its listeners that something happened, and what.</summary>
+public sealed class Signal<T>(Action<T>? permanent = null) : HandlerList<Action<T>>(permanent)
+{
+    public void Raise(T value) => Each(handler => handler(value));
+}
+
+/// <summary>Asks all its listeners; nobody is left out because an earlier one said no.</summary>
+public sealed class Question<T>() : HandlerList<Func<T, bool>>(null)
+{
+    public bool AllAgree(T about)
+    {
+        var agreed = true;
+        Each(handler => agreed &= handler(about));
+        return agreed;
+    }
+}

@@ -1,0 +1,198 @@
+using Engine.Time;
+
+namespace Engine.Scene;
+
+/// <summary>Moments of a frame at which services do their work; the rest of the order is fixed in <see cref="World.Step"/>.</summary>
+public enum Stage
+{
+    /// <summary>Keyboard and pointer, before any object gets its frame.</summary>
+    Input,
+    /// <summary>After the sequences: flowcharts.</summary>
+    Flow,
+    /// <summary>After tweens: animators, particles, sound.</summary>
+    Animation,
+    /// <summary>After everybody's late frame: boxes find their places.</summary>
+    Layout,
+    /// <summary>The host shows the picture.</summary>
+    Drawing,
+}
+
+/// <summary>
+/// One running game: its objects, its services and the order inside a frame. Nothing about a game is kept outside
+/// of it, so that many games can run side by side, each on its own thread.
+/// </summary>
+public sealed class World
+{
+    const float FixedStep = 1 / 50f;
+
+    [ThreadStatic] static World? running;
+
+    readonly Dictionary<Type, WorldService> services = [];
+    readonly List<Action>[] stages = [.. Enum.GetValues<Stage>().Select(_ => new List<Action>())];
+    readonly List<Component> members = [], framed = [], lateFramed = [], stepped = [], newcomers = [];
+    float unstepped;
+
+    public World(ulong seed = 1)
+    {
+        running = this;
+        LogBook = new LogBook(() => Clock.Time);
+        Dice = new Chance(seed);
+        Sparkle = new Chance(seed ^ 0x5eed);
+        Lasting = SceneObject.Top("Lasting");
+        Sequences = Get<Sequences>();
+        Calls = Get<ScheduledCalls>();
+        Tweens = Get<TweenRunner>();
+        Scenes = Get<Scenes>();
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static World Current => running ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static World? Running => running;
+
+    public Clock Clock { get; } = new();
+    public LogBook LogBook { get; }
+
+    /// <summary>Decides: whoever replays a game with the same seed gets the same rolls.</summary>
+    public Chance Dice { get; }
+    /// <summary>Decorates: particles, blinking eyes, which click sound. Never anything that counts.</summary>
+    public Chance Sparkle { get; }
+
+    public Scenes Scenes { get; }
+
+    /// <summary>The parent of everything that survives a change of scene.</summary>
+    public SceneObject Lasting { get; }
+
+    /// <summary>Set by whoever wants the program to end; the host looks at it after each frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    internal Sequences Sequences { get; }
+    internal ScheduledCalls Calls { get; }
+    internal TweenRunner Tweens { get; }
+    internal List<Component> Dying { get; } = [];
+
+    /// <summary>One frame. The order is what every object of the game relies on.</summary>
+    public void Step(double seconds)
+    {
+        Enter();
+        Clock.Advance(seconds);
+        RunStage(Stage.Input);
+
+        BeginNewcomers();
+        FixedSteps();
+        CallEach(framed, component => component.OnFrame());
+
+        Sequences.StepFrame();
+        RunStage(Stage.Flow);
+        Calls.Step();
+        Tweens.Step();
+        RunStage(Stage.Animation);
+
+        BeginNewcomers();
+        CallEach(lateFramed, component => component.OnLateFrame());
+        RunStage(Stage.Layout);
+        RunStage(Stage.Drawing);
+
+        Sequences.StepEndOfFrame();
+        RemoveDestroyed();
+        Scenes.ChangeIfRequested();
+    }
+
+    /// <summary>Makes this the game of the calling thread, for hosts that hold several.</summary>
+    public void Enter() => running = this;
+
+    // ---------------------------------------------------------------- services
+
+    /// <summary>The game's one service of that kind, made when it is first asked for.</summary>
+    public T Get<T>() where T : WorldService, new() => services.TryGetValue(typeof(T), out var found) ? (T)found : Provide(new T());
+
+    /// <summary>Hands over a service that is made by the host, before anybody asks for it.</summary>
+    public T Provide<T>(T service) where T : WorldService
+    {
+        services[typeof(T)] = service;
+        service.Join(this);
+        return service;
+    }
+
+    public void At(Stage stage, Action work) => stages[(int)stage].Add(work);
+
+    void RunStage(Stage stage)
+    {
+        foreach (var work in stages[(int)stage])
+        {
+            try { work(); }
+            catch (Exception error) { Log.Error($"{stage} failed", error); }
+        }
+    }
+
+    // ---------------------------------------------------------------- objects
+
+    /// <summary>Puts an object at the top of the current scene and brings it to life.</summary>
+    public T Add<T>(T item) where T : SceneObject => Scenes.Root.AddChild(item);
+
+    /// <summary>A new empty object at the top of the current scene.</summary>
+    public SceneObject Add(string name) => Add(new SceneObject(name));
+
+    /// <summary>The first active one of that kind in the scene.</summary>
+    public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
+
+    public IEnumerable<T> FindAll<T>() where T : class => Lasting.GetAllBelow<T>().Concat(Scenes.Root.GetAllBelow<T>());
+
+    public SceneObject? FindByTag(string tag) => FindAll<SceneObject>().FirstOrDefault(item => item.Tag == tag);
+
+    public void Pause(bool paused) => CallEach(members, component => component.OnPaused(paused));
+
+    public void RequestQuit() => QuitRequested = true;
+
+    /// <summary>The last words of everybody, before the host closes.</summary>
+    public void Quit() => CallEach(members, component => component.OnQuit());
+
+    internal void Enlist(Component component)
+    {
+        members.Add(component);
+        var hooks = Hooks.Of(component);
+        if (hooks.Frame) framed.Add(component);
+        if (hooks.LateFrame) lateFramed.Add(component);
+        if (hooks.FixedStep) stepped.Add(component);
+    }
+
+    internal void AwaitBegin(Component component) => newcomers.Add(component);
+
+    void BeginNewcomers()
+    {
+        if (newcomers.Count == 0) return;
+        for (var i = 0; i < newcomers.Count; i++)          // whoever appears meanwhile begins in the same round
+            if (newcomers[i] is { IsActive: true, HasBegun: false, Alive: true } component) component.Begin();
+        newcomers.Clear();                                 // who was hidden again comes back when it is shown
+    }
+
+    void FixedSteps()
+    {
+        unstepped += Clock.FrameTime;
+        while (unstepped >= FixedStep)
+        {
+            unstepped -= FixedStep;
+            CallEach(stepped, component => component.OnFixedStep());
+            Sequences.StepFixed();
+        }
+    }
+
+    static void CallEach(List<Component> components, Action<Component> hook)
+    {
+        var count = components.Count;                      // whoever joins during the round waits for the next one
+        for (var i = 0; i < count; i++)
+        {
+            var component = components[i];
+            if (!component.IsActive || !component.HasBegun || !component.Alive) continue;
+            try { hook(component); }
+            catch (Exception error) { Log.Error($"{component.GetType().Name} of \"{component.Owner.Name}\" failed in its frame", error); }
+        }
+    }
+
+    internal void RemoveDestroyed()
+    {
+        if (Dying.Count == 0) return;
+        for (var i = 0; i < Dying.Count; i++) Dying[i].SayGoodbye();      // a last hook may destroy more
+        Dying.Clear();
+        foreach (var list in (List<Component>[])[members, framed, lateFramed, stepped]) list.RemoveAll(component => !component.Alive);
+    }
+}

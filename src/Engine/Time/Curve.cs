@@ -1,0 +1,39 @@
+namespace Engine.Time;
+
+/// <summary>A point of a curve; the tangents are the slopes with which it is reached and left.</summary>
+public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
+
+/// <summary>Values over time, authored as a few points. Before the first and after the last the curve is flat.</summary>
+public sealed class Curve(params CurveKey[] keys)
+{
+    public IReadOnlyList<CurveKey> Keys { get; } = [.. keys.OrderBy(key => key.Time)];
+
+    public float Length => Keys.Count == 0 ? 0 : Keys[^1].Time;
+
+    /// <summary>Straight lines through points given as time, value, time, value ...</summary>
+    public static Curve Straight(params float[] points)
+    {
+        var keys = points.Chunk(2).Select(point => new CurveKey(point[0], point[1])).ToArray();
+        for (var i = 1; i < keys.Length; i++)
+        {
+            var slope = (keys[i].Value - keys[i - 1].Value) / (keys[i].Time - keys[i - 1].Time);
+            keys[i - 1] = keys[i - 1] with { Out = slope };
+            keys[i] = keys[i] with { In = slope };
+        }
+        return new Curve(keys);
+    }
+
+    public float At(float time)
+    {
+        if (Keys.Count == 0) return 0;
+        if (time <= Keys[0].Time) return Keys[0].Value;
+        if (time >= Keys[^1].Time) return Keys[^1].Value;
+        var next = 1;
+        while (Keys[next].Time < time) next++;
+        var (a, b) = (Keys[next - 1], Keys[next]);
+        var span = b.Time - a.Time;
+        var t = (time - a.Time) / span;
+        var (t2, t3) = (t * t, t * t * t);
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
+    }
+}

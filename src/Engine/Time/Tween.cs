@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine.Scene;
+
+namespace Engine.Time;
+
+/// <summary>
+/// One value on its way from here to there. It belongs to an object and a channel: a new movement on the same channel
+/// takes the place of the old one. It runs also while its object is switched off, and ends when that is destroyed.
+/// </summary>
+public sealed class Tween
+{
+    readonly Func<Vector4> read;
+    readonly Action<Vector4> write;
+    readonly float seconds;
+    Vector4? from;
+    Vector4 to;
+    Ease ease = Eases.Linear;
+    Action? then;
+    float delay, passed;
+    int rounds = 1;
+    bool thereAndBack, unscaled;
+
+    internal Tween(SceneObject owner, string channel, Func<Vector4> read, Action<Vector4> write, Vector4 to, float seconds)
+    {
+        (Owner, Channel, this.read, this.write, this.to, this.seconds) = (owner, channel, read, write, to, seconds);
+    }
+
+    public SceneObject Owner { get; }
+    public string Channel { get; }
+    public bool IsRunning { get; private set; } = true;
+    public bool Paused { get; set; }
+
+    public Tween From(float start) => From(new Vector4(start));
+    public Tween From(Vector3 start) => From(new Vector4(start, 0));
+    public Tween From(Vector4 start)
+    {
+        from = start;
+        write(start);
+        return this;
+    }
+
+    public Tween After(float seconds) { delay = seconds; return this; }
+    public Tween Eased(Ease how) { ease = how; return this; }
+    public Tween Eased(Curve curve) { ease = curve.At; return this; }
+    /// <summary>Each round goes there and back again, and lasts twice as long.</summary>
+    public Tween ThereAndBack() { thereAndBack = true; return this; }
+    /// <summary>So many rounds; without a number for ever.</summary>
+    public Tween Repeat(int times = int.MaxValue) { rounds = times; return this; }
+    /// <summary>Keeps its pace when the story is played fast.</summary>
+    public Tween Unscaled() { unscaled = true; return this; }
+    /// <summary>Called once at the end, never when it was stopped.</summary>
+    public Tween Then(Action completed) { then = completed; return this; }
+
+    /// <summary>Turns towards a new target from where the value is now, with the full time before it.</summary>
+    public void Retarget(float target) => Retarget(new Vector4(target));
+    public void Retarget(Vector4 target) => (from, to, passed, delay) = (read(), target, 0, 0);
+
+    /// <summary>Leaves the value where it is.</summary>
+    public void Stop() => IsRunning = false;
+
+    internal void Step(Clock clock)
+    {
+        if (Paused || !IsRunning) return;
+        var step = unscaled ? clock.UnscaledFrameTime : clock.FrameTime;
+        if (delay > 0)
+        {
+            delay -= step;
+            if (delay > 0) return;
+            step = -delay;
+            delay = 0;
+        }
+        from ??= read();
+        passed += step;
+        var round = thereAndBack ? 2 * seconds : seconds;
+        while (passed >= round && rounds > 1 && round > 0)
+        {
+            passed -= round;
+            if (rounds != int.MaxValue) rounds--;
+        }
+        var done = passed >= round;
+        var part = seconds <= 0 ? 1 : Math.Min(passed, round) / seconds;
+        if (done && thereAndBack) part = 0;
+        else if (part > 1) part = 2 - part;
+        write(from.Value + (to - from.Value) * ease(part));
+        if (!done) return;
+        IsRunning = false;
+        then?.Invoke();
+    }
+}
+
+/// <summary>The movements that every scene object knows.</summary>
+public static class Tweens
+{
+    public static Tween MoveTo(this SceneObject item, Vector3 to, float seconds) =>
+        Start(item, "position", () => new(item.Position, 0), value => item.Position = new(value.X, value.Y, value.Z), new(to, 0), seconds);
+
+    public static Tween MoveBy(this SceneObject item, Vector3 by, float seconds) => item.MoveTo(item.Position + by, seconds);
+
+    public static Tween ScaleTo(this SceneObject item, float to, float seconds) =>
+        Start(item, "scale", () => new(item.Scale, 0), value => item.Scale = new(value.X, value.Y, value.Z), new(to, to, to, 0), seconds);
+
+    public static Tween TurnTo(this SceneObject item, float angle, float seconds) =>
+        Start(item, "angle", () => new(item.Angle), value => item.Angle = value.X, new(angle), seconds);
+
+    /// <summary>Any single number of an object, under a channel name of the caller's choice.</summary>
+    public static Tween Change(SceneObject owner, string channel, Func<float> read, Action<float> write, float to, float seconds) =>
+        Start(owner, channel, () => new(read()), value => write(value.X), new(to), seconds);
+
+    public static Tween Start(SceneObject owner, string channel, Func<Vector4> read, Action<Vector4> write, Vector4 to, float seconds) =>
+        owner.World.Tweens.Add(new Tween(owner, channel, read, write, to, seconds));
+
+    /// <summary>Stops all movements of an object, or those of one channel; the values stay where they are.</summary>
+    public static void Stop(SceneObject owner, string? channel = null) => owner.World.Tweens.Stop(owner, channel);
+
+    public static bool AnyRunning(SceneObject owner, string? channel = null) => owner.World.Tweens.AnyRunning(owner, channel);
+}
+
+/// <summary>Moves all tweens of a game, once a frame.</summary>
+sealed class TweenRunner : WorldService
+{
+    readonly List<Tween> all = [];
+
+    public Tween Add(Tween tween)
+    {
+        Stop(tween.Owner, tween.Channel);
+        all.Add(tween);
+        return tween;
+    }
+
+    public void Stop(SceneObject owner, string? channel)
+    {
+        foreach (var tween in all)
+            if (tween.Owner == owner && (channel == null || tween.Channel == channel)) tween.Stop();
+    }
+
+    public bool AnyRunning(SceneObject owner, string? channel) =>
+        all.Exists(tween => tween.IsRunning && tween.Owner == owner && (channel == null || tween.Channel == channel));
+
+    public void Step()
+    {
+        if (all.Count == 0) return;
+        var count = all.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var tween = all[i];
+            if (!tween.Owner.Alive) tween.Stop();
+            try { tween.Step(World.Clock); }
+            catch (Exception error)
+            {
+                tween.Stop();
+                Log.Error($"The movement \"{tween.Channel}\" of \"{tween.Owner.Name}\" failed", error);
+            }
+        }
+        all.RemoveAll(tween => !tween.IsRunning);
+    }
+}

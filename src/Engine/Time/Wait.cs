@@ -1,0 +1,26 @@
+namespace Engine.Time;
+
+/// <summary>What a sequence yields to tell when it wants to go on. Every wait costs at least until the next frame.</summary>
+public readonly struct Wait
+{
+    internal enum Until { Frame, Seconds, EndOfFrame, FixedStep, Condition, Steps, Sequence }
+
+    internal Until Kind { get; private init; }
+    internal float Length { get; private init; }
+    internal object? Target { get; private init; }
+
+    public static Wait Frame => default;
+    public static Wait EndOfFrame => new() { Kind = Until.EndOfFrame };
+    public static Wait FixedStep => new() { Kind = Until.FixedStep };
+
+    /// <summary>Seconds of game time.</summary>
+    public static Wait Seconds(float seconds) => new() { Kind = Until.Seconds, Length = seconds };
+
+    public static Wait Till(Func<bool> condition) => new() { Kind = Until.Condition, Target = condition };
+
+    /// <summary>Other steps, as if they were written here.</summary>
+    public static Wait For(IEnumerator<Wait> steps) => new() { Kind = Until.Steps, Target = steps };
+
+    /// <summary>A sequence that somebody else started. If it is stopped, the one that waits for it is stopped, too.</summary>
+    public static Wait For(Sequence sequence) => new() { Kind = Until.Sequence, Target = sequence };
+}

@@ -1,0 +1,146 @@
+using Engine.Scene;
+
+namespace Tests;
+
+public sealed class ComponentTests
+{
+    readonly World world = new();
+
+    /// <summary>Writes down every hook, and does what a test wants inside of one.</summary>
+    sealed class Diary(List<string> lines, string name = "") : Component
+    {
+        public Action? InCreate, InBegin;
+
+        protected override void OnCreate() { Note("create"); InCreate?.Invoke(); }
+        protected override void OnActivated() => Note("on");
+        protected override void OnBegin() { Note("begin"); InBegin?.Invoke(); }
+        protected override void OnFrame() => Note("frame");
+        protected override void OnDeactivated() => Note("off");
+        protected override void OnDestroyed() => Note("destroyed");
+
+        void Note(string hook) => lines.Add(name + hook);
+    }
+
+    [Fact]
+    public void Creation_happens_inside_the_call_and_may_create_more()
+    {
+        var lines = new List<string>();
+        var outer = new Diary(lines, "outer ") { InCreate = () => world.Add("second").Add(new Diary(lines, "inner ")) };
+
+        world.Add("first").Add(outer);
+
+        Assert.Equal(["outer create", "inner create", "inner on", "outer on"], lines);
+    }
+
+    [Fact]
+    public void Under_an_inactive_parent_creation_waits_for_the_first_activation()
+    {
+        var lines = new List<string>();
+        var parent = world.Add("parent");
+        parent.Active = false;
+        parent.AddChild(new SceneObject("child")).Add(new Diary(lines));
+        Assert.Empty(lines);
+
+        parent.Active = true;
+        Assert.Equal(["create", "on"], lines);
+    }
+
+    [Fact]
+    public void Hidden_again_in_the_same_call_it_begins_only_when_shown()
+    {
+        var lines = new List<string>();
+        var item = world.Add("item");
+        item.Add(new Diary(lines));
+        item.Active = false;
+        world.Step(0.1);
+        Assert.Equal(["create", "on", "off"], lines);
+
+        item.Active = true;
+        world.Step(0.1);
+        Assert.Equal(["on", "begin", "frame"], lines[3..]);
+    }
+
+    [Fact]
+    public void A_component_may_disable_itself_when_created()
+    {
+        var lines = new List<string>();
+        var diary = new Diary(lines);
+        diary.InCreate = () => diary.Enabled = false;
+        world.Add("item").Add(diary);
+        world.Step(0.1);
+        Assert.Equal(["create"], lines);
+    }
+
+    [Fact]
+    public void Destroyed_means_absent_at_once_and_the_last_hooks_at_the_end_of_the_frame()
+    {
+        var lines = new List<string>();
+        var item = world.Add("item");
+        var diary = item.Add(new Diary(lines));
+        world.Step(0.1);
+        lines.Clear();
+
+        item.Destroy();
+
+        Assert.Empty(lines);
+        Assert.Null(world.Find<Diary>());
+        Assert.False(diary.IsAlive());
+        Assert.False(((object)diary).IsAlive());
+        world.Step(0.1);
+        Assert.Equal(["off", "destroyed"], lines);
+    }
+
+    [Fact]
+    public void Destroying_while_iterating_and_inside_hooks_is_safe()
+    {
+        var lines = new List<string>();
+        var items = Enumerable.Range(0, 4).Select(i => world.Add($"{i}")).ToList();
+        foreach (var item in items) item.Add(new Diary(lines) { InBegin = () => items.ForEach(other => other.Destroy()) });
+        world.Step(0.1);
+        Assert.Single(lines, "begin");
+        Assert.Equal(4, lines.Count(line => line == "destroyed"));
+    }
+
+    [Fact]
+    public void A_failing_hook_is_logged_and_ends_only_itself()
+    {
+        var lines = new List<string>();
+        var item = world.Add("item");
+        item.Add(new Diary(lines, "a ") { InCreate = () => throw new InvalidOperationException("oops") });
+        item.Add(new Diary(lines, "b "));
+        Assert.Contains("b create", lines);
+        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
+    }
+
+    [Fact]
+    public void A_change_of_scene_spares_what_was_told_to_last()
+    {
+        var lines = new List<string>();
+        world.Scenes.Register("menu", () => world.Add("title"));
+        var music = world.Add("music");
+        music.Add(new Diary(lines));
+        world.Scenes.Keep(music);
+        world.Add("logo").Add(new Diary(lines, "logo "));
+
+        world.Scenes.Load("menu");
+        world.Step(0.1);
+
+        Assert.Equal("title", Assert.Single(world.Scenes.Root.Children).Name);
+        Assert.Contains("logo destroyed", lines);
+        Assert.DoesNotContain("off", lines);
+    }
+
+    [Fact]
+    public void Remove_all_spares_the_handler_a_widget_was_built_with()
+    {
+        var lines = new List<string>();
+        var clicked = new Signal(() => lines.Add("built in"));
+        clicked.Add(() => { lines.Add("added"); clicked.RemoveAll(); });
+        clicked.Add(() => lines.Add("added too"));
+
+        clicked.Raise();
+        clicked.Raise();
+
+        Assert.Equal(["built in", "added", "added too", "built in"], lines);
+    }
+}

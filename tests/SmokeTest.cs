@@ -1,1 +1,0 @@
-public sealed class SmokeTest { [Xunit.Fact] public void Runs() { } }
