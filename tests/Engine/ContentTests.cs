@@ -1,5 +1,4 @@
 using Engine.Content;
-using Xunit;
 
 namespace Tests;
 

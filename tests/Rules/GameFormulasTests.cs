@@ -1,5 +1,4 @@
 using Orvane.SpaceBattle;
-using Xunit;
 using static GameFormulas;
 
 namespace Tests;
