@@ -1,0 +1,233 @@
+using SkiaSharp;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Words that have found their places: shrunk a little, wrapped or ended in dots, but never beyond their room.
+/// They are laid out once and kept until words, size or room change, so asking for them in every frame is cheap.
+/// </summary>
+public sealed class TextLayout
+{
+    const float Smallest = .85f;
+    const int Kept = 4000;
+    const string Dots = "…";
+
+    [ThreadStatic]
+    static Dictionary<(string, TextSetting), TextLayout>? known;
+
+    readonly TextSetting setting;
+    readonly List<Line> lines;
+    readonly List<Run> runs = [];
+    Letter[] letters;
+
+    TextLayout(string words, TextSetting setting)
+    {
+        this.setting = setting;
+        letters = Measure(new MarkedText(words, setting.Plain));
+        lines = Fit(out var scale);
+        Size = setting.Size * scale;
+        for (var i = 0; i < lines.Count; i++) Set(lines[i], i * LineHeight);
+        Width = lines.Max(line => line.Width) * Size;
+    }
+
+    public static TextLayout Of(string words, TextSetting setting)
+    {
+        known ??= [];
+        if (known.TryGetValue((words, setting), out var layout)) return layout;
+        if (known.Count == Kept) known.Clear();
+        return known[(words, setting)] = new TextLayout(words, setting);
+    }
+
+    /// <summary>Of the letters, after shrinking.</summary>
+    public float Size { get; }
+
+    public float Width { get; }
+    public float LineHeight => setting.Size * setting.Step;
+    public float Height => lines.Count * LineHeight;
+    public int Lines => lines.Count;
+
+    /// <summary>False when it ends in dots or a word had to be broken: the room is too small for what it must say.</summary>
+    public bool Fits { get; private set; } = true;
+
+    /// <summary>What can be read, without signs for colours.</summary>
+    public string Words => string.Concat(letters.Select(letter => letter.Sign));
+
+    /// <summary>x is the left end, the middle or the right end, as the words are aligned; y the first line they stand on.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, SKColor colour, TextPalette? palette = null, SKColor? halo = null)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        if (halo is { } ring)
+        {
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = Math.Max(1.4f, Size * .2f);
+            paint.StrokeJoin = SKStrokeJoin.Round;
+            paint.Color = ring;
+            foreach (var run in runs) canvas.DrawText(run.Letters, x, y, paint);
+            paint.Style = SKPaintStyle.Fill;
+        }
+        foreach (var run in runs)
+        {
+            paint.Color = (palette ?? TextPalette.None).Of(run.Mark, colour);
+            canvas.DrawText(run.Letters, x, y, paint);
+        }
+        ProofReader.Current?.Read(this, canvas, x, y);
+    }
+
+    /// <summary>Where the caret stands before a letter, from the point that the words are drawn at.</summary>
+    public SKPoint Caret(int letter)
+    {
+        var row = lines.FindLastIndex(line => line.Start <= letter);
+        return new SKPoint(Left(lines[row]) + Sum(lines[row].Start, Math.Min(letter, letters.Length)) * Size, row * LineHeight);
+    }
+
+    /// <summary>The caret's place that is nearest to a point, seen from where the words are drawn.</summary>
+    public int Nearest(SKPoint point)
+    {
+        var line = lines[Math.Clamp((int)MathF.Floor((point.Y + setting.Size) / LineHeight), 0, lines.Count - 1)];
+        var x = (point.X - Left(line)) / Size;
+        for (var i = line.Start; i < line.End; i++)
+        {
+            if (x < letters[i].Advance / 2) return i;
+            x -= letters[i].Advance;
+        }
+        return line.End;
+    }
+
+    /// <summary>The box round the words when they are drawn at a point.</summary>
+    public SKRect Box(float x, float y)
+    {
+        var left = x + lines.Min(Left);
+        return new SKRect(left, y - Size * .8f, left + Width, y + (lines.Count - 1) * LineHeight + Size * .25f);
+    }
+
+    Letter[] Measure(MarkedText text)
+    {
+        var result = new Letter[text.Letters.Length];
+        for (var i = result.Length - 1; i >= 0; i--)
+        {
+            var sign = text.Letters[i];
+            var mark = text.Marks[i];
+            var face = mark.Stressed && setting.Strong is { } strong ? strong : setting.Face;
+            var glyph = char.IsLowSurrogate(sign) || sign == '\n' ? (ushort?)null
+                : face.Glyph(char.IsHighSurrogate(sign) && i + 1 < result.Length ? char.ConvertToUtf32(sign, text.Letters[i + 1]) : sign);
+            var next = i + 1 < result.Length && result[i + 1].Face == face ? result[i + 1].Glyph : null;
+            result[i] = new Letter(sign, mark, face, glyph, glyph is { } known ? face.Advance(known, next) : 0);
+        }
+        return result;
+    }
+
+    List<Line> Fit(out float scale)
+    {
+        var room = setting.Width / setting.Size;
+        var whole = Wrap(float.PositiveInfinity);
+        var wide = whole.Max(line => line.Width);
+        scale = wide > room ? room / wide : 1;
+        if (whole.Count <= setting.Lines && (scale == 1 || setting.Lines <= 2 && scale >= Smallest)) return whole;
+
+        if (setting.Lines > 1)
+            foreach (var smaller in (ReadOnlySpan<float>)[1, .95f, .9f, Smallest])
+            {
+                scale = smaller;
+                var wrapped = Wrap(room / scale);
+                if (wrapped.Count <= setting.Lines && Fits) return wrapped;
+            }
+
+        scale = Smallest;
+        return Shorten(setting.Lines > 1 ? Wrap(room / scale) : whole, room / scale);
+    }
+
+    List<Line> Wrap(float room)
+    {
+        Fits = true;
+        var result = new List<Line>();
+        int start = 0, space = -1;
+        float width = 0, atSpace = 0;
+        for (var i = 0; i < letters.Length; i++)
+        {
+            if (letters[i].Sign == '\n')
+            {
+                result.Add(new Line(start, i, width));
+                (start, space, width) = (i + 1, -1, 0);
+                continue;
+            }
+            if (letters[i].Sign == ' ')
+            {
+                (space, atSpace) = (i, width);
+            }
+            else if (width + letters[i].Advance > room && i > start)
+            {
+                var word = space >= start;
+                Fits &= word;
+                result.Add(word ? new Line(start, space, atSpace) : new Line(start, i, width));
+                start = word ? space + 1 : i;
+                width = Sum(start, i);
+            }
+            width += letters[i].Advance;
+        }
+        result.Add(new Line(start, letters.Length, width));
+        return result;
+    }
+
+    /// <summary>Keeps the lines there is room for; the last one ends in dots.</summary>
+    List<Line> Shorten(List<Line> all, float room)
+    {
+        var kept = all.Take(setting.Lines).ToList();
+        var last = kept[^1];
+        if (all.Count == kept.Count && last.Width <= room) return kept;
+
+        Fits = false;
+        var end = last.End;
+        var dots = Measure(new MarkedText(Dots, plain: true))[0];
+        while (end > last.Start && (letters[end - 1].Sign == ' ' || Sum(last.Start, end) + dots.Advance > room)) end--;
+        letters = [.. letters[..end], dots];
+        kept[^1] = new Line(last.Start, end + 1, Sum(last.Start, end + 1));
+        return kept;
+    }
+
+    /// <summary>Gathers the letters of a line that look alike, so that each stretch is drawn by one call.</summary>
+    void Set(Line line, float y)
+    {
+        var x = Left(line);
+        for (var i = line.Start; i < line.End;)
+        {
+            var first = letters[i];
+            var glyphs = new List<ushort>();
+            var places = new List<float>();
+            for (; i < line.End && letters[i].Mark == first.Mark; i++)
+            {
+                if (letters[i].Glyph is { } glyph)
+                {
+                    glyphs.Add(glyph);
+                    places.Add(x);
+                }
+                x += letters[i].Advance * Size;
+            }
+            if (glyphs.Count == 0) continue;
+            using var font = first.Face.Font(Size);
+            using var builder = new SKTextBlobBuilder();
+            builder.AddHorizontalRun(glyphs.ToArray(), font, places.ToArray(), y);
+            runs.Add(new Run(builder.Build()!, first.Mark));
+        }
+    }
+
+    float Left(Line line) => setting.Align switch
+    {
+        TextAlign.Centre => -line.Width * Size / 2,
+        TextAlign.Right => -line.Width * Size,
+        _ => 0,
+    };
+
+    float Sum(int start, int end)
+    {
+        var sum = 0f;
+        for (var i = start; i < end; i++) sum += letters[i].Advance;
+        return sum;
+    }
+
+    readonly record struct Letter(char Sign, Mark Mark, Face Face, ushort? Glyph, float Advance);
+
+    /// <summary>Letters from Start to before End; the width is that at size 1.</summary>
+    readonly record struct Line(int Start, int End, float Width);
+
+    readonly record struct Run(SKTextBlob Letters, Mark Mark);
+}

@@ -1,0 +1,28 @@
+namespace Engine.Ui;
+
+public enum TextAlign
+{
+    Left,
+    Centre,
+    Right,
+}
+
+/// <summary>How words are set: in which face and size, and what room they have.</summary>
+public readonly record struct TextSetting(Face Face, float Size)
+{
+    public float Width { get; init; } = float.PositiveInfinity;
+
+    /// <summary>One or two are a label, which first shrinks and then wraps; more are reading matter, which wraps first.</summary>
+    public int Lines { get; init; } = 1;
+
+    /// <summary>From line to line, in sizes.</summary>
+    public float Step { get; init; } = 1.35f;
+
+    public TextAlign Align { get; init; }
+
+    /// <summary>For *stressed* words; the usual face where there is none.</summary>
+    public Face? Strong { get; init; }
+
+    /// <summary>What players have typed is shown letter by letter: no signs for colours, nothing stressed.</summary>
+    public bool Plain { get; init; }
+}

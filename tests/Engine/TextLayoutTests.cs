@@ -1,0 +1,88 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class TextLayoutTests
+{
+    static readonly Face reading = Face.Of("Exo2", 400), heading = Face.Of("Oxanium", 700);
+
+    static TextLayout Lay(string words, float width, int lines = 1) =>
+        TextLayout.Of(words, new TextSetting(reading, 10) { Width = width, Lines = lines });
+
+    [Theory]
+    [InlineData("Kick the door", 100, 1, 10f, 1, true)]             // there is room
+    [InlineData("Kick the door", 57, 1, 8.5f, 1, true)]             // shrinks, by 15 percent at most
+    [InlineData("Kick the door", 45, 1, 8.5f, 1, false)]            // then ends in dots
+    [InlineData("Kick the door", 45, 2, 10f, 2, true)]              // or wraps, at full size again
+    [InlineData("Kick the door, then apologise", 45, 2, 8.5f, 2, false)]
+    [InlineData("Kick the door, then apologise", 60, 3, 10f, 3, true)]
+    [InlineData("Unapologetically", 45, 3, 8.5f, 2, false)]         // a word longer than its room is broken, and that is told
+    [InlineData("", 45, 1, 10f, 1, true)]
+    [InlineData("One\nTwo", 45, 4, 10f, 2, true)]
+    public void Words_shrink_then_wrap_then_end_in_dots(string words, float room, int lines, float smallest, int expectedLines, bool fits)
+    {
+        var text = Lay(words, room, lines);
+        Assert.InRange(text.Size, smallest, 10);
+        Assert.Equal((expectedLines, fits), (text.Lines, text.Fits));
+        Assert.InRange(text.Width, 0, room + .01f);
+    }
+
+    [Theory]
+    [InlineData("2 * 3 * 4", "2 * 3 * 4")]
+    [InlineData("I am *not* lost", "I am not lost")]
+    [InlineData("<color=red>Run, <color=#00ff0080>run</color></color>!", "Run, run!")]
+    [InlineData("a < b, <b>", "a < b, <b>")]
+    [InlineData("</color>x<color=", "x<color=")]
+    public void Signs_for_colours_are_not_shown(string written, string read) => Assert.Equal(read, Lay(written, 500).Words);
+
+    [Fact]
+    public void What_players_type_is_shown_as_typed() =>
+        Assert.Equal("*<color=red>*", TextLayout.Of("*<color=red>*", new TextSetting(reading, 10) { Plain = true }).Words);
+
+    /// <summary>Blue outside, red inside, a colour by number with its opacity, and the usual one again.</summary>
+    [Fact]
+    public void The_innermost_colour_counts()
+    {
+        var marks = new MarkedText("a<color=blue>b<color=red>c</color>d<color=#01020304>e</color></color>f", plain: false).Marks;
+        var palette = new TextPalette(SKColors.Gold, new Dictionary<string, SKColor> { ["blue"] = SKColors.Blue, ["red"] = SKColors.Red });
+        Assert.Equal([SKColors.White, SKColors.Blue, SKColors.Red, SKColors.Blue, new SKColor(1, 2, 3, 4), SKColors.White],
+            marks.Select(mark => palette.Of(mark, SKColors.White)));
+    }
+
+    [Fact]
+    public void Every_letter_of_the_three_languages_is_there()
+    {
+        foreach (var face in new[] { reading, heading, Face.Of("Exo2", 600), Face.Of("Exo2", 700), Face.Of("Oxanium", 800) })
+            Assert.All("ąćęłńóśźżĄĆĘŁŃÓŚŹŻ„”«»ãáàâçéêíõóôúüÃÁÀÂÇÉÊÍÕÓÔÚÜºª…–—’%+×", letter => Assert.NotEqual(0, face.Glyph(letter)));
+    }
+
+    [Fact]
+    public void Letters_stand_as_close_as_the_font_wants_them()
+    {
+        ushort t = heading.Glyph('T'), o = heading.Glyph('o'), n = heading.Glyph('n');
+        Assert.True(heading.Advance(t, o) < heading.Advance(t, null));
+        Assert.Equal(heading.Advance(n, null), heading.Advance(n, n), 3);
+    }
+
+    [Fact]
+    public void The_caret_returns_to_where_it_was_put()
+    {
+        var text = Lay("Twelve small snails\nand one on the run", 60, 9);
+        for (var letter = 0; letter < text.Words.Length; letter++)
+            Assert.Equal(letter, text.Nearest(text.Caret(letter)));
+    }
+
+    [Fact]
+    public void Proof_readers_see_what_is_drawn_and_where()
+    {
+        using var picture = new SKBitmap(100, 50);
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(2);
+        using var proof = new ProofReader();
+        Lay("Unapologetically", 20).Draw(canvas, 5, 12, SKColors.White);
+        var (text, place) = Assert.Single(proof.Texts);
+        Assert.False(text.Fits);
+        Assert.InRange(place.Right, 30, 50);
+    }
+}
