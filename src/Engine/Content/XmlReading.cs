@@ -14,6 +14,7 @@ public static class XmlReading
     {
         DtdProcessing = DtdProcessing.Prohibit,
         XmlResolver = null,
+        CheckCharacters = false,
         IgnoreComments = true,
         IgnoreProcessingInstructions = true,
     };
@@ -21,16 +22,18 @@ public static class XmlReading
     public static XElement ReadXml(this ContentFile file)
     {
         using var stream = file.Open();
-        return ReadXml(stream, file.Name);
+        return Read(XmlReader.Create(stream, settings, file.Name), file.Name);
     }
 
-    /// <summary>The root element of a document that is called <paramref name="name"/> in error messages.</summary>
-    public static XElement ReadXml(Stream stream, string name)
+    /// <summary>The root element of a text that is called <paramref name="name"/> in error messages.</summary>
+    public static XElement ReadXml(string text, string name) => Read(XmlReader.Create(new StringReader(text), settings, name), name);
+
+    static XElement Read(XmlReader reader, string name)
     {
         try
         {
-            using var reader = XmlReader.Create(stream, settings, name);
-            return XDocument.Load(reader, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
+            using (reader)
+                return XDocument.Load(reader, LoadOptions.PreserveWhitespace | LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
         }
         catch (XmlException fault)
         {
