@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Scene;
 
 namespace Tests;
 
@@ -69,6 +70,27 @@ public sealed class ContentTests : IDisposable
         Assert.Null(texts.Find("PT", "ok"));
         Assert.Equal(["Texts/EN/Menu.xml(3): \"BYE\" has no text in PT"], texts.Untranslated());
         Assert.Equal(2, texts.Faults.Count);
+    }
+
+    [Fact]
+    public void A_new_language_changes_every_text_and_is_told_once()
+    {
+        var world = new World();
+        var heard = new List<string>();
+        Texts.LanguageChanged.Add(() => heard.Add(Texts.Get("GENERAL-YES")));
+        var (version, yes) = (Texts.Version, Texts.Get("GENERAL-YES"));
+
+        Texts.Language = "PT";
+        Texts.Language = "PT";
+        Texts.Language = "pt";                                        // no such language: everything stays
+
+        Assert.Equal(["Sim"], heard);
+        Assert.Equal(("Yes", version + 1), (yes, Texts.Version));
+        Assert.Equal(["", ""], [Texts.Get("NO-SUCH-KEY"), Texts.Get("NO-SUCH-KEY")]);
+        Assert.Single(world.LogBook.Lines, line => line.Text.Contains("NO-SUCH-KEY"));
+
+        _ = new World();                                              // another game speaks its own language
+        Assert.Equal("Yes", Texts.Get("GENERAL-YES"));
     }
 
     ContentFolder Content() => new(Path.Combine(root, "content"));

@@ -1,7 +1,6 @@
 using System.Xml.Serialization;
 using Engine.Content;
 using Engine.Storage;
-using Xunit;
 
 namespace Tests;
 

@@ -1,0 +1,53 @@
+using Engine.Scene;
+
+namespace Engine.Content;
+
+/// <summary>What the running game says, in the language that its player chose.</summary>
+public sealed class Texts : WorldService
+{
+    readonly HashSet<string> missed = [];
+    readonly Signal languageChanged = new();
+    string language = "EN";
+    int version = 1;
+
+    /// <summary>"EN", "PT" or "PL".</summary>
+    public static string Language
+    {
+        get => Here.language;
+        set => Here.Switch(value);
+    }
+
+    /// <summary>Raised when every text has become another one.</summary>
+    public static Signal LanguageChanged => Here.languageChanged;
+
+    /// <summary>Changes with the language: whoever keeps a text reads it again when this number is a new one.</summary>
+    public static int Version => Here.version;
+
+    static Texts Here => World.Current.Get<Texts>();
+
+    /// <summary>The text of exactly this key, or an empty one.</summary>
+    public static string Get(string? key)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        if (Find(key) is { } text) return text;
+        if (Here.missed.Add(key)) Log.Warn($"There is no text \"{key}\" in {Language}.");
+        return "";
+    }
+
+    /// <summary>The text of a key that may well have none.</summary>
+    public static string? Find(string key) => TextTables.Shipped.Find(Language, key);
+
+    void Switch(string wanted)
+    {
+        if (wanted == language) return;
+        if (!TextTables.Languages.Contains(wanted))
+        {
+            Log.Error($"There are no texts in \"{wanted}\".");
+            return;
+        }
+        language = wanted;
+        version++;
+        missed.Clear();
+        languageChanged.Raise();
+    }
+}
