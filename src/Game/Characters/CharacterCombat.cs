@@ -1,0 +1,31 @@
+using System.Xml.Serialization;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>All that a hero brings into a fight.</summary>
+public sealed class CharacterCombat
+{
+    /// <summary>What gadgets, passive skills and the player's personality add.</summary>
+    public CombatAttributes ExtraAttributes { get; set; } = new();
+    public StatusAttributes StatusAttributes { get; set; } = new();
+    /// <summary>What level and main attributes are worth; the main attributes themselves live here, too.</summary>
+    public CombatAttributes Attributes { get; set; } = new();
+    public CharacterInventory Inventory { get; set; } = new();
+    public CharacterSkill Skills { get; set; } = new();
+
+    /// <summary>The number under which the hero takes part in the running battle.</summary>
+    [XmlIgnore]
+    public int CombatID { get; set; }
+
+    /// <summary>A new sum with every look: changing it changes nobody.</summary>
+    public CombatAttributes TotalAttributes => Attributes + ExtraAttributes;
+
+    public float Weapon => Inventory.TotalWeapon();
+
+    public float Armor => Inventory.TotalArmor();
+
+    public bool IsDead => StatusAttributes.HP < 1;
+
+    public CombatAttributes SkillAttributesPercentage =>
+        Skills.Loaded.Aggregate(new CombatAttributes(), (sum, skill) => sum + skill.SkillAttributesPercentage);
+}

@@ -1,0 +1,21 @@
+using Orvane.Weaponsmith;
+
+/// <summary>What one hero carries: gadgets, and what the weapon masters did to the gun and the coat.</summary>
+public sealed class CharacterInventory
+{
+    public int GadgetSlots { get; set; } = 3;
+
+    /// <summary>Item ids by slot; an empty text is a free one.</summary>
+    public List<string> EquippedGadgets { get; set; } = [];
+
+    public List<WeaponsmithItemData> WeaponsmithItemData { get; set; } = [];
+
+    public float TotalWeapon() => Total(WeaponsmithItemType.Weapon);
+
+    public float TotalArmor() => Total(WeaponsmithItemType.Armor);
+
+    /// <summary>Not with Sum, which would add up in double precision.</summary>
+    float Total(WeaponsmithItemType type) => WeaponsmithItemData
+        .Where(upgrade => upgrade.ItemType == type)
+        .Aggregate(1f, (sum, upgrade) => sum + upgrade.AttributeValue);
+}

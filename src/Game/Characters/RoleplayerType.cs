@@ -1,0 +1,15 @@
+/// <summary>Who sits on the chair: the nine neighbours, each with their own way of playing.</summary>
+[Flags]
+public enum RoleplayerType
+{
+    None = 0,
+    Achiever = 1,
+    Buddy = 2,
+    Munchkin = 4,
+    Showoff = 8,
+    Slayer = 16,
+    Socializer = 32,
+    Storyteller = 64,
+    Thinker = 128,
+    Romantic = 256,
+}

@@ -1,0 +1,18 @@
+using Engine.Scene;
+using Orvane.GroundCombat;
+
+/// <summary>Something that a hero can do or simply is.</summary>
+public sealed class Skill : Component
+{
+    /// <summary>Its texts are found by it, too: id + "-NAME" and id + "-DESCRIPTION".</summary>
+    public required string SkillID { get; init; }
+    /// <summary>The name of a sign among the game's icons.</summary>
+    public string Icon { get; init; } = "";
+    public int SPCost { get; init; }
+    /// <summary>Skill points to learn it.</summary>
+    public int PurchaseCost { get; init; }
+    /// <summary>It works by itself; nobody presses a button for it.</summary>
+    public bool Passive { get; init; }
+
+    public CombatAttributes SkillAttributesPercentage { get; } = new();
+}
