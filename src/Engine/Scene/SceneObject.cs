@@ -51,6 +51,7 @@ public class SceneObject(string name = "")
             if (active == value) return;
             active = value;
             Refresh();
+            Parent?.OnChildrenChanged();
         }
     }
 
@@ -119,6 +120,7 @@ public class SceneObject(string name = "")
         Bury();
     }
 
+    /// <summary>A child came, went, or was switched on or off.</summary>
     protected virtual void OnChildrenChanged() { }
 
     void Bury()

@@ -1,0 +1,204 @@
+using Engine.Scene;
+using Engine.Time;
+using SkiaSharp;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Everything that lies on a canvas. Its parent lays it out; its position, angle and scale are movements on top of
+/// that, so that an animation never fights the layout. A plain node stacks its children: each fills it, unless it has
+/// a <see cref="Spot"/> of its own.
+/// </summary>
+public class Node(string name = "") : SceneObject(name)
+{
+    Spot? spot;
+
+    /// <summary>Where the parent put it, in the parent's units.</summary>
+    public Box Box { get; private set; }
+    public Size Size => Box.Size;
+
+    /// <summary>A wish that overrules the natural size; none when it isn't a number.</summary>
+    public float Width { get; set; } = float.NaN;
+    public float Height { get; set; } = float.NaN;
+
+    /// <summary>Its share of the room that is left over in a row or column.</summary>
+    public float Growth { get; set; }
+
+    public Spot? Spot
+    {
+        get => spot;
+        set
+        {
+            spot = value;
+            Relayout();
+        }
+    }
+
+    /// <summary>The point it turns and grows around, from 0 to 1 of its size.</summary>
+    public SKPoint Pivot { get; set; } = new(0.5f, 0.5f);
+
+    /// <summary>Dims the node with everything in it; reads back exactly as it was written.</summary>
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>Cuts off what reaches over the edge.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Takes the pointer; what is not touchable lets it through to whatever lies below.</summary>
+    public bool Touchable { get; set; }
+
+    /// <summary>The pointer passes this node and everything in it.</summary>
+    public bool LetsInputThrough { get; set; }
+
+    /// <summary>Switched off, nothing in it can be pressed, though it still takes the pointer.</summary>
+    public bool Interactable { get; set; } = true;
+
+    public bool InteractableInTree => Interactable && ((Parent as Node)?.InteractableInTree ?? true);
+
+    public IEnumerable<Node> Nodes => Children.OfType<Node>();
+
+    /// <summary>The nearest canvas it lies on.</summary>
+    public Canvas? Canvas => this as Canvas ?? (Parent as Node)?.Canvas;
+
+    // ---------------------------------------------------------------- layout
+
+    /// <summary>The size the node would like in that much room.</summary>
+    public Size Measure(Size room)
+    {
+        var given = new Size(float.IsNaN(Width) ? room.Width : Width, float.IsNaN(Height) ? room.Height : Height);
+        if (!float.IsNaN(Width) && !float.IsNaN(Height)) return given;
+        var wanted = MeasureContent(given);
+        return new Size(float.IsNaN(Width) ? wanted.Width : Width, float.IsNaN(Height) ? wanted.Height : Height);
+    }
+
+    public void Arrange(Box box)
+    {
+        Box = box;
+        ArrangeContent(box.Size);
+    }
+
+    protected virtual Size MeasureContent(Size room)
+    {
+        var size = new Size();
+        foreach (var child in Laid())
+        {
+            var wanted = child.spot is { } place ? Wanted(child, place, room) : child.Measure(room);
+            size = new Size(Math.Max(size.Width, wanted.Width), Math.Max(size.Height, wanted.Height));
+        }
+        return size;
+    }
+
+    protected virtual void ArrangeContent(Size size)
+    {
+        foreach (var child in Laid())
+        {
+            if (child.spot is not { } place)
+            {
+                child.Arrange(new Box(0, 0, size.Width, size.Height));
+                continue;
+            }
+            var wanted = Wanted(child, place, size);
+            child.Arrange(new Box(size.Width / 2 + place.X - wanted.Width / 2, size.Height / 2 - place.Y - wanted.Height / 2, wanted.Width, wanted.Height));
+        }
+    }
+
+    static Size Wanted(Node child, Spot place, Size room)
+    {
+        if (!float.IsNaN(place.Width) && !float.IsNaN(place.Height)) return new Size(place.Width, place.Height);
+        var natural = child.Measure(new Size(float.IsNaN(place.Width) ? room.Width : place.Width, float.IsNaN(place.Height) ? room.Height : place.Height));
+        return new Size(float.IsNaN(place.Width) ? natural.Width : place.Width, float.IsNaN(place.Height) ? natural.Height : place.Height);
+    }
+
+    /// <summary>The children that take part in the layout: those that are switched on.</summary>
+    protected IEnumerable<Node> Laid()
+    {
+        foreach (var child in Children)
+            if (child is Node { Active: true } node) yield return node;
+    }
+
+    /// <summary>Asks for a new layout before the next picture; call it when something changed that decides about sizes.</summary>
+    public void Relayout()
+    {
+        for (Node? node = this; node != null; node = node.Parent as Node)
+            if (node is Canvas canvas) canvas.NeedsLayout = true;
+    }
+
+    protected override void OnChildrenChanged() => Relayout();
+
+    // ---------------------------------------------------------------- drawing
+
+    /// <summary>Draws the node below its children, in units, from its top left corner.</summary>
+    protected virtual void Draw(SKCanvas canvas) { }
+
+    /// <summary>Draws what lies above the children.</summary>
+    protected virtual void DrawOver(SKCanvas canvas) { }
+
+    internal void Render(SKCanvas canvas)
+    {
+        if (!Active || Opacity <= 0) return;
+        var before = canvas.Save();
+        canvas.Concat(ToParent);
+        if (Opacity < 1) SaveDimmed(canvas, Opacity);
+        if (Clips) canvas.ClipRect(new SKRect(0, 0, Box.Width, Box.Height));
+        Draw(canvas);
+        foreach (var child in Children)
+            if (child is Node node and not Canvas { OwnOrder: true }) node.Render(canvas);
+        DrawOver(canvas);
+        canvas.RestoreToCount(before);
+    }
+
+    static void SaveDimmed(SKCanvas canvas, float opacity)
+    {
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * opacity)) };
+        canvas.SaveLayer(paint);
+    }
+
+    /// <summary>From the node's own units into its parent's, movements included.</summary>
+    internal SKMatrix ToParent
+    {
+        get
+        {
+            var (x, y) = (Box.X + Position.X, Box.Y - Position.Y);
+            if (Angle == 0 && Scale.X == 1 && Scale.Y == 1) return SKMatrix.CreateTranslation(x, y);
+            var (px, py) = (Pivot.X * Box.Width, Pivot.Y * Box.Height);
+            return SKMatrix.CreateTranslation(-px, -py)
+                .PostConcat(SKMatrix.CreateScale(Scale.X, Scale.Y))
+                .PostConcat(SKMatrix.CreateRotationDegrees(-Angle))
+                .PostConcat(SKMatrix.CreateTranslation(x + px, y + py));
+        }
+    }
+
+    /// <summary>From the node's own units to those of the screen.</summary>
+    public SKMatrix ToScreen => Parent is Node above ? ToParent.PostConcat(above.ToScreen) : ToParent;
+
+    /// <summary>What the node covers on the canvas of 480 x 270 units.</summary>
+    public Box ScreenBox
+    {
+        get
+        {
+            var rect = ToScreen.MapRect(new SKRect(0, 0, Box.Width, Box.Height));
+            return new Box(rect.Left, rect.Top, rect.Width, rect.Height);
+        }
+    }
+
+    // ---------------------------------------------------------------- pointer
+
+    /// <summary>Whether a point in the node's own units lies on it.</summary>
+    protected virtual bool Covers(SKPoint point) => new Box(0, 0, Box.Width, Box.Height).Contains(point);
+
+    /// <summary>The topmost touchable node under a point in the parent's units.</summary>
+    internal Node? Pick(SKPoint inParent)
+    {
+        if (!Active || LetsInputThrough || !ToParent.TryInvert(out var inwards)) return null;
+        var point = inwards.MapPoint(inParent);
+        if (Clips && !new Box(0, 0, Box.Width, Box.Height).Contains(point)) return null;
+        for (var i = Children.Count - 1; i >= 0; i--)
+            if (Children[i] is Node child and not Canvas { OwnOrder: true } && child.Pick(point) is { } found) return found;
+        return Touchable && Covers(point) ? this : null;
+    }
+}
+
+public static class NodeTweens
+{
+    public static Tween FadeTo(this Node node, float opacity, float seconds) =>
+        Tweens.Change(node, "opacity", () => node.Opacity, value => node.Opacity = Math.Clamp(value, 0, 1), opacity, seconds);
+}

@@ -1,0 +1,132 @@
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Engine.Ui;
+
+/// <summary>What a handler is told about the pointer. Code may raise an event without it.</summary>
+public sealed record PointerData(SKPoint Position, SKPoint Moved, Node? Pressed);
+
+public interface IPointerEnter { void OnPointerEnter(PointerData? data); }
+public interface IPointerExit { void OnPointerExit(PointerData? data); }
+public interface IPointerDown { void OnPointerDown(PointerData? data); }
+public interface IPointerUp { void OnPointerUp(PointerData? data); }
+public interface IPointerClick { void OnPointerClick(PointerData? data); }
+
+public interface IDrag
+{
+    void OnBeginDrag(PointerData? data);
+    void OnDrag(PointerData? data);
+    void OnEndDrag(PointerData? data);
+}
+
+public interface IDrop { void OnDrop(PointerData? data); }
+
+/// <summary>
+/// Finds out what the pointer is on and tells it. The topmost touchable node takes the pointer; an event goes to the
+/// nearest one above it in the tree that has a handler, be it the node itself or one of its components.
+/// </summary>
+public sealed class Pointer : WorldService
+{
+    const float DragDistance = 2;
+
+    readonly List<Node> entered = [];
+    Node? pressed, dragged, clickable;
+    SKPoint pressedAt, last;
+
+    /// <summary>The topmost touchable node under the pointer.</summary>
+    public Node? Over { get; private set; }
+
+    /// <summary>What is being dragged.</summary>
+    public Node? Dragged => dragged.IsAlive() ? dragged : null;
+
+    internal void Follow()
+    {
+        var input = World.Get<Input>();
+        Over = input.Pointer is { } place ? World.Get<Screen>().Pick(place) : null;
+        EnterAndExit();
+        if (input.Pointer is not { } now) return;
+        if (pressed != null && dragged == null && SKPoint.Distance(now, pressedAt) > DragDistance && Nearest<IDrag>(pressed) is { } source)
+        {
+            dragged = source;
+            Tell<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
+        }
+        if (dragged != null && now != last) Tell<IDrag>(dragged, drag => drag.OnDrag(Data(now)));
+        last = now;
+    }
+
+    internal void Press()
+    {
+        var input = World.Get<Input>();
+        var typing = input.Focus;
+        pressed = Over;
+        pressedAt = last = input.Pointer ?? default;
+        clickable = Nearest<IPointerClick>(pressed);
+        Tell<IPointerDown>(Nearest<IPointerDown>(pressed), down => down.OnPointerDown(Data(last)));
+        if (typing != null && input.Focus == typing && !Contains(typing, pressed)) input.Focus = null;
+    }
+
+    internal void Release()
+    {
+        var (down, source, click) = (pressed, dragged, clickable);
+        Tell<IPointerUp>(Nearest<IPointerUp>(down), up => up.OnPointerUp(Data(last)));
+        if (source != null)
+        {
+            Tell<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
+            Tell<IDrag>(source, drag => drag.OnEndDrag(Data(last)), inactiveToo: true);     // the drop may have switched it off
+        }
+        else if (click != null && Nearest<IPointerClick>(Over) == click)
+        {
+            Tell<IPointerClick>(click, clicked => clicked.OnPointerClick(Data(last)));
+        }
+        pressed = dragged = clickable = null;
+    }
+
+    void EnterAndExit()
+    {
+        for (var i = entered.Count - 1; i >= 0; i--)
+        {
+            var node = entered[i];
+            if (node.Alive && node.ActiveInTree && IsAbove(node, Over)) continue;
+            entered.RemoveAt(i);
+            Tell<IPointerExit>(node, exit => exit.OnPointerExit(Data(last)), inactiveToo: true);
+        }
+        for (var node = Over; node != null; node = node.Parent as Node)
+        {
+            if (entered.Contains(node)) continue;
+            entered.Add(node);
+            Tell<IPointerEnter>(node, enter => enter.OnPointerEnter(Data(last)));
+        }
+    }
+
+    PointerData Data(SKPoint now) => new(now, now - last, pressed);
+
+    static bool IsAbove(Node node, SceneObject? below)
+    {
+        for (; below != null; below = below.Parent)
+            if (below == node) return true;
+        return false;
+    }
+
+    static bool Contains(ITyping typing, Node? place) => typing is Node field ? IsAbove(field, place) : typing is Component { Owner: Node owner } && IsAbove(owner, place);
+
+    static Node? Nearest<T>(Node? node) where T : class
+    {
+        for (; node != null; node = node.Parent as Node)
+            if (node is T || node.Components.Any(component => component is T { } && component.IsActive)) return node;
+        return null;
+    }
+
+    static void Tell<T>(Node? node, Action<T> call, bool inactiveToo = false) where T : class
+    {
+        if (node is not { Alive: true }) return;
+        if (node is T self) Try(self, call);
+        foreach (var component in node.Components.ToArray())
+            if (component is T handler && component.Alive && (component.IsActive || inactiveToo)) Try(handler, call);
+    }
+
+    static void Try<T>(T handler, Action<T> call) where T : class
+    {
+        try { call(handler); }
+        catch (Exception error) { Log.Error($"{handler.GetType().Name} failed to answer the pointer", error); }
+    }
+}

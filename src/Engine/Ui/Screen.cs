@@ -1,0 +1,111 @@
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// The canvas of 480 x 270 units, scaled to fit the window and centred in it. Scenery may reach beyond and fills other
+/// shapes of window up to 21:9; what is wider stays dark at the sides.
+/// </summary>
+public sealed class Screen : WorldService
+{
+    public const float Width = 480, Height = 270;
+    const float WidestShape = 21f / 9;
+
+    readonly List<Canvas> layers = [];
+    SKPoint corner;
+
+    /// <summary>Pixels a unit.</summary>
+    public float Sharpness { get; private set; } = 4;
+
+    /// <summary>All that a player can see, in units; on most windows more than the canvas.</summary>
+    public Box Visible { get; private set; } = new(0, 0, Width, Height);
+
+    /// <summary>Raised when the window has another size, after the new values hold.</summary>
+    public Signal Resized { get; } = new();
+
+    protected override void OnJoined()
+    {
+        World.At(Stage.Layout, Layout);
+        World.Get<Input>();
+    }
+
+    public void Resize(int pixelsWide, int pixelsHigh)
+    {
+        Sharpness = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
+        var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / Sharpness;
+        var high = pixelsHigh / Sharpness;
+        Visible = new Box((Width - wide) / 2, (Height - high) / 2, wide, high);
+        corner = new SKPoint(pixelsWide / 2f - Width / 2 * Sharpness, pixelsHigh / 2f - Height / 2 * Sharpness);
+        Resized.Raise();
+    }
+
+    /// <summary>From pixels of the window to units of the canvas.</summary>
+    public SKPoint ToUnits(float x, float y) => new((x - corner.X) / Sharpness, (y - corner.Y) / Sharpness);
+    public SKPoint ToPixels(SKPoint units) => new(units.X * Sharpness + corner.X, units.Y * Sharpness + corner.Y);
+
+    public void Draw(SKCanvas canvas)
+    {
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        canvas.Translate(corner.X, corner.Y);
+        canvas.Scale(Sharpness);
+        canvas.ClipRect(Visible);
+        foreach (var layer in Layers())
+        {
+            canvas.Save();
+            if (layer.Parent is Node above) canvas.Concat(above.ToScreen);
+            layer.Render(canvas);
+            canvas.Restore();
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The topmost touchable node under a point.</summary>
+    public Node? Pick(SKPoint point)
+    {
+        var sorted = Layers();
+        for (var i = sorted.Count - 1; i >= 0; i--)
+        {
+            var (layer, inParent) = (sorted[i], point);
+            if (layer.Parent is Node above)
+            {
+                if (LetsThrough(above) || !above.ToScreen.TryInvert(out var inwards)) continue;
+                inParent = inwards.MapPoint(point);
+            }
+            if (layer.Pick(inParent) is { } found) return found;
+        }
+        return null;
+    }
+
+    static bool LetsThrough(Node node) => node.LetsInputThrough || (node.Parent is Node above && LetsThrough(above));
+
+    void Layout()
+    {
+        foreach (var layer in Layers())
+            if (layer.NeedsLayout) layer.LayoutNow();
+    }
+
+    /// <summary>All canvases that are drawn by themselves, from the lowest to the topmost.</summary>
+    List<Canvas> Layers()
+    {
+        layers.Clear();
+        Collect(World.Lasting, false);
+        Collect(World.Scenes.Root, false);
+        for (var i = 1; i < layers.Count; i++)                    // insertion keeps equal orders as they stand in the tree
+            for (var j = i; j > 0 && layers[j - 1].Order > layers[j].Order; j--)
+                (layers[j - 1], layers[j]) = (layers[j], layers[j - 1]);
+        return layers;
+    }
+
+    void Collect(SceneObject item, bool onCanvas)
+    {
+        if (!item.Active) return;
+        if (item is Canvas canvas && (canvas.OwnOrder || !onCanvas))
+        {
+            layers.Add(canvas);
+            onCanvas = true;
+        }
+        foreach (var child in item.Children) Collect(child, onCanvas);
+    }
+}

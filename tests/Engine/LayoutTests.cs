@@ -1,0 +1,62 @@
+using Engine.Scene;
+using Engine.Ui;
+using static Engine.Ui.Layouts;
+
+namespace Tests;
+
+public sealed class LayoutTests
+{
+    readonly World world = new();
+
+    static Node Piece(float width, float height) => new Node().Sized(width, height);
+
+    T Lay<T>(T node) where T : Node
+    {
+        world.Add(new Canvas()).AddChild(node);
+        world.Get<Screen>();
+        world.Step(0.03);
+        return node;
+    }
+
+    [Fact]
+    public void A_row_shares_what_is_left_among_those_that_grow()
+    {
+        var (small, wide, tall) = (Piece(10, 10), Piece(20, 10).Growing(), Piece(10, 40));
+        Lay(Row(5, small, wide, tall).At(0, 0, 100, 40));
+        Assert.Equal(new Box(0, 15, 10, 10), small.Box);
+        Assert.Equal(new Box(15, 15, 70, 10), wide.Box);
+        Assert.Equal(new Box(90, 0, 10, 40), tall.Box);
+    }
+
+    [Fact]
+    public void What_is_switched_off_takes_no_room()
+    {
+        var (hidden, below) = (Piece(10, 10), Piece(10, 10));
+        Lay(Column(4, hidden, below));
+        Assert.Equal(14, below.Box.Y);
+        hidden.Active = false;
+        world.Step(0.03);
+        Assert.Equal(0, below.Box.Y);
+    }
+
+    [Fact]
+    public void A_spot_counts_from_the_middle_with_y_upwards()
+    {
+        var node = Lay(Piece(5, 5).At(-100, 100, 20, 10));
+        Assert.Equal(new Box(130, 30, 20, 10), node.ScreenBox);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 480, 270)]      // fits exactly
+    [InlineData(1024, 768, 480, 360)]      // scenery above and below
+    [InlineData(2560, 1080, 630, 270)]     // 21:9 shows more at the sides
+    [InlineData(3840, 1080, 630, 270)]     // wider stays dark
+    public void Other_windows_show_more_scenery(int pixelsWide, int pixelsHigh, float wide, float high)
+    {
+        var screen = world.Get<Screen>();
+        screen.Resize(pixelsWide, pixelsHigh);
+        Assert.Equal(wide, screen.Visible.Width, 0.5f);
+        Assert.Equal(high, screen.Visible.Height, 0.5f);
+        Assert.Equal(new(pixelsWide / 2f, pixelsHigh / 2f), screen.ToPixels(new(240, 135)));
+    }
+}
