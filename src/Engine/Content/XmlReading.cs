@@ -78,6 +78,10 @@ public static class XmlReading
         : Enum.TryParse<T>(value, out var choice) && char.IsLetter(value[0]) ? choice
         : throw element.Wrong(attribute, value, "one of " + string.Join(", ", Enum.GetNames<T>()));
 
+    public static object Choice(this XElement element, string attribute, Type type) =>
+        element.Text(attribute) is var value && Enum.TryParse(type, value, out var choice) && char.IsLetter(value[0]) ? choice
+        : throw element.Wrong(attribute, value, "one of " + string.Join(", ", Enum.GetNames(type)));
+
     static ContentException Wrong(this XElement element, string attribute, string value, string wanted) =>
         element.Fault($"{attribute}=\"{value}\" is not {wanted}");
 }
