@@ -1,0 +1,67 @@
+using System.Xml.Serialization;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>The datasheet: what each player, trade and people gives to a new hero.</summary>
+public sealed class CharacterData
+{
+    public List<RoleplayerData> RoleplayersData { get; set; } = [];
+    public List<ClassData> ClassesData { get; set; } = [];
+    public List<RaceData> RacesData { get; set; } = [];
+
+    [XmlIgnore] public Dictionary<RoleplayerType, RoleplayerData> RoleplayersRef { get; } = [];
+    [XmlIgnore] public Dictionary<Classes, ClassData> ClassesRef { get; } = [];
+    [XmlIgnore] public Dictionary<Races, RaceData> RacesRef { get; } = [];
+
+    /// <summary>Makes the rows findable. Of two rows for the same choice the first counts.</summary>
+    public void InitializerDictionary()
+    {
+        foreach (var row in RoleplayersData) RoleplayersRef.TryAdd(row.Roleplayer, row);
+        foreach (var row in ClassesData) ClassesRef.TryAdd(row.Classe, row);
+        foreach (var row in RacesData) RacesRef.TryAdd(row.Race, row);
+    }
+
+    public int Power(RoleplayerType roleplayer, Classes @class, Races race) => Sum(BaseAttribute.POWER, roleplayer, @class, race);
+    public int Body(RoleplayerType roleplayer, Classes @class, Races race) => Sum(BaseAttribute.BODY, roleplayer, @class, race);
+    public int Mind(RoleplayerType roleplayer, Classes @class, Races race) => Sum(BaseAttribute.MIND, roleplayer, @class, race);
+    public int Sense(RoleplayerType roleplayer, Classes @class, Races race) => Sum(BaseAttribute.SENSE, roleplayer, @class, race);
+
+    int Sum(BaseAttribute attribute, RoleplayerType roleplayer, Classes @class, Races race) =>
+        Points(RoleplayersRef.GetValueOrDefault(roleplayer), attribute)
+        + Points(ClassesRef.GetValueOrDefault(@class), attribute)
+        + Points(RacesRef.GetValueOrDefault(race), attribute);
+
+    static int Points(ChoiceData? row, BaseAttribute attribute) => row?.BaseAttributes.GetBaseAttribute(attribute) ?? 0;
+}
+
+/// <summary>What every choice brings along.</summary>
+public abstract class ChoiceData
+{
+    [XmlElement("baseAttributes")]
+    public BaseAttributes BaseAttributes { get; set; } = new();
+    public string SkillID { get; set; } = "";
+}
+
+[XmlRoot("Roleplayer")]
+public sealed class RoleplayerData : ChoiceData
+{
+    [XmlElement("roleplayer")]
+    public RoleplayerType Roleplayer { get; set; }
+}
+
+[XmlRoot("Class")]
+public sealed class ClassData : ChoiceData
+{
+    [XmlElement("classe")]
+    public Classes Classe { get; set; }
+    public bool Ranged { get; set; }
+    /// <summary>How many gadgets somebody of this trade can wear.</summary>
+    public int Gadget { get; set; }
+}
+
+[XmlRoot("Race")]
+public sealed class RaceData : ChoiceData
+{
+    [XmlElement("race")]
+    public Races Race { get; set; }
+}
