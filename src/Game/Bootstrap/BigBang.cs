@@ -1,0 +1,103 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterSystem;
+using Orvane.Core.Settings;
+using Orvane.CryoChambers;
+using Orvane.DungeonMaster;
+using Orvane.DungeonTravel;
+using Orvane.Events;
+using Orvane.GroundCombat;
+using Orvane.GroundCombat.EnemySystem;
+using Orvane.GroundCombat.Initiative;
+using Orvane.GroundCombat.Skills;
+using Orvane.Inventory;
+using Orvane.MessageBox;
+using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.Scenario;
+using Orvane.Weaponsmith;
+
+namespace Orvane.Core;
+
+/// <summary>In the beginning there is an empty scene; one frame later everybody is there, and the first screen opens.</summary>
+public sealed class BigBang : Component
+{
+    /// <summary>The order in which the managers set themselves up. Who asks for a later one gets it at once.</summary>
+    static readonly Birth[] births =
+    [
+        Create<Localisation>("[MAN] Localisation"),
+        Create<SaveManager>("[MAN] Save"),
+        Create<ScenarioManager>("[MAN] Scenario"),
+        Create<EnemyManager>("[MAN] Enemy"),
+        Create<InterfaceManager>("[MAN] Interface"),
+        Create<CharacterManager>("[MAN] Character"),
+        Create<StoryManager>("[MAN] Story"),
+        Create<GroundCombatManager>("[MAN] Ground Combat"),
+        Create<SpaceTravelManager>("[MAN] Space Travel"),
+        Create<PlanetaryTravelManager>("[MAN] Planetary Travel"),
+        Create<DungeonTravelManager>("[MAN] Dungeon Travel"),
+        Create<SpaceEventManager>("[MAN] Space Event"),
+        Create<CutsceneManager>("[MAN] Cutscene"),
+        Create<ShopManager>("[MAN] Shop"),
+        Create<CharacterSheetManager>("[MAN] CharacterSheet", grouped: true),
+        Create<ResultManager>("[MAN] Result"),
+        Create<HUBManager>("[MAN] HUB"),
+        Create<ScanningManager>("[MAN] Scanning"),
+        Create<DungeonMasterManager>("[MAN] Dungeon Master"),
+        Create<ChatManager>("[MAN] Chat"),
+        Create<MainMenuManager>("[MAN] Main Menu"),
+        Create<InitiativeBarManager>("[MAN] Initiative"),
+        Create<MissionCreateManager>("[MAN] Mission Create", grouped: true),
+        Create<SkillSheetManager>("[MAN] Skill Sheet Manager", grouped: true),
+        Create<ChoiceManager>("[MAN] Choice", grouped: true),
+        Create<CharacterCreationManager>("[MAN] Character Creation", grouped: true),
+        Create<InventoryListManager>("[MAN] Inventory List Manager", grouped: true),
+        Create<TextInputManager>("[MAN] Text Input", grouped: true),
+        Create<TopTooltipManager>("[MAN] Top Tooltip", grouped: true),
+        Create<ShortcutManager>("[MAN] Shortcuts", grouped: true),
+        Create<MessageBoxManager>("[MAN] Message Box", grouped: true),
+        Create<ModuleChoiceManager>("[MAN] Module Choice", grouped: true),
+        Create<GroundCombatSetupManager>("[MAN] Ground Combat Setup", grouped: true),
+        Create<WeaponsmithManager>("[MAN] Weaponsmith", grouped: true),
+        Create<MissionStartManager>("[MAN] Mission Start", grouped: true),
+        Create<CryoChambersManager>("[MAN] Cryo Chambers", grouped: true),
+        Create<SettingsManager>("[MAN] Settings", grouped: true),
+        Create<FormationManager>("[MAN] Formation", grouped: true),
+        Create<MetashopManager>("[MAN] Metashop", grouped: true),
+        Create<GameStatusManager>("[MAN] Game Status", grouped: true),
+        Create<SpaceshipRigManager>("[MAN] Spaceship Rig", grouped: true),
+        Create<SpaceCombatManager>("[MAN] Space Combat", grouped: true),
+    ];
+
+    /// <summary>What opens first: the main menu, the bridge, or with any other mode nothing.</summary>
+    public Module StartModule { get; set; } = Module.Default;
+
+    protected override void OnBegin() => Run(Bang());
+
+    IEnumerator<Wait> Bang()
+    {
+        yield return Wait.Frame;
+
+        var grouped = new List<Component>();
+        foreach (var birth in births)
+        {
+            var manager = birth.Happen();
+            if (birth.Grouped) grouped.Add(manager);
+        }
+        var group = World.Add("Managers");
+        foreach (var manager in grouped) manager.Owner.MoveTo(group, keepWorldPlace: true);
+
+        if (StartModule == Module.HUB) GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        if (StartModule == Module.Default) GameManager.Instance.StartManager(MainMenuManager.Instance, []);
+        AnalyticsManager.Instance.Initialise();
+        Owner.Destroy();
+    }
+
+    static Birth Create<T>(string name, bool grouped = false) where T : Singleton<T>, new() => new(() =>
+    {
+        Singleton<T>.CreateInstance(name);
+        return Singleton<T>.Instance;
+    }, grouped);
+
+    sealed record Birth(Func<Component> Happen, bool Grouped);
+}

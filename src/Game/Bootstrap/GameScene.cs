@@ -1,0 +1,17 @@
+using Engine.Scene;
+
+namespace Orvane.Core;
+
+/// <summary>The scene in which everything after the logos happens.</summary>
+public static class GameScene
+{
+    public const string Name = "Harrowmere - default";
+
+    /// <summary>Makes the scene known to a new game; loading it again is the way back to the menu.</summary>
+    public static void Register(World world, Module startModule = Module.Default) =>
+        world.Scenes.Register(Name, () =>
+        {
+            if (GameManager.SingletonInScene) GameManager.Instance.ForgetScreens();
+            world.Add("BigBang").Add(new BigBang { StartModule = startModule });
+        });
+}

@@ -1,0 +1,6 @@
+using Orvane.Core;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Decides who stands in front.</summary>
+public sealed class FormationManager : UnbuiltScreen<FormationManager>;

@@ -1,0 +1,72 @@
+using Engine.Scene;
+
+namespace Orvane.Core;
+
+/// <summary>
+/// The switch of the game: one screen or mode runs, and at most one more beside it. It also holds what everybody
+/// needs to know: the player's settings and unlocks, the campaign being played, and the bonuses earned in it.
+/// </summary>
+public sealed class GameManager : Singleton<GameManager>
+{
+    /// <summary>Raised with each screen that has just been started.</summary>
+    public Signal<IManager> OnEnter { get; } = new();
+
+    public IManager? ActiveManager { get; private set; }
+    public IManager? ActiveSubManager { get; private set; }
+    public IManager? LastActiveManager { get; private set; }
+
+    /// <summary>Where battles, menus and events return to.</summary>
+    public ITravelManager? LastActiveTravelManager { get; set; }
+    public ITravel? LastActiveTravel { get; set; }
+
+    public Module CurrentModule { get; set; } = Module.None;
+    public bool Landing { get; set; }
+    public bool IsOnBridge { get; set; }
+
+    public void StartManager(IManager newManager, object[] list)
+    {
+        LastActiveManager = ActiveManager;
+        EndActiveManager();
+        ActiveManager = newManager;
+        newManager.OnStartManager(list);
+        OnEnter.Raise(newManager);
+    }
+
+    public void EndActiveManager()
+    {
+        if (ActiveManager is not { } ended) return;
+        EndActiveSubManager();
+        ended.OnEndManager();
+        LastActiveManager = ended;
+        if (ended is ITravel travel) LastActiveTravel = travel;
+        if (ended is ITravelManager travelManager) LastActiveTravelManager = travelManager;
+        ActiveManager = null;
+    }
+
+    public void StartSubManager(IManager newSubManager, object[] list)
+    {
+        EndActiveSubManager();
+        newSubManager.OnStartManager(list);
+        ActiveSubManager = newSubManager;
+    }
+
+    public void EndActiveSubManager()
+    {
+        ActiveSubManager?.OnEndManager();
+        ActiveSubManager = null;
+    }
+
+    /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
+    public void ForgetScreens()
+    {
+        ActiveManager = ActiveSubManager = LastActiveManager = null;
+        LastActiveTravelManager = null;
+        LastActiveTravel = null;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        DontDestroySingleton();
+    }
+}

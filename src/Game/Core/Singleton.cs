@@ -1,0 +1,84 @@
+using Engine.Scene;
+
+namespace Orvane.Core;
+
+/// <summary>
+/// Something the game has one of: a screen, a mode, a service. It stands in the scene like any other object and is
+/// found there, or made, when it is first asked for.
+/// </summary>
+public abstract class Singleton<T> : Component where T : Singleton<T>, new()
+{
+    /// <summary>The one of the running game. Nobody is made any more once the game has ended: then there is none.</summary>
+    public static T Instance
+    {
+        get
+        {
+            var seat = Seat;
+            if (seat.Closed) return null!;
+            return seat.Taken ?? FindInScene(seat) ?? Make($"(SingletonSelf) {typeof(T).FullName}");
+        }
+    }
+
+    public static bool SingletonInScene => Seat.Taken != null;
+
+    static Holder Seat => World.Current.Get<Holder>();
+
+    /// <summary>Makes it under this name, unless there is one already.</summary>
+    public static void CreateInstance(string singletonName)
+    {
+        if (!SingletonInScene) Make(singletonName);
+    }
+
+    /// <summary>Puts a copy of the template at a path into the scene, which then registers itself.</summary>
+    public static void ResouecesInstance(string path, string singletonName) =>
+        World.Current.Get<Templates>().Instantiate(path);
+
+    protected override void OnCreate() => Seat.Offer((T)this);
+
+    protected override void OnDestroyed() => Seat.Closed |= Enabled && Seat.Quitting;
+
+    protected override void OnQuit() => Seat.Quitting = true;
+
+    /// <summary>Lets this one live on when the scene changes. A second one, come with a scene, goes again.</summary>
+    protected void DontDestroySingleton()
+    {
+        if (World.FindAll<T>().Skip(1).Any())
+        {
+            Log.Info("[Singleton] Singleton already exist. Destroy this.");
+            Owner.Destroy();
+            return;
+        }
+        World.Scenes.Keep(Owner);
+    }
+
+    static T? FindInScene(Holder seat)
+    {
+        var all = World.Current.FindAll<T>().Take(2).ToArray();
+        if (all.Length > 1)
+            Log.Error("[Singleton] Something went really wrong - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+        if (all.Length > 0) seat.Offer(all[0]);
+        return seat.Taken;
+    }
+
+    static T Make(string name)
+    {
+        var made = new T();
+        World.Current.Add(new SceneObject(name)).Add(made);
+        Seat.Offer(made);
+        return made;
+    }
+
+    sealed class Holder : WorldService
+    {
+        T? taken;
+
+        public bool Quitting, Closed;
+
+        public T? Taken => taken is { Alive: true } ? taken : null;
+
+        public void Offer(T candidate)
+        {
+            if (Taken == null) taken = candidate;
+        }
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>Where a hub offers its actions.</summary>
+public enum HUB { None, Bridge, Land, Travel }

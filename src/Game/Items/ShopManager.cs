@@ -1,0 +1,4 @@
+using Orvane.Core;
+
+/// <summary>Buys and sells.</summary>
+public sealed class ShopManager : UnbuiltScreen<ShopManager>;

@@ -1,0 +1,4 @@
+using Orvane.Core;
+
+/// <summary>Fits the ship out.</summary>
+public sealed class SpaceshipRigManager : UnbuiltScreen<SpaceshipRigManager>;

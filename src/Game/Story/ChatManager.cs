@@ -1,0 +1,4 @@
+using Orvane.Core;
+
+/// <summary>The speech balloons over the table.</summary>
+public sealed class ChatManager : Unbuilt<ChatManager>;
