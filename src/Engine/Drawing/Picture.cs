@@ -1,0 +1,38 @@
+using System.Collections.Frozen;
+using System.Collections.Immutable;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// A drawing as data: shapes, the named colours they use, and anchors by which other pieces are placed on it.
+/// It never changes; every operation answers a new picture that shares the shapes.
+/// </summary>
+public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette Palette, FrozenDictionary<string, SKPoint> Anchors)
+{
+    public Picture With(string colour, SKColor value) => this with { Palette = Palette.With(colour, value) };
+
+    /// <summary>Leaves out the groups of these names, wherever they lie.</summary>
+    public Picture Without(params ReadOnlySpan<string> groups)
+    {
+        var unwanted = groups.ToArray();
+        return Changed(group => unwanted.Contains(group.Name) ? null : group);
+    }
+
+    /// <summary>Puts shapes into the groups of that name, on top of what they hold.</summary>
+    public Picture Holding(string name, params ReadOnlySpan<Shape> shapes)
+    {
+        var more = shapes.ToArray();
+        return Changed(group => group.Name == name ? group with { Content = [.. group.Content, .. more] } : group);
+    }
+
+    public Picture Adding(params ReadOnlySpan<Shape> shapes) => this with { Shapes = [.. Shapes, .. shapes] };
+
+    Picture Changed(Func<Group, Group?> change)
+    {
+        return this with { Shapes = Walk(Shapes) };
+
+        ImmutableArray<Shape> Walk(ImmutableArray<Shape> shapes) =>
+            [.. shapes.Select(shape => shape is Group group ? change(group with { Content = Walk(group.Content) }) : shape).OfType<Shape>()];
+    }
+}

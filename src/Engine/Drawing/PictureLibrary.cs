@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+using Engine.Content;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>Every picture by its path below "pictures/", such as "heads/Human-Buddy". Each is read once and shared by all who show it.</summary>
+public sealed class PictureLibrary(ContentFolder content)
+{
+    static readonly Lazy<PictureLibrary> shipped = new(() => new(ContentFolder.Shipped));
+
+    readonly ConcurrentDictionary<string, Picture?> pictures = new();
+
+    /// <summary>The pictures that come with the game.</summary>
+    public static PictureLibrary Shipped => shipped.Value;
+
+    /// <summary>The picture at exactly this path, or none.</summary>
+    /// <exception cref="ContentException">The file is there, but not as a picture must be.</exception>
+    public Picture? Find(string path) => pictures.GetOrAdd(path, Read);
+
+    Picture? Read(string path)
+    {
+        if (content.Find("pictures/" + path) is { } drawing)
+            return new PictureReader(Find).Read(drawing.ReadXml());
+        if (content.Find("pictures/" + path, ".png") is not { } file)
+            return null;
+        using var stream = file.Open();
+        var image = SKImage.FromEncodedData(stream) ?? throw new ContentException(file.Name, 1, "this is no PNG picture");
+        return new(image.Info.Size, [new Photo(image)], Palette.Empty, FrozenDictionary<string, SKPoint>.Empty);
+    }
+}

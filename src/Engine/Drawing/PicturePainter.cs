@@ -1,0 +1,140 @@
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// Paints shapes onto a canvas, in units of their picture. Here every shape gets its line, light and shade;
+/// with <paramref name="mirrored"/> the canvas shows them turned round, and the light still comes from the left.
+/// </summary>
+public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
+{
+    static readonly SKColor neutral = new(0x80, 0x80, 0x80);
+
+    /// <summary>The table shines on figures from this height downwards, and fully from the second one on.</summary>
+    static readonly SKShader tableLight = SKShader.CreateLinearGradient(new(0, 230), new(0, 340),
+        [Tones.Cyan.WithAlpha(0), Tones.Cyan.WithAlpha(107)], SKShaderTileMode.Clamp);
+
+    readonly float left = mirrored ? 1 : -1;
+
+    public void Paint(Picture picture) => Paint(picture.Shapes, picture.Palette);
+
+    public void Paint(IEnumerable<Shape> shapes, Palette palette)
+    {
+        foreach (var shape in shapes) Paint(shape, palette);
+    }
+
+    void Paint(Shape shape, Palette palette)
+    {
+        switch (shape)
+        {
+            case Part part: Paint(part, palette); break;
+            case Flat flat: Paint(flat, palette); break;
+            case Stroke stroke: Paint(stroke, palette); break;
+            case Glow glow: Paint(glow, palette); break;
+            case Photo photo: canvas.DrawImage(photo.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)); break;
+            case Inset inset: Paint(inset.Picture.Shapes, inset.Palette(palette)); break;
+            case Group { Scale: not 0 } group: Paint(group, palette); break;
+        }
+    }
+
+    void Paint(Group group, Palette palette)
+    {
+        canvas.Save();
+        canvas.Concat(group.Matrix);
+        Paint(group.Content, palette);
+        canvas.Restore();
+    }
+
+    void Paint(Part part, Palette palette)
+    {
+        var path = part.Outline.Path;
+        var colour = part.Fill.IsGradient ? neutral : part.Fill.First(palette);
+        var shade = new SKPoint(part.Depth * left, part.Depth * -0.86f);
+        using var plain = Brush(colour.Shaded());
+        using var brush = Brush(part.Fill, part.Outline, palette);
+
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        canvas.DrawPath(path, plain);
+
+        canvas.Save();
+        canvas.Translate(shade);
+        canvas.ClipPath(path, antialias: true);
+        canvas.Translate(-shade.X, -shade.Y);
+        plain.Color = colour.Lit();
+        canvas.DrawPath(path, plain);
+        canvas.Translate(-2.6f * left, 2.2f);
+        canvas.DrawPath(path, brush);
+        canvas.Restore();
+
+        if (part.OverTable)
+        {
+            using var table = new SKPaint { IsAntialias = true, Shader = tableLight };
+            canvas.DrawPath(path, table);
+        }
+        canvas.Restore();
+
+        plain.Color = Tones.Ink;
+        Trace(part.Outline, plain, part.Line);
+    }
+
+    void Paint(Flat flat, Palette palette)
+    {
+        using var brush = Brush(flat.Fill, flat.Outline, palette, flat.Line == 0 ? flat.Opacity : 1);
+        if (flat.Line == 0)
+        {
+            canvas.DrawPath(flat.Outline.Path, brush);
+            return;
+        }
+        using var ink = Brush(Tones.Ink);
+        using var whole = Brush(SKColors.Black, flat.Opacity);
+        if (flat.Opacity < 1) canvas.SaveLayer(flat.Bounds, whole);       // they fade as one, or the line would show through itself
+        canvas.DrawPath(flat.Outline.Path, brush);
+        Trace(flat.Outline, ink, flat.Line, SKStrokeCap.Butt);
+        if (flat.Opacity < 1) canvas.Restore();
+    }
+
+    void Paint(Stroke stroke, Palette palette)
+    {
+        using var brush = Brush(stroke.Fill, stroke.Outline, palette, stroke.Opacity);
+        Trace(stroke.Outline, brush, stroke.Width);
+    }
+
+    void Paint(Glow glow, Palette palette)
+    {
+        var colour = glow.Fill.First(palette);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, glow.Blur);
+        using var halo = Brush(colour, 0.9f);
+        using var core = Brush(colour);
+        using var rim = Brush(colour.Mixed(SKColors.White, 0.55));
+        halo.MaskFilter = blur;
+
+        canvas.Save();
+        canvas.ClipRect(glow.Reach);
+        canvas.DrawPath(glow.Outline.Path, halo);
+        canvas.Restore();
+        canvas.DrawPath(glow.Outline.Path, core);
+        Trace(glow.Outline, rim, Glow.Rim);
+    }
+
+    void Trace(Outline outline, SKPaint brush, float width, SKStrokeCap ends = SKStrokeCap.Round)
+    {
+        brush.Style = SKPaintStyle.Stroke;
+        brush.StrokeWidth = width;
+        brush.StrokeJoin = SKStrokeJoin.Round;
+        brush.StrokeCap = ends;
+        canvas.DrawPath(outline.Path, brush);
+    }
+
+    static SKPaint Brush(SKColor colour, float opacity = 1) =>
+        new() { IsAntialias = true, Color = colour.WithAlpha((byte)MathF.Round(opacity * 255)) };
+
+    /// <summary>Several colours run over the height of the outline.</summary>
+    static SKPaint Brush(Fill fill, Outline outline, Palette palette, float opacity = 1)
+    {
+        var brush = Brush(fill.First(palette), opacity);
+        if (fill.IsGradient)
+            brush.Shader = SKShader.CreateLinearGradient(new(0, outline.Bounds.Top), new(0, outline.Bounds.Bottom), fill.All(palette), SKShaderTileMode.Clamp);
+        return brush;
+    }
+}
