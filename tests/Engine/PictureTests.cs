@@ -1,11 +1,10 @@
 using Engine.Content;
 using Engine.Drawing;
 using SkiaSharp;
-using Xunit;
 
-namespace Tests.Engine;
+namespace Tests;
 
-public class PictureTests
+public sealed class PictureTests
 {
     static readonly SKColor ground = SKColor.Parse("#1b2545");
 
@@ -50,8 +49,8 @@ public class PictureTests
     [InlineData("<Circle/>", "x.xml(2): a picture has no <Circle>")]
     public void A_faulty_picture_tells_where(string shape, string fault)
     {
-        var file = new MemoryStream(System.Text.Encoding.UTF8.GetBytes($"<Picture width='9' height='9'><Colour name='skin' value='#ffffff'/>\n{shape}</Picture>"));
-        var error = Assert.Throws<ContentException>(() => new PictureReader(_ => null).Read(XmlReading.ReadXml(file, "x.xml")));
+        var text = $"<Picture width='9' height='9'><Colour name='skin' value='#ffffff'/>\n{shape}</Picture>";
+        var error = Assert.Throws<ContentException>(() => new PictureReader(_ => null).Read(XmlReading.ReadXml(text, "x.xml")));
         Assert.Equal(fault, error.Message);
     }
 

@@ -8,7 +8,7 @@ namespace Engine.Drawing;
 
 /// <summary>Reads the files in which pictures are drawn.</summary>
 /// <param name="other">Answers the other pictures that a picture is put together from.</param>
-sealed class PictureReader(Func<string, Picture?> other)
+public sealed class PictureReader(Func<string, Picture?> other)
 {
     Palette palette = Palette.Empty;
 
