@@ -19,9 +19,33 @@ public sealed class GameManager : Singleton<GameManager>
     public ITravelManager? LastActiveTravelManager { get; set; }
     public ITravel? LastActiveTravel { get; set; }
 
+    /// <summary>Settings, unlocks and achievements; they outlast every campaign.</summary>
+    public GameData GameData { get; set; } = null!;
+
+    /// <summary>The campaign being played; none before a slot is played.</summary>
+    public SlotData SlotData { get; set; } = null!;
+
     public Module CurrentModule { get; set; } = Module.None;
     public bool Landing { get; set; }
     public bool IsOnBridge { get; set; }
+
+    public string CurrentSpaceModuleD
+    {
+        get => SlotData.LocationData.CurrentSpaceModuleD;
+        set => SlotData.LocationData.CurrentSpaceModuleD = value;
+    }
+
+    public string CurrentGateId
+    {
+        get => SlotData.LocationData.CurrentGateId;
+        set => SlotData.LocationData.CurrentGateId = value;
+    }
+
+    public string CurrentCityId
+    {
+        get => SlotData.LocationData.CurrentCityId;
+        set => SlotData.LocationData.CurrentCityId = value;
+    }
 
     public void StartManager(IManager newManager, object[] list)
     {
