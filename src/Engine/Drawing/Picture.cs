@@ -26,6 +26,9 @@ public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette 
         return Changed(group => group.Name == name ? group with { Content = [.. group.Content, .. more] } : group);
     }
 
+    /// <summary>This picture as a piece of another: its anchor comes to lie on the zero point there.</summary>
+    public Shape HungBy(string anchor) => new Group([new Inset(this)], new(-Anchors[anchor].X, -Anchors[anchor].Y));
+
     public Picture Adding(params ReadOnlySpan<Shape> shapes) => this with { Shapes = [.. Shapes, .. shapes] };
 
     Picture Changed(Func<Group, Group?> change)
