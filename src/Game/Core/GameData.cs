@@ -1,4 +1,5 @@
 using System.Xml.Serialization;
+using Engine.Ui;
 
 /// <summary>What belongs to the player and not to one evening: settings, unlocks, achievements.</summary>
 public sealed class GameData
@@ -32,4 +33,12 @@ public sealed class Resolution
     public int Height { get; set; }
     [XmlIgnore]
     public int RefreshRate { get; set; }
+
+    /// <summary>Full HD, or on a larger monitor the last size it offers that is not larger.</summary>
+    public static Resolution For(DisplayMode current, IEnumerable<DisplayMode> supported)
+    {
+        var chosen = new DisplayMode(1920, 1080, 0);
+        if (current is { Width: >= 1, Height: > 1080 }) chosen = supported.LastOrDefault(mode => mode.Height <= 1080, chosen);
+        return new() { Width = chosen.Width, Height = chosen.Height, RefreshRate = chosen.RefreshRate };
+    }
 }
