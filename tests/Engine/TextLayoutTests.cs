@@ -25,7 +25,7 @@ public sealed class TextLayoutTests
         var text = Lay(words, room, lines);
         Assert.InRange(text.Size, smallest, 10);
         Assert.Equal((expectedLines, fits), (text.Lines, text.Fits));
-        Assert.InRange(text.Width, 0, room + .01f);
+        Assert.InRange(text.Width, 0, room + .1f);
     }
 
     [Theory]
@@ -81,8 +81,8 @@ public sealed class TextLayoutTests
         canvas.Scale(2);
         using var proof = new ProofReader();
         Lay("Unapologetically", 20).Draw(canvas, 5, 12, SKColors.White);
-        var (text, place) = Assert.Single(proof.Texts);
-        Assert.False(text.Fits);
-        Assert.InRange(place.Right, 30, 50);
+        var drawn = Assert.Single(proof.Texts);
+        Assert.False(drawn.Text.Fits);
+        Assert.InRange(drawn.Place.Right, 30, 50);
     }
 }

@@ -15,16 +15,9 @@ public sealed class WordsAttribute : Attribute;
 /// into a record, several of them into a list (choices takes each &lt;Choice&gt;). What does not fit is reported, and the
 /// field keeps its value.
 /// </summary>
-public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<ContentException> report)
+sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<ContentException> report)
 {
-    /// <summary>Fills an object with everything that its element says. The first slip is thrown.</summary>
-    public static T FillAll<T>(T target, XElement element) where T : notnull
-    {
-        new AuthoredFields(_ => null, fault => throw fault).FillWithChildren(target, element);
-        return target;
-    }
-
-    internal void Fill(object target, XElement element, params string[] knownOtherwise)
+    public void Fill(object target, XElement element, params string[] knownOtherwise)
     {
         foreach (var attribute in element.Attributes().Select(attribute => attribute.Name.LocalName).Except(knownOtherwise))
         {
@@ -39,7 +32,7 @@ public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Actio
     }
 
     /// <summary>Writes a child element into the field it belongs to, if there is one.</summary>
-    internal bool FillChild(object target, XElement child)
+    public bool FillChild(object target, XElement child)
     {
         var name = child.Name.LocalName;
         foreach (var field in target.GetType().GetFields())
@@ -57,15 +50,10 @@ public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Actio
     {
         if (type == typeof(string)) return WordsOf(element);
         var record = Activator.CreateInstance(type)!;
-        FillWithChildren(record, element);
-        return record;
-    }
-
-    void FillWithChildren(object target, XElement element)
-    {
-        Fill(target, element);
+        Fill(record, element);
         foreach (var child in element.Elements())
-            if (!FillChild(target, child)) report(child.Fault($"{target.GetType().Name} has no <{child.Name.LocalName}>"));
+            if (!FillChild(record, child)) report(child.Fault($"{type.Name} has no <{child.Name.LocalName}>"));
+        return record;
     }
 
     object? Read(XElement element, string attribute, Type type) =>

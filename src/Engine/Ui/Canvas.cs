@@ -1,3 +1,5 @@
+using Engine.Content;
+
 namespace Engine.Ui;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class Canvas : Node
 {
+    bool needsLayout = true;
+    int textVersion;
+
     public Canvas(string name = "") : base(name) => World.Get<Screen>();
 
     public int Order { get; set; }
@@ -13,7 +18,12 @@ public sealed class Canvas : Node
     /// <summary>Without an order of its own it is drawn as part of the canvas it lies on.</summary>
     public bool OwnOrder { get; set; }
 
-    internal bool NeedsLayout { get; set; } = true;
+    /// <summary>Something changed its size, or everything did because the language did.</summary>
+    internal bool NeedsLayout
+    {
+        get => needsLayout || textVersion != Texts.Version;
+        set => (needsLayout, textVersion) = (value, Texts.Version);
+    }
 
     /// <summary>Lays everything out inside the call, for code that needs to know sizes at once.</summary>
     public void LayoutNow()

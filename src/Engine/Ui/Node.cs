@@ -17,6 +17,9 @@ public class Node(string name = "") : SceneObject(name)
     public Box Box { get; private set; }
     public Size Size => Box.Size;
 
+    /// <summary>The node itself in its own units, which begin at its top left corner.</summary>
+    public Box Whole => new(0, 0, Box.Width, Box.Height);
+
     /// <summary>A wish that overrules the natural size; none when it isn't a number.</summary>
     public float Width { get; set; } = float.NaN;
     public float Height { get; set; } = float.NaN;
@@ -42,6 +45,12 @@ public class Node(string name = "") : SceneObject(name)
 
     /// <summary>Cuts off what reaches over the edge.</summary>
     public bool Clips { get; set; }
+
+    /// <summary>How far children may stand over the edge, as a heading does on a panel.</summary>
+    public virtual float Overhang => 0;
+
+    /// <summary>What can be seen through a node that clips.</summary>
+    protected virtual Box Opening => Whole;
 
     /// <summary>Takes the pointer; what is not touchable lets it through to whatever lies below.</summary>
     public bool Touchable { get; set; }
@@ -132,16 +141,32 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>Draws what lies above the children.</summary>
     protected virtual void DrawOver(SKCanvas canvas) { }
 
+    /// <summary>Shown above its neighbours, as what the pointer is on: rings reach over the edge.</summary>
+    protected virtual bool Raised => false;
+
+    /// <summary>How much larger than laid out it is shown, besides its scale: so whatever answers the pointer stays out of the way of animations.</summary>
+    protected virtual float Swelling => 1;
+
     internal void Render(SKCanvas canvas)
     {
         if (!Active || Opacity <= 0) return;
         var before = canvas.Save();
         canvas.Concat(ToParent);
         if (Opacity < 1) SaveDimmed(canvas, Opacity);
-        if (Clips) canvas.ClipRect(new SKRect(0, 0, Box.Width, Box.Height));
+        if (Clips) canvas.ClipRect(Opening);
+        ProofReader.Current?.Turn(this);
         Draw(canvas);
+        var raised = false;
         foreach (var child in Children)
-            if (child is Node node and not Canvas { OwnOrder: true }) node.Render(canvas);
+        {
+            if (child is not Node node || child is Canvas { OwnOrder: true }) continue;
+            if (node.Raised) raised = true;
+            else node.Render(canvas);
+        }
+        if (raised)
+            foreach (var child in Children)
+                if (child is Node { Raised: true } and not Canvas { OwnOrder: true }) ((Node)child).Render(canvas);
+        ProofReader.Current?.Turn(this);
         DrawOver(canvas);
         canvas.RestoreToCount(before);
     }
@@ -158,10 +183,10 @@ public class Node(string name = "") : SceneObject(name)
         get
         {
             var (x, y) = (Box.X + Position.X, Box.Y - Position.Y);
-            if (Angle == 0 && Scale.X == 1 && Scale.Y == 1) return SKMatrix.CreateTranslation(x, y);
+            if (Angle == 0 && Scale.X == 1 && Scale.Y == 1 && Swelling == 1) return SKMatrix.CreateTranslation(x, y);
             var (px, py) = (Pivot.X * Box.Width, Pivot.Y * Box.Height);
             return SKMatrix.CreateTranslation(-px, -py)
-                .PostConcat(SKMatrix.CreateScale(Scale.X, Scale.Y))
+                .PostConcat(SKMatrix.CreateScale(Scale.X * Swelling, Scale.Y * Swelling))
                 .PostConcat(SKMatrix.CreateRotationDegrees(-Angle))
                 .PostConcat(SKMatrix.CreateTranslation(x + px, y + py));
         }
@@ -170,12 +195,15 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>From the node's own units to those of the screen.</summary>
     public SKMatrix ToScreen => Parent is Node above ? ToParent.PostConcat(above.ToScreen) : ToParent;
 
+    /// <summary>A point of the screen in the node's own units.</summary>
+    public SKPoint FromScreen(SKPoint point) => ToScreen.TryInvert(out var inwards) ? inwards.MapPoint(point) : point;
+
     /// <summary>What the node covers on the canvas of 480 x 270 units.</summary>
     public Box ScreenBox
     {
         get
         {
-            var rect = ToScreen.MapRect(new SKRect(0, 0, Box.Width, Box.Height));
+            var rect = ToScreen.MapRect(Whole);
             return new Box(rect.Left, rect.Top, rect.Width, rect.Height);
         }
     }
@@ -183,14 +211,14 @@ public class Node(string name = "") : SceneObject(name)
     // ---------------------------------------------------------------- pointer
 
     /// <summary>Whether a point in the node's own units lies on it.</summary>
-    protected virtual bool Covers(SKPoint point) => new Box(0, 0, Box.Width, Box.Height).Contains(point);
+    protected virtual bool Covers(SKPoint point) => Whole.Contains(point);
 
     /// <summary>The topmost touchable node under a point in the parent's units.</summary>
     internal Node? Pick(SKPoint inParent)
     {
         if (!Active || LetsInputThrough || !ToParent.TryInvert(out var inwards)) return null;
         var point = inwards.MapPoint(inParent);
-        if (Clips && !new Box(0, 0, Box.Width, Box.Height).Contains(point)) return null;
+        if (Clips && !Whole.Contains(point)) return null;
         for (var i = Children.Count - 1; i >= 0; i--)
             if (Children[i] is Node child and not Canvas { OwnOrder: true } && child.Pick(point) is { } found) return found;
         return Touchable && Covers(point) ? this : null;

@@ -39,6 +39,9 @@ public sealed class Pointer : WorldService
     /// <summary>What is being dragged.</summary>
     public Node? Dragged => dragged.IsAlive() ? dragged : null;
 
+    /// <summary>The pointer is on this node or on something in it.</summary>
+    public bool IsOver(Node node) => IsAbove(node, Over);
+
     internal void Follow()
     {
         var input = World.Get<Input>();

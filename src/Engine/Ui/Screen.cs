@@ -18,6 +18,9 @@ public sealed class Screen : WorldService
     /// <summary>Pixels a unit.</summary>
     public float Sharpness { get; private set; } = 4;
 
+    /// <summary>The window's size in pixels; without a window that of the pictures that are taken.</summary>
+    public SKSizeI Pixels { get; private set; } = new(1920, 1080);
+
     /// <summary>All that a player can see, in units; on most windows more than the canvas.</summary>
     public Box Visible { get; private set; } = new(0, 0, Width, Height);
 
@@ -32,6 +35,7 @@ public sealed class Screen : WorldService
 
     public void Resize(int pixelsWide, int pixelsHigh)
     {
+        Pixels = new SKSizeI(pixelsWide, pixelsHigh);
         Sharpness = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
         var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / Sharpness;
         var high = pixelsHigh / Sharpness;
@@ -87,7 +91,7 @@ public sealed class Screen : WorldService
     }
 
     /// <summary>All canvases that are drawn by themselves, from the lowest to the topmost.</summary>
-    List<Canvas> Layers()
+    internal List<Canvas> Layers()
     {
         layers.Clear();
         Collect(World.Lasting, false);

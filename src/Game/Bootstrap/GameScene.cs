@@ -11,11 +11,7 @@ public static class GameScene
     public static void Register(World world, Module startModule = Module.Default) =>
         world.Scenes.Register(Name, () =>
         {
-            if (GameManager.SingletonInScene)
-            {
-                GameManager.Instance.ForgetScreens();
-                SaveManager.Instance.Leave();
-            }
+            if (GameManager.SingletonInScene) GameManager.Instance.ForgetScreens();
             world.Add("BigBang").Add(new BigBang { StartModule = startModule });
         });
 }

@@ -2,22 +2,33 @@ using SkiaSharp;
 
 namespace Engine.Ui;
 
-/// <summary>Looks on while something is drawn and remembers every text with its place, so that a check can find those that were cut.</summary>
+/// <summary>A text as it was drawn: where on the picture, and by which node.</summary>
+public readonly record struct DrawnText(TextLayout Text, SKRect Place, Node? Node);
+
+/// <summary>Looks on while something is drawn and remembers every text, so that a check can find those that were cut.</summary>
 public sealed class ProofReader : IDisposable
 {
     [ThreadStatic]
     static ProofReader? current;
 
-    readonly List<(TextLayout Text, SKRect Place)> texts = [];
+    readonly List<DrawnText> texts = [];
+    Node? node;
 
     public ProofReader() => current = this;
 
     internal static ProofReader? Current => current;
 
-    /// <summary>Places are those on the picture, in its pixels.</summary>
-    public IReadOnlyList<(TextLayout Text, SKRect Place)> Texts => texts;
+    public IReadOnlyList<DrawnText> Texts => texts;
 
-    internal void Read(TextLayout text, SKCanvas canvas, float x, float y) => texts.Add((text, canvas.TotalMatrix.MapRect(text.Box(x, y))));
+    /// <summary>From now on this node draws.</summary>
+    internal void Turn(Node drawing) => node = drawing;
+
+    /// <summary>Of a long list or a long line only what is in view counts.</summary>
+    internal void Read(TextLayout text, SKCanvas canvas, float x, float y)
+    {
+        var seen = SKRect.Intersect(canvas.TotalMatrix.MapRect(text.Box(x, y)), canvas.DeviceClipBounds);
+        if (!seen.IsEmpty) texts.Add(new(text, seen, node));
+    }
 
     public void Dispose() => current = null;
 }

@@ -9,6 +9,7 @@ namespace Engine.Ui;
 public sealed class TextLayout
 {
     const float Smallest = .85f;
+    const float Slack = .05f;       // words still fit into the width they were measured with
     const int Kept = 4000;
     const string Dots = "…";
 
@@ -118,7 +119,7 @@ public sealed class TextLayout
 
     List<Line> Fit(out float scale)
     {
-        var room = setting.Width / setting.Size;
+        var room = (setting.Width + Slack) / setting.Size;
         var whole = Wrap(float.PositiveInfinity);
         var wide = whole.Max(line => line.Width);
         scale = wide > room ? room / wide : 1;

@@ -1,0 +1,27 @@
+using Engine.Scene;
+using Engine.Ui;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// A window or a set of pieces in every state that a player can meet: full, empty, poor, with the longest names.
+/// Each area keeps its own exhibits; the gallery finds them by itself.
+/// </summary>
+public abstract class Exhibit
+{
+    public string Name => GetType().Name.Replace(nameof(Exhibit), "");
+
+    public abstract IEnumerable<Pose> Poses { get; }
+}
+
+/// <summary>One state: how to bring it about in a game in which nothing has happened yet.</summary>
+public sealed record Pose(string Name, Action Show)
+{
+    /// <summary>Pieces that need no manager, on the dark of the room.</summary>
+    public static Pose Of(string name, Func<Node> build) => new(name, () =>
+    {
+        var canvas = World.Current.Add(new Canvas("Exhibit"));
+        canvas.AddChild(new Drawn((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));
+        canvas.AddChild(build());
+    });
+}

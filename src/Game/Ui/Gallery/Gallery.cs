@@ -1,0 +1,65 @@
+using System.Reflection;
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Shows every window and every piece without playing: as pictures for whoever looks them over, or live in the window.</summary>
+public static class Gallery
+{
+    /// <summary>By then everything has opened, faded in and settled.</summary>
+    const int Frames = 60;
+
+    public static IReadOnlyList<Exhibit> Exhibits { get; } =
+    [
+        .. Assembly.GetExecutingAssembly().GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Exhibit)))
+            .Select(type => (Exhibit)Activator.CreateInstance(type)!)
+            .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
+    ];
+
+    /// <summary>A new game in which this pose is on the screen.</summary>
+    public static World Open(Pose pose, string language)
+    {
+        var world = new World();
+        Texts.Language = language;
+        pose.Show();
+        for (var frame = 0; frame < Frames; frame++) world.Step(1 / 30d);
+        return world;
+    }
+
+    /// <summary>
+    /// Writes a picture of every pose in every language, and for each exhibit a sheet on which all of them can be seen at a glance.
+    /// Answers what is wrong with them.
+    /// </summary>
+    public static List<string> Shoot(string folder, string? only = null)
+    {
+        var faults = new List<string>();
+        foreach (var exhibit in Exhibits.Where(exhibit => only == null || exhibit.Name == only))
+        {
+            var sheet = new ContactSheet(TextTables.Languages);
+            foreach (var pose in exhibit.Poses)
+            {
+                var pictures = new List<SKImage>();
+                foreach (var language in TextTables.Languages)
+                {
+                    var world = Open(pose, language);
+                    pictures.Add(Snapshot.Take(world));
+                    Snapshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {pose.Name}.png"));
+                    faults.AddRange(Check(world).Select(fault => $"{exhibit.Name} {pose.Name} {language}: {fault}"));
+                }
+                sheet.Add(pose.Name, pictures);
+                foreach (var picture in pictures) picture.Dispose();
+            }
+            using var whole = sheet.Draw();
+            Snapshot.Save(whole, Path.Combine(folder, $"{exhibit.Name}.png"));
+        }
+        return faults;
+    }
+
+    /// <summary>What a player would call broken, and whatever the log complained about on the way.</summary>
+    public static IEnumerable<string> Check(World world) =>
+        LayoutCheck.Run(world).Concat(world.LogBook.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+}

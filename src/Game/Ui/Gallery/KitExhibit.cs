@@ -1,0 +1,130 @@
+using Engine.Ui;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.UI;
+
+/// <summary>Every piece of the kit in its states, on one sheet.</summary>
+public sealed class KitExhibit : Exhibit
+{
+    static readonly string[] states = ["normal", "hover", "pressed", "selected", "disabled"];
+
+    public override IEnumerable<Pose> Poses =>
+    [
+        Pose.Of("components", Components),
+        Pose.Of("forms", Forms),
+    ];
+
+    static Node Components()
+    {
+        var sheet = new Node("sheet");
+        for (var i = 0; i < states.Length; i++)
+        {
+            var x = 12 + i * 62;
+            Put(new Label(Words.Plain(states[i]), Letters.Reading(TextSize.Note) with { Align = TextAlign.Centre }, Theme.FaintText), x, 3, 54, 9);
+            Put(In(states[i], new Button("GALLERY-START", kind: KeyKind.Choice)), x, 16, 54, 18);
+            Put(In(states[i], new Button("GALLERY-LATER")), x, 40, 54, 18);
+            Put(In(states[i], new Button("GENERAL-YES", kind: KeyKind.Yes)), x, 64, 54, 18);
+            Put(In(states[i], new Button("GENERAL-NO", kind: KeyKind.No)), x, 88, 54, 18);
+            Put(In(states[i], new Tile("punch-blast") { Cost = "3" }), x + 16, 118, 22, 22);
+        }
+
+        Put(new Tile("remedy") { Passive = true }, 28, 146, 22, 22);
+        Put(new Slot(), 60, 146, 22, 22);
+        Put(new Slot { Fits = true }, 92, 146, 22, 22);
+        Put(new Badge("12"), 122, 152.5f, 16, 9);
+        Put(new Badge("3", Theme.Ours), 143.5f, 152.5f, 9, 9);
+        Put(new PageDots(6, 2), 167, 155, 34, 4);
+        Put(new ArrowButton(left: true) { Interactable = false }, 214, 149, 16, 16);
+        Put(new ArrowButton(left: false), 234, 149, 16, 16);
+        Put(new CloseButton(), 258, 149, 16, 16);
+        Put(new KeyHint("Esc", "GENERAL-BACK"), 284, 152, 48, 10);
+
+        Put(new TabGroup(new Tab("skills", "GENERAL-SKILLS", "skills"), new Tab("things", "GENERAL-ITEMS", "backpack")), 12, 180, 132, 16);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)), 12, 202, 132, 18);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
+
+        var dice = new DiceRow();
+        dice.Set(3, 4, 5, 0);
+        Put(dice, 151, 179, 104, 33);
+        Put(new Bar(Theme.HitPoints).Set(.5f, pale: .8f), 154, 220, 88, 5);
+        Put(new Bar(Theme.SkillPower, .8f), 154, 228, 88, 4);
+        Put(new Bar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
+        Put(new Stat("bullets", "GALLERY-DAMAGE", "25 - 37") { Change = Change.Better }, 154, 242, 88, 9);
+        Put(new Stat("dodging", "GALLERY-DODGE", "2 %") { Change = Change.Worse }, 154, 254, 88, 9);
+
+        Put(Seat(), 334, 12, 58, 36);
+        Put(In("hover", Seat()), 402, 12, 58, 36);
+        Put(In("selected", Seat()), 334, 58, 58, 36);
+        Put(new Monitor { Empty = true, Says = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
+        Put(new Portrait(ours: true, Face), 334, 104, 22, 22);
+        Put(new Portrait(ours: false, Face) { Selected = true }, 360, 104, 22, 22);
+        Put(new Portrait(ours: false, Face) { Dead = true }, 386, 104, 22, 22);
+        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Ours)), 332, 134, 40, 14);
+        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Choice, inside: .55f, line: 1.6f)), 378, 134, 40, 14);
+        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Harm, inside: .6f, line: 1.6f)), 424, 134, 40, 14);
+
+        Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Head = Face }, 258, 172, 212, 18);
+        Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Head = Face }), 258, 193, 212, 18);
+        Small(new Balloon { Says = "GALLERY-LOST", Speaker = Words.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
+        Small(new Panel("GALLERY-RUN", Column(Gap.Large, new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
+            Row(Gap.Large, new Button("GENERAL-NO", kind: KeyKind.No).Growing(), new Button("GENERAL-YES", kind: KeyKind.Yes).Growing())).Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
+        return sheet;
+
+        void Put(Node piece, float x, float y, float width, float height) =>
+            sheet.AddChild(piece.At(x + width / 2 - Screen.Width / 2, Screen.Height / 2 - y - height / 2, width, height));
+
+        void Small(Node piece, float x, float y, float width, float height, float scale)
+        {
+            Put(piece, x, y, width, height);
+            piece.Pivot = SKPoint.Empty;
+            piece.Scale = new(scale);
+        }
+    }
+
+    static Node Forms()
+    {
+        var (name, mail, typed) = (new InputField("GENERAL-INPUT-NAME", "GALLERY-HINT"), new InputField("GENERAL-INPUT-NAME") { Refused = true }, new InputField("GENERAL-INPUT-NAME"));
+        mail.Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons";
+        typed.Text = "Sir Reginald";
+        var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
+        letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
+        var list = new ScrollArea(Column(Gap.Tiny, [.. Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", i)))]).Aligned(Align.Stretch));
+        var tip = new Tooltip(112);
+        tip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY");
+        typed.TakeFocus();
+
+        return new Panel("GALLERY-FORMS",
+            Row(Gap.Huge,
+                Column(Gap.Large, name, typed, mail, letter, Row(Gap.Huge, new Toggle(on: true), new Toggle(), new Toggle { Interactable = false }), new Slider(.7f), new Slider(.2f) { Interactable = false }).Aligned(Align.Stretch).Sized(190),
+                Column(Gap.Large, list.Sized(height: 90), tip).Aligned(Align.Stretch).Growing()).Aligned(Align.Start)).At(0, 0, 380, 230);
+    }
+
+    /// <summary>Brings a piece into a state in the way a player does.</summary>
+    static T In<T>(string state, T piece) where T : Control
+    {
+        if (state is "hover" or "pressed") piece.OnPointerEnter();
+        if (state == "pressed") piece.OnPointerDown();
+        piece.Selected = state == "selected";
+        piece.Interactable = state != "disabled";
+        return piece;
+    }
+
+    static Monitor Seat()
+    {
+        var seat = new Monitor { Says = Words.Plain("Zofia"), Level = 4, SkillPoints = 7, Head = Face };
+        seat.Shield.Set(.6f);
+        seat.HitPoints.Set(.5f, pale: .8f);
+        seat.SkillPower.Set(.7f);
+        seat.Experience.Set(.3f);
+        return seat;
+    }
+
+    /// <summary>Stands in for anybody.</summary>
+    static void Face(SKCanvas canvas)
+    {
+        canvas.Fill(Contour.Disc(.5f, .45f, .28f), new SKColor(0xffd99a6c));
+        canvas.Fill(Contour.Disc(.5f, 1.1f, .45f), new SKColor(0xff3f5f8f));
+    }
+}

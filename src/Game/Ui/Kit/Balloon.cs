@@ -1,0 +1,38 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What somebody says, on paper, with a tail that points at the speaker.</summary>
+public sealed class Balloon : Node
+{
+    const float Edge = 10;
+
+    static readonly TextSetting letters = Letters.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
+
+    public Balloon(float width = 170, float height = 62) => (Width, Height) = (width, height);
+
+    public Words Says { get; set; }
+    public Words Speaker { get; set; }
+
+    /// <summary>Where along the edge the tail leaves, from 0 to 1; without one nobody in sight speaks.</summary>
+    public float? Tail { get; set; } = .5f;
+
+    /// <summary>The speaker is above.</summary>
+    public bool PointsUp { get; set; }
+
+    /// <summary>The line is complete: a click goes on.</summary>
+    public bool Done { get; set; }
+
+    /// <summary>The name tag stands over the edge.</summary>
+    public override float Overhang => Gap.Medium;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Balloon(Whole, Size.Width * Tail, PointsUp);
+        var words = letters with { Width = Size.Width - 2 * Edge };
+        canvas.TextBelow(Says.ToString(), Edge, Edge, words, Theme.InkOnPaper, palette: Theme.OnPaper);
+        if (!Speaker.IsEmpty) canvas.NameTag(Edge, -Overhang, Speaker.ToString());
+        if (Done) canvas.Fill(Contour.Poly(new(Size.Width - 13, Size.Height - 9), new(Size.Width - 6, Size.Height - 9), new(Size.Width - 9.5f, Size.Height - 4.5f)), Theme.MarkOnPaper);
+    }
+}

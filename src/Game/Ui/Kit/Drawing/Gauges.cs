@@ -1,0 +1,103 @@
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What tells how much: coins, bars, dots, values and the dice of the four attributes.</summary>
+public static class Gauges
+{
+    [ThreadStatic]
+    static Dictionary<(BaseAttribute, float), SKPicture>? dice;
+
+    public static SKColor Colour(this BaseAttribute attribute) => attribute switch
+    {
+        BaseAttribute.POWER => Theme.Power,
+        BaseAttribute.BODY => Theme.Body,
+        BaseAttribute.MIND => Theme.Mind,
+        _ => Theme.Sense,
+    };
+
+    /// <summary>In capitals, as only the attributes are.</summary>
+    public static Words Words(this BaseAttribute attribute) => $"CHARACTER_CREATION-DICE-{attribute}";
+
+    public static string Sign(this BaseAttribute attribute) => attribute switch
+    {
+        BaseAttribute.POWER => "strong",
+        BaseAttribute.BODY => "body-balance",
+        BaseAttribute.MIND => "brain",
+        _ => "eyeball",
+    };
+
+    /// <summary>An attribute is a twenty-sided die in its colour, with its sign or a number; x, y is the middle.</summary>
+    public static void Die(this SKCanvas canvas, float x, float y, float size, BaseAttribute attribute, string? value = null, bool dim = false)
+    {
+        dice ??= [];
+        if (!dice.TryGetValue((attribute, size), out var die)) dice[(attribute, size)] = die = DrawDie(size, attribute.Colour());
+        using var faded = dim ? canvas.Faded(.35f) : null;
+        using var back = canvas.Moved(x, y);
+        canvas.DrawPicture(die);
+        if (value == null) canvas.Sign(attribute.Sign(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
+        else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f) with { Align = TextAlign.Centre }, SKColors.White, Theme.InkOnPaper);
+    }
+
+    public static float BadgeWidth(string words, float size = TextSize.Note) => Math.Max(9, TextLayout.Of(words, Letters.Strong(size)).Width + 5);
+
+    /// <summary>A small coin with a number, its middle on x, y.</summary>
+    public static void Badge(this SKCanvas canvas, float x, float y, string words, SKColor colour, float size = TextSize.Note)
+    {
+        var width = BadgeWidth(words, size);
+        canvas.Solid(Contour.Box(new Box(x - width / 2, y - 4.5f, width, 9), 4.5f), colour, colour.Lit(), .9f, .5f);
+        canvas.TextAround(words, x, y, Letters.Strong(size) with { Align = TextAlign.Centre }, Theme.InkOnPaper);
+    }
+
+    /// <summary>Two layers: the pale one shows where the value was or goes, the solid one what counts now. Both from 0 to 1.</summary>
+    public static void Bar(this SKCanvas canvas, Box box, float value, SKColor colour, float pale = 0)
+    {
+        const float edge = .6f;
+        var (height, room) = (box.Height - 2 * edge, box.Width - 2 * edge);
+        canvas.Fill(box, Theme.Ink, corner: box.Height / 2);
+        if (pale > value) canvas.Fill(Part(pale), colour.Mixed(SKColors.White, .72f), .75f, height / 2);
+        if (value <= 0) return;
+        canvas.Fill(Part(value), colour, corner: height / 2);
+        if (box.Height >= 3 && room * value > 4) canvas.Fill(new Box(box.X + 1.6f, box.Y + 1, room * value - 2.2f, .6f), SKColors.White, .45f, .3f);
+
+        Box Part(float part) => new(box.X + edge, box.Y + edge, Math.Max(height, room * Math.Min(part, 1)), height);
+    }
+
+    /// <summary>Which page is open; x is the middle.</summary>
+    public static void PageDots(this SKCanvas canvas, float x, float y, int count, int current, float step = 5.5f)
+    {
+        for (var i = 0; i < count; i++)
+            canvas.Fill(Contour.Disc(x + (i - (count - 1) / 2f) * step, y, i == current ? 1.9f : 1.2f), i == current ? Theme.Choice : Theme.Steel);
+    }
+
+    /// <summary>A line of values: sign, name and, at the right, the value.</summary>
+    public static void Stat(this SKCanvas canvas, Box box, string sign, string name, string value, SKColor colour, SKColor valueColour)
+    {
+        var middle = box.Middle.Y;
+        canvas.Sign(sign, box.X, middle - 3.8f, 7.5f, colour);
+        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(7.2f) with { Align = TextAlign.Right }, valueColour);
+        canvas.TextAround(name, box.X + 11, middle, Letters.Reading(6.8f) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
+    }
+
+    static SKPicture DrawDie(float size, SKColor colour)
+    {
+        var r = size / 2;
+        SKPoint[] rim = [new(0, -r), new(.88f * r, -.5f * r), new(.88f * r, .5f * r), new(0, r), new(-.88f * r, .5f * r), new(-.88f * r, -.5f * r)];
+        SKPoint top = new(0, -.62f * r), right = new(.56f * r, .36f * r), left = new(-.56f * r, .36f * r);
+        var (crease, width) = (colour.Mixed(Theme.InkOnPaper, .55f), size * .03f);
+
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new SKRect(-size, -size, size, size));
+        canvas.Solid(Contour.Poly(rim), colour.Mixed(Theme.InkOnPaper, .28f), colour.Lit(), Math.Max(.8f, size * .05f), size * .03f);
+        canvas.Fill(Contour.Poly(top, rim[0], rim[5], left), colour.Lit(), .55f);
+        canvas.Fill(Contour.Poly(right, rim[2], rim[3], left), colour.Shaded(), .6f);
+        canvas.Fill(Contour.Poly(top, right, left), colour);
+        canvas.Stroke(Contour.Poly(top, right, left), crease, width);
+        foreach (var (corner, ends) in new[] { (top, (int[])[0, 1, 5]), (right, [1, 2, 3]), (left, [3, 4, 5]) })
+            foreach (var end in ends)
+                canvas.Stroke(Contour.Poly(corner, rim[end]), crease, width);
+        return recorder.EndRecording();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.Json;
+using Engine.Content;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The signs on keys, tiles and rows, by name, each with the colour of its kind.</summary>
+public static class Signs
+{
+    /// <summary>They are drawn in a square of this width.</summary>
+    const float Square = 512;
+
+    static readonly Lazy<Dictionary<string, Glyph>> all = new(Read);
+
+    [ThreadStatic]
+    static Dictionary<(string, SKColor), SKPicture>? inked;
+
+    public static IEnumerable<string> Names => all.Value.Keys;
+
+    public static SKColor Colour(string name) => all.Value[name].Colour;
+
+    /// <summary>A flat sign.</summary>
+    public static void Sign(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        using var back = canvas.Moved(x, y, size / Square);
+        canvas.DrawPath(all.Value[name].Path, paint);
+    }
+
+    /// <summary>A small thing with an ink line and its own light.</summary>
+    public static void Thing(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour)
+    {
+        inked ??= [];
+        if (!inked.TryGetValue((name, colour), out var picture)) inked[(name, colour)] = picture = Draw(all.Value[name].Path, colour);
+        using var back = canvas.Moved(x, y, size / Square);
+        canvas.DrawPicture(picture);
+    }
+
+    static SKPicture Draw(SKPath path, SKColor colour)
+    {
+        var box = path.TightBounds;
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Inflate(box, 20, 20));
+        canvas.Stroke(new Contour(path), Theme.Ink, 34);
+        var place = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(.3f, 1), [colour.Lit(), colour, colour.Mixed(Theme.InkOnPaper, .3f)], [0, .4f, 1], SKShaderTileMode.Clamp, place),
+        };
+        canvas.DrawPath(path, paint);
+        return recorder.EndRecording();
+    }
+
+    static Dictionary<string, Glyph> Read()
+    {
+        var file = ContentFolder.Shipped.Find("Icons/icons", ".json") ?? throw new FileNotFoundException("The signs of the interface are missing");
+        using var json = JsonDocument.Parse(file.ReadText());
+        var colours = new Dictionary<string, SKColor>();
+        foreach (var kind in json.RootElement.GetProperty("categories").EnumerateObject())
+            foreach (var name in kind.Value.GetProperty("icons").EnumerateArray())
+                colours.TryAdd(name.GetString()!, SKColor.Parse(kind.Value.GetProperty("colour").GetString()!));
+        return json.RootElement.GetProperty("paths").EnumerateObject().ToDictionary(
+            path => path.Name,
+            path => new Glyph(path.Value.GetString()!, colours.GetValueOrDefault(path.Name, Theme.Text)));
+    }
+
+    /// <summary>The path is only read when somebody wants to see it.</summary>
+    sealed class Glyph(string data, SKColor colour)
+    {
+        readonly Lazy<SKPath> path = new(() => SKPath.ParseSvgPathData(data) ?? new SKPath());
+
+        public SKColor Colour => colour;
+        public SKPath Path => path.Value;
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What things lie on: board for what the game tells, paper for what people say.</summary>
+public static class Surfaces
+{
+    public static void Panel(this SKCanvas canvas, Box box, SKColor? colour = null)
+    {
+        var plate = Contour.Plate(box);
+        canvas.Shadow(plate);
+        canvas.Solid(plate, colour ?? Theme.Board, (colour ?? Theme.Board).Mixed(Theme.SoftText, .28f));
+    }
+
+    /// <summary>A sunken field: it groups without another frame.</summary>
+    public static void Well(this SKCanvas canvas, Box box, float corner = 3) => canvas.Fill(box, Theme.Void, .55f, corner);
+
+    /// <summary>A lighter sheet on a panel: the page of the active tab, or with cut corners a card.</summary>
+    public static void Page(this SKCanvas canvas, Box box, float cut = 0)
+    {
+        var plate = Contour.Plate(box, cut);
+        canvas.Fill(plate, Theme.Page);
+        canvas.Stroke(plate, Theme.Ink);
+    }
+
+    public static float StripWidth(string words, float size = TextSize.Heading) => TextLayout.Of(words, Letters.Heading(size)).Width + 2 * Gap.Large;
+    public static float StripHeight(float size = TextSize.Heading) => size + 5;
+
+    /// <summary>A strip of paper with a heading, stuck on a panel's upper edge.</summary>
+    public static void Strip(this SKCanvas canvas, Box box, string words, float size = TextSize.Heading)
+    {
+        var plate = Contour.Plate(box, 3, 1.5f);
+        canvas.Shadow(plate, 1.2f);
+        canvas.Solid(plate, Theme.Paper, SKColors.White);
+        var letters = Letters.Heading(size) with { Width = box.Width - 2 * Gap.Large + .1f, Align = TextAlign.Centre };
+        canvas.TextAround(words, box.Middle.X, box.Middle.Y, letters, Theme.InkOnPaper, palette: Theme.OnPaper);
+    }
+
+    /// <summary>Darkens the scenery behind loose words, strongest at one side.</summary>
+    public static void Scrim(this SKCanvas canvas, Box box, bool right = false, float strength = .78f)
+    {
+        SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .6f), none = Theme.Void.WithAlpha(0);
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(new(box.X, 0), new(box.Right, 0), right ? [none, half, strong] : [strong, half, none], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawRect(box, paint);
+    }
+
+    /// <summary>The dark ground of tooltips, lists and keys of the keyboard.</summary>
+    public static void Slate(this SKCanvas canvas, Box box)
+    {
+        var plate = Contour.Plate(box, 3, 2);
+        canvas.Shadow(plate);
+        canvas.Solid(plate, Theme.Night, Theme.Steel);
+    }
+
+    /// <summary>Paper for speech; the tail leaves it at x, downwards or up.</summary>
+    public static void Balloon(this SKCanvas canvas, Box box, float? tail, bool up = false)
+    {
+        var paper = tail is { } x ? Contour.Balloon(box, x, up) : Contour.Box(box, 7);
+        canvas.Shadow(paper);
+        canvas.Solid(paper, Theme.Paper, SKColors.White, 1.1f);
+    }
+
+    /// <summary>The speaker's name, on the balloon's upper edge.</summary>
+    public static void NameTag(this SKCanvas canvas, float x, float y, string name)
+    {
+        var letters = Letters.Heading(TextSize.Value);
+        canvas.Solid(Contour.Plate(new Box(x, y, TextLayout.Of(name, letters).Width + 12, 12), 3, 1.5f), Theme.InkOnPaper, Theme.TagEdge);
+        canvas.Text(name, x + Gap.Medium, y + 8.5f, letters, Theme.Paper);
+    }
+
+    /// <summary>A dark field with a projector ring; a figure has its feet 12 above the lower edge.</summary>
+    public static void Stage(this SKCanvas canvas, Box box)
+    {
+        canvas.Well(box);
+        var ring = new Box(box.Middle.X - box.Width / 3, box.Bottom - 14 - box.Width / 11, box.Width * 2 / 3, box.Width * 2 / 11);
+        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Ours.Faded(.16f) };
+        canvas.DrawOval(ring, paint);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = .8f;
+        paint.Color = Theme.Ours.Faded(.7f);
+        canvas.DrawOval(ring, paint);
+    }
+}

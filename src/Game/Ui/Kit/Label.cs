@@ -1,0 +1,46 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Words that lie on something. They take the room they need and get along with less.</summary>
+public sealed class Label(Words says, TextSetting letters, SKColor? colour = null) : Node
+{
+    Words says = says;
+
+    public Words Says
+    {
+        get => says;
+        set
+        {
+            if (says == value) return;
+            says = value;
+            Relayout();
+        }
+    }
+
+    public SKColor Colour { get; set; } = colour ?? Theme.Text;
+
+    /// <summary>A dark ring round the letters, for loose words on scenery.</summary>
+    public SKColor? Halo { get; set; }
+
+    public TextPalette Palette { get; set; } = Theme.OnBoard;
+
+    /// <summary>Begins at the upper edge, where it does not fill its room.</summary>
+    public bool AtTop { get; set; }
+
+    protected override Size MeasureContent(Size room)
+    {
+        var text = TextLayout.Of(says.ToString(), letters with { Width = room.Width });
+        return new Size(text.Width, text.Height);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var lines = Math.Clamp((int)((Size.Height + .1f) / (letters.Size * letters.Step)), 1, letters.Lines);
+        var x = letters.Align switch { TextAlign.Centre => Size.Width / 2, TextAlign.Right => Size.Width, _ => 0 };
+        var fitted = letters with { Width = Size.Width, Lines = lines };
+        if (AtTop) canvas.TextBelow(says.ToString(), x, 0, fitted, Colour, Halo, Palette);
+        else canvas.TextAround(says.ToString(), x, Size.Height / 2, fitted, Colour, Halo, Palette);
+    }
+}

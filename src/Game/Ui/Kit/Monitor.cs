@@ -1,0 +1,82 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The small screen in front of a chair: who sits there, and how they are.</summary>
+public sealed class Monitor : Control
+{
+    const float Left = 26;
+
+    bool empty;
+
+    public Monitor(Action? pressed = null) : base(pressed)
+    {
+        (Width, Height) = (58, 36);
+        foreach (var bar in (Bar[])[Shield, HitPoints, SkillPower, Experience]) AddChild(bar);
+    }
+
+    public Words Says { get; set; }
+    public int Level { get; set; } = 1;
+    public int SkillPoints { get; set; }
+
+    public Bar Shield { get; } = new(Theme.Shield, height: 3.4f);
+    public Bar HitPoints { get; } = new(Theme.HitPoints, height: 4.6f);
+    public Bar SkillPower { get; } = new(Theme.SkillPower, height: 3.4f);
+    public Bar Experience { get; } = new(Theme.Experience, height: 2.2f);
+
+    /// <summary>Drawn in a square of one unit.</summary>
+    public Action<SKCanvas>? Head { get; set; }
+
+    /// <summary>Nobody sits there.</summary>
+    public bool Empty
+    {
+        get => empty;
+        set
+        {
+            empty = value;
+            foreach (var bar in Nodes) bar.Active = !value;
+        }
+    }
+
+    /// <summary>It is this one's turn.</summary>
+    public bool Acting
+    {
+        get => Selected;
+        set => Selected = value;
+    }
+
+    protected override bool Grows => false;
+
+    protected override void ArrangeContent(Size size)
+    {
+        Shield.Arrange(new Box(Left, 11.3f, 28, Shield.Height));
+        HitPoints.Arrange(new Box(Left, 16.2f, 28, HitPoints.Height));
+        SkillPower.Arrange(new Box(Left, 22.6f, 20, SkillPower.Height));
+        Experience.Arrange(new Box(Left, 28.8f, 28, Experience.Height));
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var plate = Contour.Plate(Whole, 4, 2.5f);
+        canvas.Shadow(plate);
+        canvas.Solid(plate, empty ? Theme.Empty : Theme.Monitor, empty ? Theme.Key : Theme.Steel);
+        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.5f), 5, 3.5f), Acting ? Pulse.Breath(World, ring) : ring, 1.2f);
+        if (empty)
+        {
+            canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Steel);
+            canvas.TextAround(Says.ToString(), Size.Width / 2, 25, Letters.Bold(TextSize.Note) with { Width = Size.Width - 8, Align = TextAlign.Centre }, Theme.FaintText);
+            return;
+        }
+        canvas.TextAround(Says.ToString(), 5, 6, Letters.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
+        var face = new Box(3, 11, 20, 20);
+        canvas.Head(face, Contour.Box(face, 3), Theme.Screen, Head);
+        canvas.Badge(5, 29.5f, Level.ToString(), Theme.SoftText, 5.5f);
+        canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, Letters.Heading(TextSize.Note) with { Align = TextAlign.Right }, Theme.SkillPower);
+    }
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Which of several pages is open.</summary>
+public sealed class PageDots : Node
+{
+    const float Step = 5.5f;
+
+    public PageDots(int count, int current = 0)
+    {
+        (Count, Current) = (count, current);
+        Height = 4;
+    }
+
+    public int Count { get; set; }
+    public int Current { get; set; }
+
+    protected override Size MeasureContent(Size room) => new(Count * Step, 4);
+
+    protected override void Draw(SKCanvas canvas) => canvas.PageDots(Whole.Middle.X, Whole.Middle.Y, Count, Current, Step);
+}

@@ -1,0 +1,45 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>A list that may be longer than its room. Its bar shows only when something is out of view.</summary>
+public sealed class ScrollArea : Node, IDrag
+{
+    const float BarWidth = 3, Beside = 3;
+
+    readonly ScrollView view;
+
+    public ScrollArea(Node content)
+    {
+        view = AddChild(new ScrollView(content));
+        Touchable = true;
+    }
+
+    public ScrollView View => view;
+
+    float BarStart => Size.Width - BarWidth;
+
+    /// <summary>Dragging the bar; the list itself is dragged by its own view.</summary>
+    public void OnDrag(PointerData? data) => view.Offset += (data?.Moved.Y ?? 0) / view.Part;
+    public void OnBeginDrag(PointerData? data) { }
+    public void OnEndDrag(PointerData? data) { }
+
+    protected override bool Covers(SKPoint point) => view.Part < 1 && point.X >= BarStart - Beside && Whole.Contains(point);
+
+    protected override Size MeasureContent(Size room)
+    {
+        var wanted = view.Measure(new Size(room.Width - BarWidth - Beside, room.Height));
+        return new Size(wanted.Width + BarWidth + Beside, wanted.Height);
+    }
+
+    protected override void ArrangeContent(Size size) => view.Arrange(new Box(0, 0, size.Width - BarWidth - Beside, size.Height));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (view.Part >= 1) return;
+        var (height, top) = (Size.Height * view.Part, view.Offset / view.Longest * Size.Height * (1 - view.Part));
+        canvas.Fill(new Box(BarStart, 0, BarWidth, Size.Height), Theme.Void, .7f, BarWidth / 2);
+        canvas.Fill(new Box(BarStart, top, BarWidth, height), Theme.Steel, corner: BarWidth / 2);
+    }
+}

@@ -1,0 +1,47 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>One of several pages of a window, to be opened.</summary>
+public sealed class Tab : Control
+{
+    public Tab(string id, Words says, string? sign = null)
+    {
+        (Id, Says, Sign) = (id, says, sign);
+        Height = 16;
+    }
+
+    public string Id { get; }
+    public Words Says { get; set; }
+    public string? Sign { get; set; }
+
+    protected override bool Grows => false;
+
+    protected override void Draw(SKCanvas canvas) =>
+        canvas.Tab(Whole, Says.ToString(), Selected, Look.Light > 0, !Interactable, Sign);
+}
+
+/// <summary>Tabs side by side on the upper edge of a page; always one of them is open.</summary>
+public sealed class TabGroup : Node
+{
+    readonly Tab[] tabs;
+
+    public TabGroup(params Tab[] tabs)
+    {
+        this.tabs = tabs;
+        Open = new Observed<string>(tabs[0].Id);
+        Open.Changed.Add(_ => Mark());
+        AddChild(Layouts.Row(Gap.Tiny, [.. tabs.Select(tab => tab.Growing())]));
+        foreach (var tab in tabs) tab.Clicked.Add(() => Open.Value = tab.Id);
+        Mark();
+    }
+
+    /// <summary>The id of the open tab.</summary>
+    public Observed<string> Open { get; }
+
+    void Mark()
+    {
+        foreach (var tab in tabs) tab.Selected = tab.Id == Open.Value;
+    }
+}

@@ -1,0 +1,84 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The colours of the interface, each with one meaning. They appear as numbers nowhere else.</summary>
+public static class Theme
+{
+    // Four steps of depth, from dark to near, and the line round every solid thing.
+    public static readonly SKColor Void = new(0xff0b1020), Board = new(0xff151f3f), Page = new(0xff223058), Key = new(0xff33426f);
+    public static readonly SKColor Ink = new(0xff0a0e1c);
+
+    // Read first, read second, only when looked for.
+    public static readonly SKColor Text = new(0xffe8f1ff), SoftText = new(0xffb8c6de), FaintText = new(0xff8fa3c7);
+
+    // What people say and write.
+    public static readonly SKColor Paper = new(0xfffff3d9), RestingPaper = new(0xfff1e4c8), InkOnPaper = new(0xff1b2050);
+    public static readonly SKColor NameOnPaper = new(0xff9a4a00), HintOnPaper = new(0xff6b5936), MarkOnPaper = new(0xffd97a00);
+
+    public static readonly SKColor Choice = new(0xffffb84a), Pointed = new(0xffffffff);
+    public static readonly SKColor Ours = new(0xff59e1ff), Harm = new(0xffff5a5f), Gain = new(0xff6be38a);
+    public static readonly SKColor Yes = Gain, OnYes = new(0xff0f2b2a), No = new(0xffbd303d), OnNo = new(0xffffffff);
+
+    public static readonly SKColor Shield = Text, HitPoints = Harm, SkillPower = Ours, Experience = Choice;
+    public static readonly SKColor ShieldHit = new(0xff59b8ff), Coins = new(0xffffd45a);
+    public static readonly SKColor Power = new(0xffff8f4d), Body = Gain, Mind = new(0xffb48cff), Sense = new(0xff59b8ff);
+
+    // Metal: thin edges, empty places, everything that rests.
+    public static readonly SKColor Steel = new(0xff56658a), Dashes = new(0xff3b4a78), Night = new(0xff0f1731), Empty = new(0xff10182f);
+    public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad), SignOff = new(0xff5a6b95), TileOff = new(0xff39456b);
+    public static readonly SKColor Row = new(0xff1c2748), RowPointed = new(0xff2b3a68), RowOff = new(0xff161f3c);
+    public static readonly SKColor Tile = new(0xff141c3a), Answer = new(0xff121a36), Monitor = new(0xff1b2750), Screen = new(0xff0c1a33);
+    public static readonly SKColor Trough = new(0xff0c1226), TroughOn = new(0xff14243a), TagEdge = new(0xff4b5490);
+
+    /// <summary>What the named colours of texts mean on dark ground.</summary>
+    public static readonly TextPalette OnBoard = Named(Choice, Choice, Harm, Ours, Gain, FaintText, SKColors.White);
+
+    /// <summary>The same names on paper, dark enough to be read.</summary>
+    public static readonly TextPalette OnPaper =
+        Named(NameOnPaper, NameOnPaper, No, new(0xff0b6a86), new(0xff1d6b3a), HintOnPaper, InkOnPaper);
+
+    static TextPalette Named(SKColor stressed, SKColor amber, SKColor red, SKColor cyan, SKColor green, SKColor grey, SKColor white) =>
+        new(stressed, new Dictionary<string, SKColor>
+        {
+            ["yellow"] = amber,
+            ["orange"] = amber,
+            ["red"] = red,
+            ["cyan"] = cyan,
+            ["blue"] = cyan,
+            ["green"] = green,
+            ["gray"] = grey,
+            ["grey"] = grey,
+            ["white"] = white,
+        });
+}
+
+/// <summary>Inside a control Medium, between controls Small, inside a panel and between groups Huge.</summary>
+public static class Gap
+{
+    public const float Tiny = 2, Small = 4, Medium = 6, Large = 8, Huge = 12;
+}
+
+/// <summary>Sizes of letters. Nothing that must be read is smaller than a note.</summary>
+public static class TextSize
+{
+    public const float Note = 6, Caption = 6.5f, Value = 7, Reading = 7.5f, Label = 8, Heading = 10, Title = 14, Logo = 34;
+}
+
+/// <summary>The four voices in which the interface speaks.</summary>
+public static class Letters
+{
+    static readonly Face stressed = Face.Of("Exo2", 700);
+
+    /// <summary>Headings, buttons, names and numbers.</summary>
+    public static TextSetting Heading(float size) => new(Face.Of("Oxanium", 700), size);
+
+    /// <summary>Numbers that jump.</summary>
+    public static TextSetting Strong(float size) => new(Face.Of("Oxanium", 800), size);
+
+    public static TextSetting Reading(float size) => new(Face.Of("Exo2", 400), size) { Strong = stressed };
+
+    /// <summary>Speech, lists and captions.</summary>
+    public static TextSetting Bold(float size) => new(Face.Of("Exo2", 600), size) { Strong = stressed };
+}
