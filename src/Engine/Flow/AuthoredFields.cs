@@ -15,9 +15,16 @@ public sealed class WordsAttribute : Attribute;
 /// into a record, several of them into a list (choices takes each &lt;Choice&gt;). What does not fit is reported, and the
 /// field keeps its value.
 /// </summary>
-sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<ContentException> report)
+public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<ContentException> report)
 {
-    public void Fill(object target, XElement element, params string[] knownOtherwise)
+    /// <summary>Fills an object with everything that its element says. The first slip is thrown.</summary>
+    public static T FillAll<T>(T target, XElement element) where T : notnull
+    {
+        new AuthoredFields(_ => null, fault => throw fault).FillWithChildren(target, element);
+        return target;
+    }
+
+    internal void Fill(object target, XElement element, params string[] knownOtherwise)
     {
         foreach (var attribute in element.Attributes().Select(attribute => attribute.Name.LocalName).Except(knownOtherwise))
         {
@@ -32,7 +39,7 @@ sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<Conte
     }
 
     /// <summary>Writes a child element into the field it belongs to, if there is one.</summary>
-    public bool FillChild(object target, XElement child)
+    internal bool FillChild(object target, XElement child)
     {
         var name = child.Name.LocalName;
         foreach (var field in target.GetType().GetFields())
@@ -50,10 +57,15 @@ sealed partial class AuthoredFields(Func<string, Block?> findBlock, Action<Conte
     {
         if (type == typeof(string)) return WordsOf(element);
         var record = Activator.CreateInstance(type)!;
-        Fill(record, element);
-        foreach (var child in element.Elements())
-            if (!FillChild(record, child)) report(child.Fault($"{type.Name} has no <{child.Name.LocalName}>"));
+        FillWithChildren(record, element);
         return record;
+    }
+
+    void FillWithChildren(object target, XElement element)
+    {
+        Fill(target, element);
+        foreach (var child in element.Elements())
+            if (!FillChild(target, child)) report(child.Fault($"{target.GetType().Name} has no <{child.Name.LocalName}>"));
     }
 
     object? Read(XElement element, string attribute, Type type) =>

@@ -11,7 +11,11 @@ public static class GameScene
     public static void Register(World world, Module startModule = Module.Default) =>
         world.Scenes.Register(Name, () =>
         {
-            if (GameManager.SingletonInScene) GameManager.Instance.ForgetScreens();
+            if (GameManager.SingletonInScene)
+            {
+                GameManager.Instance.ForgetScreens();
+                SaveManager.Instance.Leave();
+            }
             world.Add("BigBang").Add(new BigBang { StartModule = startModule });
         });
 }

@@ -1,7 +1,85 @@
+using Engine.Scene;
+using Engine.Storage;
 using Orvane.Core;
 
-/// <summary>Notes what players do. Nothing leaves the machine.</summary>
+/// <summary>
+/// Notes what players do, so that the log of a bug report tells what led to it. Nothing leaves the machine, and
+/// nobody is identified.
+/// </summary>
 public sealed class AnalyticsManager : Singleton<AnalyticsManager>
 {
-    public void Initialise() { }
+    public string Platform { get; set; } = "";
+    public string Universe { get; set; } = "";
+
+    /// <summary>Whoever says goodbye first sets this, so that one end of the game is noted once.</summary>
+    public bool ExitGameSent { get; set; }
+
+    public static void SendAnalytics(string eventName, bool sendPlaytime) =>
+        Note(eventName, Playtime(sendPlaytime) is { } minutes ? new() { ["currentPlayTime"] = minutes } : []);
+
+    public static void SendAnalytics(string eventName, Dictionary<string, object> eventData, bool sendPlaytime)
+    {
+        if (Playtime(sendPlaytime) is { } minutes) eventData["currentPlaytime"] = minutes;
+        Note(eventName, eventData);
+    }
+
+    /// <summary>The game is up.</summary>
+    public void Initialise()
+    {
+        ExitGameSent = false;
+        SetUniverseInfo();
+        NoteStart(isCold: true);
+    }
+
+    public void SetUniverseInfo()
+    {
+        Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+        Universe = "Android";
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        DontDestroySingleton();
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) NoteEnd(isSuspend: true);
+        else NoteStart(isCold: false);
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        if (ExitGameSent) return;
+        ExitGameSent = true;
+        NoteEnd(isSuspend: false);
+    }
+
+    void NoteStart(bool isCold) => SendAnalytics("applicationStarted", new()
+    {
+        ["platform"] = Platform,
+        ["version"] = SaveManager.Version,
+        ["isCold"] = isCold,
+        ["gameLanguage"] = World.Get<Preferences>()["Language"] ?? "EN",
+        ["systemLanguage"] = System.Globalization.CultureInfo.CurrentUICulture.EnglishName,
+    }, sendPlaytime: false);
+
+    void NoteEnd(bool isSuspend) => SendAnalytics("applicationQuit", new()
+    {
+        ["platform"] = Platform,
+        ["version"] = SaveManager.Version,
+        ["isSuspend"] = isSuspend,
+        ["sessionLength"] = (float)(World.Clock.Steady / 60),
+    }, sendPlaytime: false);
+
+    static int? Playtime(bool wanted) =>
+        wanted && GameManager.Instance.SlotData?.PlayerData is { } player ? player.TimePlayedHours * 60 + player.TimePlayedMinutes : null;
+
+    static void Note(string eventName, Dictionary<string, object> eventData)
+    {
+        Log.Info("Sending Analytics: " + eventName);
+        if (eventData.Count > 0) Log.Info(string.Join(", ", eventData.Select(entry => $"{entry.Key}: {entry.Value}")));
+    }
 }

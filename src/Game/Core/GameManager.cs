@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 
 namespace Orvane.Core;
@@ -19,9 +20,36 @@ public sealed class GameManager : Singleton<GameManager>
     public ITravelManager? LastActiveTravelManager { get; set; }
     public ITravel? LastActiveTravel { get; set; }
 
+    /// <summary>Settings, unlocks and achievements; they outlast every campaign.</summary>
+    public GameData GameData { get; set; } = null!;
+
+    /// <summary>The campaign being played; none before a slot is played.</summary>
+    public SlotData SlotData { get; set; } = null!;
+
+    /// <summary>The bonuses that the party has earned; counted anew whenever something about them changes.</summary>
+    public PerkStats PerkStats { get; private set; } = [];
+
     public Module CurrentModule { get; set; } = Module.None;
     public bool Landing { get; set; }
     public bool IsOnBridge { get; set; }
+
+    public string CurrentSpaceModuleD
+    {
+        get => SlotData.LocationData.CurrentSpaceModuleD;
+        set => SlotData.LocationData.CurrentSpaceModuleD = value;
+    }
+
+    public string CurrentGateId
+    {
+        get => SlotData.LocationData.CurrentGateId;
+        set => SlotData.LocationData.CurrentGateId = value;
+    }
+
+    public string CurrentCityId
+    {
+        get => SlotData.LocationData.CurrentCityId;
+        set => SlotData.LocationData.CurrentCityId = value;
+    }
 
     public void StartManager(IManager newManager, object[] list)
     {
@@ -56,6 +84,43 @@ public sealed class GameManager : Singleton<GameManager>
         ActiveSubManager = null;
     }
 
+    /// <summary>Counts all bonuses anew, and saves; a new game has none.</summary>
+    public void CalculateGlobalPlayerStats(bool newGame)
+    {
+        PerkStats = [];
+        if (newGame) return;
+        foreach (var item in SlotData.InventoryData.EquippedMetashopItems ?? [])
+            if (item != "") AddPerk("Metashop/" + item);
+        AddScanmasterPerks();
+        SaveManager.Instance.SaveEverything();
+    }
+
+    /// <summary>Each of the four scan masters teaches a tenth.</summary>
+    public void AddScanmasterPerks()
+    {
+        var bonus = 0f;
+        foreach (var people in (string[])["GREEN", "HUMAN", "MECHAN", "REPTOID"])
+            if (StoryPrefs.GetBool($"CRAFTMASTER_{people}_PURCHASED")) bonus += 0.1f;
+        PerkStats["scanBonus"] = bonus + (float)PerkStats["scanBonus"];
+    }
+
+    void AddPerk(string path)
+    {
+        if (ContentFolder.Shipped.Find(path) is not { } file)
+        {
+            Log.Error("Perk not found: " + path);
+            return;
+        }
+        try
+        {
+            PerkStats.Add(file.ReadXml());
+        }
+        catch (ContentException fault)
+        {
+            Log.Error(fault.Message);
+        }
+    }
+
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()
     {
@@ -67,6 +132,7 @@ public sealed class GameManager : Singleton<GameManager>
     protected override void OnCreate()
     {
         base.OnCreate();
+        if (GameData == null) SaveManager.Instance.LoadGameData(newData: false);
         DontDestroySingleton();
     }
 }

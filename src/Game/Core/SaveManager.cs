@@ -1,4 +1,217 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Storage;
+using Engine.Ui;
 using Orvane.Core;
+using Orvane.MessageBox;
 
-/// <summary>Keeps everything that must still be there tomorrow.</summary>
-public sealed class SaveManager : Unbuilt<SaveManager>;
+/// <summary>
+/// Keeps everything that must still be there tomorrow: which records there are, when they are written, and which
+/// evening they belong to. A save is complete when the call comes back.
+/// </summary>
+public sealed class SaveManager : Singleton<SaveManager>
+{
+    public const string GameName = "Drovenar";
+    public const string VersionNumber = "1.0.7";
+    public const string BuildNumber = "1";
+
+    const string DefaultGameData = "Starter/Orvane-GameData";
+    const string GameDataFile = "GameData";
+    const string CampaignDataFile = "CampaignData";
+    const string PlayerDataFile = "PlayerData";
+    const string LocationDataFile = "LocationData";
+    const string InventoryDataFile = "InventoryData";
+    const string ModuleDataFile = "Module-";
+    const float NoticeSeconds = 8;
+
+    readonly Queue<string> notices = new();
+    SaveFolder files = null!;
+
+    public static string Version => $"{VersionNumber}b{BuildNumber}";
+
+    /// <summary>Told whenever the campaign record has been saved.</summary>
+    public Action? OnCampaignSave { get; set; }
+
+    /// <summary>The evening being played.</summary>
+    public SlotGameData Slot { get; set; }
+
+    /// <summary>From when on the time played has still to be counted, on the clock that nobody can turn back.</summary>
+    public double GameStartTime { get; set; }
+
+    public string SavedGamesPath => files.Root;
+
+    static GameManager Game => GameManager.Instance;
+
+    // ---------------------------------------------------------------- saving
+
+    public void Save(SaveCategory saveCategory) => files.Write(Due(saveCategory));
+
+    /// <summary>All records together: none is replaced before all new ones are safely on the disk.</summary>
+    public void SaveEverything() => files.Write(Enum.GetValues<SaveCategory>().SelectMany(Due));
+
+    /// <summary>Brings a record up to date and says where it belongs. What is not there is not written.</summary>
+    IEnumerable<SaveFolder.Entry> Due(SaveCategory category)
+    {
+        if (category == SaveCategory.GameData && Game.GameData is { } data)
+        {
+            data.NameGame = GameName;
+            data.Version = Version;
+            AchievementsManager.Instance.SaveAchievementData(data);
+            yield return new(data, SlotGameData.None, GameDataFile);
+        }
+        if (Slot == SlotGameData.None || Game.SlotData is not { } slot) yield break;
+        if (category == SaveCategory.Campaign && slot.CampaignData is { } campaign)
+        {
+            StoryPrefs.SaveStoryPrefs(campaign);
+            yield return new(campaign, Slot, CampaignDataFile, OnCampaignSave);
+        }
+        if (category == SaveCategory.Location && slot.LocationData is { } location) yield return new(location, Slot, LocationDataFile);
+        if (category == SaveCategory.Inventory && slot.InventoryData is { } inventory) yield return new(inventory, Slot, InventoryDataFile);
+        if (category == SaveCategory.Player && slot.PlayerData is { } player)
+        {
+            CountTime(player);
+            yield return new(player, Slot, PlayerDataFile);
+        }
+    }
+
+    void CountTime(PlayerData player)
+    {
+        var now = World.Clock.Steady;
+        var total = new TimeSpan(player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds)
+            + TimeSpan.FromSeconds(Math.Max(0, now - GameStartTime));
+        player.TimePlayedHours = (int)total.TotalHours;
+        player.TimePlayedMinutes = total.Minutes;
+        player.TimePlayedSeconds = total.Seconds;
+        player.LastSaved = World.Clock.Now;
+        GameStartTime = now - total.Milliseconds / 1000.0;     // or frequent saves would swallow a good part of the evening
+    }
+
+    // ---------------------------------------------------------------- the player's own record
+
+    /// <summary>Reads settings, unlocks and achievements, or starts them anew when there are none or new ones are wanted.</summary>
+    public void LoadGameData(bool newData)
+    {
+        if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) Game.GameData = known;
+        else ResetGameData();
+        AchievementsManager.Instance.LoadAchievements();
+        AchievementsManager.Instance.LoadAchievementData(Game.GameData);
+    }
+
+    public void ResetGameData()
+    {
+        var data = (GameData?)SerializationData.LoadXMLResources(DefaultGameData, typeof(GameData)) ?? new();
+        data.MusicVolume = data.SFXVolume = 1;
+        var displays = World.Get<Displays>();
+        Log.Info($"Current resolution: {displays.Current.Width} x {displays.Current.Height}");
+        data.Resolution = Resolution.For(displays.Current, displays.Supported);
+        data.FullScreen = true;
+        Game.GameData = data;
+        Save(SaveCategory.GameData);
+    }
+
+    // ---------------------------------------------------------------- evenings
+
+    /// <summary>The records of a slot, or none when nobody has got past the opening in it.</summary>
+    public SlotData? LoadCampaing(SlotGameData slot)
+    {
+        if (slot == SlotGameData.None || files.Read<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
+        if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains("playerCreated") != true)
+        {
+            Delete(slot);
+            return null;
+        }
+        return new()
+        {
+            CampaignData = campaign,
+            InventoryData = files.Read<InventoryData>(slot, InventoryDataFile)!,
+            PlayerData = files.Read<PlayerData>(slot, PlayerDataFile)!,
+            LocationData = files.Read<LocationData>(slot, LocationDataFile)!,
+        };
+    }
+
+    /// <summary>The records of an evening that is about to begin.</summary>
+    public SlotData NewCampaing()
+    {
+        AnalyticsManager.SendAnalytics("newGame", sendPlaytime: false);
+        return NewCampaign.Records();
+    }
+
+    /// <summary>
+    /// Makes a slot the one being played, with its records or without any as a new evening. Whatever lies in the slot and
+    /// could not be read is in the backup folder before the first save can touch it; otherwise nothing begins.
+    /// </summary>
+    public bool Play(SlotGameData slot, SlotData? records)
+    {
+        if (records == null)
+        {
+            if (!files.MoveToBackup(slot)) return false;
+            StoryPrefs.LoadStoryPrefs(null);
+            records = NewCampaing();
+            StoryPrefs.SaveStoryPrefs(records.CampaignData);
+        }
+        else if (records.PlayerData == null || records.InventoryData == null || records.LocationData == null)
+        {
+            if (!files.CopyToBackup(slot)) return false;
+            var fresh = NewCampaign.Records();
+            records.PlayerData ??= fresh.PlayerData;
+            records.InventoryData ??= fresh.InventoryData;
+            records.LocationData ??= fresh.LocationData;
+        }
+        Slot = slot;
+        Game.SlotData = records;
+        StoryPrefs.LoadStoryPrefs(records.CampaignData);
+        GameStartTime = World.Clock.Steady;
+        return true;
+    }
+
+    /// <summary>The evening is over. Nothing that happens in the menu can reach its records any more.</summary>
+    public void Leave()
+    {
+        Slot = SlotGameData.None;
+        Game.SlotData = null!;
+    }
+
+    public void DeleteCampaingData()
+    {
+        Delete(Slot);
+        Save(SaveCategory.GameData);
+    }
+
+    /// <summary>Nothing is ever thrown away: a deleted evening moves to the backup folder.</summary>
+    public void Delete(SlotGameData p_slot) => files.MoveToBackup(p_slot);
+
+    // ---------------------------------------------------------------- maps
+
+    public SystemModuleData? LoadSystemModuleData(string moduleName, Type moduleType) =>
+        IsPlainName(moduleName) ? files.Read(Slot, ModuleDataFile + moduleName, moduleType) as SystemModuleData : null;
+
+    public void SaveSystemModuleData(SystemModuleData systemModuleData)
+    {
+        if (Slot != SlotGameData.None && IsPlainName(systemModuleData.ModuleID))
+            files.Write([new(systemModuleData, Slot, ModuleDataFile + systemModuleData.ModuleID)]);
+    }
+
+    /// <summary>Names of maps come out of saves, too. One that would lead into another folder is no name.</summary>
+    static bool IsPlainName(string name)
+    {
+        if (name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ' or '.')) return true;
+        Log.Error($"\"{name}\" cannot be the name of a map.");
+        return false;
+    }
+
+    // ---------------------------------------------------------------- notices
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        files = new SaveFolder(World.Get<DataFolder>(), World.Clock, notices.Enqueue);
+        DontDestroySingleton();
+    }
+
+    /// <summary>Trouble with files may come before there is a window to tell it in.</summary>
+    protected override void OnFrame()
+    {
+        if (notices.Count > 0 && MessageBoxManager.SingletonInScene)
+            MessageBoxManager.Instance.NewFixMessage(Texts.Get(notices.Dequeue()), NoticeSeconds);
+    }
+}

@@ -3,4 +3,12 @@ using Orvane.Core;
 namespace Orvane.MissionCreate;
 
 /// <summary>Lets the player put a mission together.</summary>
-public sealed class MissionCreateManager : UnbuiltScreen<MissionCreateManager>;
+public sealed class MissionCreateManager : UnbuiltScreen<MissionCreateManager>
+{
+    /// <summary>What a new campaign knows: main missions alone, and not offered yet.</summary>
+    public MissionCreateData InitializeMissionCreateData()
+    {
+        StoryPrefs.SetInt("mc-MC_MAIN", 10);
+        return new() { MissionTypes = { new(new("MC_MAIN", null, visible: false)) } };
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections.Concurrent;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>Puts heroes together: every people, player and trade goes with every other. Who asks twice gets the same picture.</summary>
+public sealed class HeroPictures(PictureLibrary library)
+{
+    static readonly Lazy<HeroPictures> shipped = new(() => new(PictureLibrary.Shipped));
+
+    readonly ConcurrentDictionary<(Races, RoleplayerType, Classes), Picture> heads = new(), figures = new();
+
+    /// <summary>Those made of the pieces that come with the game.</summary>
+    public static HeroPictures Shipped => shipped.Value;
+
+    /// <summary>The head alone, as on portraits; with a trade it wears that trade's headgear.</summary>
+    public Picture Head(Races race, RoleplayerType player, Classes trade = Classes.None) =>
+        heads.GetOrAdd((race, player, trade), _ =>
+        {
+            var head = Piece($"heads/{race}-{player}");
+            return trade == Classes.None ? head : Wearing(head, Piece($"headgear/{trade}"));
+        });
+
+    /// <summary>The whole figure, facing right.</summary>
+    public Picture Figure(Races race, RoleplayerType player, Classes trade) =>
+        figures.GetOrAdd((race, player, trade), _ =>
+        {
+            var head = Head(race, player, trade);
+            return Piece($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        });
+
+    /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>
+    static Picture Wearing(Picture head, Picture gear)
+    {
+        var (back, front) = (gear.Anchors["hatBack"], gear.Anchors["hatFront"]);
+        var scale = (head.Anchors["hatFront"].X - head.Anchors["hatBack"].X) / (front.X - back.X);
+        var place = head.Anchors["hatBack"] - new SKPoint(back.X * scale, back.Y * scale);
+
+        var bare = head.Without("band");
+        if (gear.Anchors.ContainsKey("closed")) bare = bare.Without("hat", "hair", "crest");
+        if (gear.Anchors.ContainsKey("hood")) bare = bare.Without("back");
+        return bare.Adding(new Group([new Inset(gear)], place, scale, Name: "gear"));
+    }
+
+    Picture Piece(string path) => library.Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
+}

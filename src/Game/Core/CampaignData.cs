@@ -1,0 +1,43 @@
+using Orvane.SpaceBattle;
+
+/// <summary>How far the story of one evening has come.</summary>
+public sealed class CampaignData
+{
+    public SpaceshipDice SpaceshipDice { get; set; }
+    public List<string>? SpaceshipSlots { get; set; }
+    public int Reputation { get; set; }
+    public List<string>? EnabledReputationPerks { get; set; }
+    public List<string> ModulesNotSelected { get; set; } = [];
+    public List<Biome> EnabledBiomes { get; set; } = [];
+    public CosmaraData CosmaraData { get; set; } = new();
+    public bool FirstNPCTalk { get; set; } = true;
+
+    /// <summary>The groups from which random travel events are drawn.</summary>
+    public List<string> LoadedEventGroups { get; } = [];
+    public string LoadedMissionEventGroups { get; set; } = "";
+
+    /// <summary>What the player may put missions together from.</summary>
+    public MissionCreateData? MissionCreate { get; set; }
+    public string? CurrentMissionCreateIDs { get; set; }
+    public List<NPCTalkData>? NPCTalkData { get; set; }
+
+    public MissionInfo? MainMission { get; set; }
+    public MissionInfo? SideMission { get; set; }
+    public MissionInfo? ClassMission { get; set; }
+    public MissionInfo? NextMission { get; set; }
+
+    // The story flags, keys and values side by side; StoryPrefs holds them while the game runs.
+    public List<string>? StoryPrefsIntKeys { get; set; }
+    public List<int>? StoryPrefsIntValues { get; set; }
+    public List<string>? StoryPrefsFloatKeys { get; set; }
+    public List<float>? StoryPrefsFloatValues { get; set; }
+    public List<string>? StoryPrefsStringKeys { get; set; }
+    public List<string>? StoryPrefsStringValues { get; set; }
+    public List<string>? StoryPrefsBoolKeys { get; set; }
+    public List<bool>? StoryPrefsBoolValues { get; set; }
+
+    public SpaceBattleData? SpaceBattleData { get; set; }
+    public BiomeLocalizationID? BiomeLocalizationID { get; set; }
+
+    public NPCTalkData? GetNPCTalk(string missionID) => NPCTalkData?.Find(talk => talk.MissionID == missionID);
+}

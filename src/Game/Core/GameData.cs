@@ -1,0 +1,44 @@
+using System.Xml.Serialization;
+using Engine.Ui;
+
+/// <summary>What belongs to the player and not to one evening: settings, unlocks, achievements.</summary>
+public sealed class GameData
+{
+    [XmlElement("Game")]
+    public string? NameGame { get; set; }
+    public string? Version { get; set; }
+
+    /// <summary>What character creation does not offer yet.</summary>
+    public RoleplayerType BlockedRoleplayers { get; set; }
+    public Classes BlockedClasses { get; set; }
+    public Races BlockedRaces { get; set; }
+
+    public float MusicVolume { get; set; }
+    public float SFXVolume { get; set; }
+    public string? Language { get; set; }
+    public Resolution Resolution { get; set; } = new();
+    public bool FullScreen { get; set; }
+
+    public List<Achievement>? Achievements { get; set; }
+    public List<string>? ProgressionKeys { get; set; }
+    public List<int>? ProgressionValues { get; set; }
+}
+
+/// <summary>A size of the screen in pixels.</summary>
+public sealed class Resolution
+{
+    [XmlElement("width")]
+    public int Width { get; set; }
+    [XmlElement("height")]
+    public int Height { get; set; }
+    [XmlIgnore]
+    public int RefreshRate { get; set; }
+
+    /// <summary>Full HD, or on a larger monitor the last size it offers that is not larger.</summary>
+    public static Resolution For(DisplayMode current, IEnumerable<DisplayMode> supported)
+    {
+        var chosen = new DisplayMode(1920, 1080, 0);
+        if (current is { Width: >= 1, Height: > 1080 }) chosen = supported.LastOrDefault(mode => mode.Height <= 1080, chosen);
+        return new() { Width = chosen.Width, Height = chosen.Height, RefreshRate = chosen.RefreshRate };
+    }
+}

@@ -1,0 +1,110 @@
+using Engine.Scene;
+using Engine.Storage;
+using Engine.Time;
+
+namespace Orvane.Core;
+
+/// <summary>
+/// Where the records lie: the player's own at the top, those of each evening in a folder, and below "Backup" whatever
+/// was deleted or could not be read. The player hears of every trouble through <paramref name="tell"/>, as a text key.
+/// </summary>
+sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
+{
+    const string Extension = ".pp";
+
+    /// <summary>Files that could not be read; before one is written over it is put aside.</summary>
+    readonly HashSet<string> damaged = [];
+    bool failing;
+
+    public string Root => folder.Root;
+
+    IDisk Disk => folder.Disk;
+
+    /// <summary>A record on its way to its file.</summary>
+    public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaved = null);
+
+    public T? Read<T>(SlotGameData slot, string name) where T : class => (T?)Read(slot, name, typeof(T));
+
+    /// <summary>The record, encrypted or plain, or none when there is no file or it cannot be read.</summary>
+    public object? Read(SlotGameData slot, string name, Type type)
+    {
+        var place = Place(slot, name);
+        if (!Disk.Exists(place)) return null;
+        var record = SerializationData.LoadXML(place, type, p_encrypt: true) ?? SerializationData.LoadXML(place, type, p_encrypt: false);
+        if (record == null && damaged.Add(place)) tell("SAVE-DAMAGED");
+        return record;
+    }
+
+    public void Write(IEnumerable<Entry> entries)
+    {
+        var trouble = false;
+        var due = new List<(NewFile File, Action? OnSaved)>();
+        foreach (var entry in entries)
+        {
+            try
+            {
+                due.Add((Prepare(entry), entry.OnSaved));
+            }
+            catch (Exception reason)                   // one record that cannot be written must not keep the others back
+            {
+                Log.Error($"{entry.Name} could not be prepared", reason);
+                trouble = true;
+            }
+        }
+        var unsaved = folder.Save([.. due.Select(entry => entry.File)]);
+        foreach (var file in unsaved) Log.Error($"{file.Path} could not be saved: {file.Reason.Message}");
+        trouble |= unsaved.Count > 0;
+        if (trouble && !failing) tell("SAVE-FAILED");
+        failing = trouble;
+        foreach (var (file, onSaved) in due)
+            if (!unsaved.Any(failed => failed.Path == file.Path)) onSaved?.Invoke();
+    }
+
+    /// <summary>Answers false when the folder had to stay where it is. An empty one is no trouble.</summary>
+    public bool MoveToBackup(SlotGameData slot) => Back(slot, folder.MoveFolder);
+
+    public bool CopyToBackup(SlotGameData slot) => Back(slot, folder.CopyFolder);
+
+    bool Back(SlotGameData slot, Action<string, string> way)
+    {
+        if (slot == SlotGameData.None) throw new ArgumentException("The whole save folder is no evening.");
+        if (Disk.Files(Place(slot)).Count == 0) return true;
+        try
+        {
+            way(Place(slot), FreeBackup(slot.ToString()));
+            damaged.RemoveWhere(path => path.StartsWith(Place(slot) + "/", StringComparison.Ordinal));
+            return true;
+        }
+        catch (Exception reason) when (DataFolder.IsDiskTrouble(reason))
+        {
+            Log.Error($"{slot} could not go to the backup folder: {reason.Message}");
+            tell("SAVE-KEPT");
+            return false;
+        }
+    }
+
+    NewFile Prepare(Entry entry)
+    {
+        var place = Place(entry.Slot, entry.Name);
+        var content = SerializationData.ToFile(entry.Record, encrypt: true);
+        if (damaged.Contains(place))
+        {
+            Disk.Move(place, FreeBackup(place[(Root.Length + 1)..^Extension.Length].Replace('/', '-'), Extension));
+            damaged.Remove(place);
+        }
+        return new(place, content);
+    }
+
+    string Place(SlotGameData slot) => slot == SlotGameData.None ? Root : $"{Root}/{slot}";
+
+    string Place(SlotGameData slot, string name) => $"{Place(slot)}/{name}{Extension}";
+
+    string FreeBackup(string name, string extension = "")
+    {
+        var now = clock.Now;
+        var place = $"{Root}/Backup/{name}_{now.Year}-{now.Month}-{now.Day}-{now.Hour}-{now.Minute}-{now.Second}";
+        var free = place + extension;
+        for (var another = 2; Disk.Exists(free); another++) free = $"{place}-{another}{extension}";
+        return free;
+    }
+}

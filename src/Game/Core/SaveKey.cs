@@ -1,0 +1,26 @@
+using System.Text;
+using Engine.Content;
+using Engine.Scene;
+
+namespace Orvane.Core;
+
+/// <summary>
+/// The key under which saves are written: a setting that comes with the game ("Starter/SaveKey"), unless the
+/// environment names another one. It keeps saves from being read by accident; it does not protect them.
+/// </summary>
+public sealed class SaveKey : WorldService
+{
+    const string Variable = "DROVENAR_SAVE_KEY";
+
+    public SaveKey() : this(Environment.GetEnvironmentVariable(Variable) ?? ContentFolder.Shipped.Find("Starter/SaveKey", ".txt")?.ReadText().Trim() ?? "") { }
+
+    /// <summary>Refuses anything but 32 digits: under a key with a slip in it every save would look damaged.</summary>
+    public SaveKey(string digits)
+    {
+        if (digits.Length != 32 || !digits.All(char.IsAsciiDigit))
+            throw new ArgumentException($"The save key must be 32 digits. It comes from {Variable}, or from content/Starter/SaveKey.txt.");
+        Bytes = Encoding.ASCII.GetBytes(digits);
+    }
+
+    public byte[] Bytes { get; }
+}

@@ -1,0 +1,97 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine.Content;
+using Engine.Scene;
+
+/// <summary>
+/// What the story remembers of this evening: numbers, texts and yes or no, each by a key. Texts may quote them as
+/// "{$npcName}".
+/// </summary>
+public sealed class StoryPrefs : WorldService
+{
+    /// <summary>A player may call a hero by the hero's own placeholder, which would never end.</summary>
+    const int DeepestSubstitution = 8;
+
+    static readonly Regex placeholder = new(@"\{\$(.*?)\}");
+
+    // In the order in which they were first set, which is the order of the save.
+    OrderedDictionary<string, int> intPrefs = [];
+    OrderedDictionary<string, float> floatPrefs = [];
+    OrderedDictionary<string, string> stringPrefs = [];
+    OrderedDictionary<string, bool> boolPrefs = [];
+
+    static StoryPrefs Here => World.Current.Get<StoryPrefs>();
+
+    public static int GetInt(string key) => Here.intPrefs.GetValueOrDefault(key);
+    public static float GetFloat(string key) => Here.floatPrefs.GetValueOrDefault(key);
+    public static string? GetString(string key) => Here.stringPrefs.GetValueOrDefault(key);
+    public static bool GetBool(string key) => Here.boolPrefs.GetValueOrDefault(key);
+
+    public static void SetInt(string key, int value) => Here.intPrefs[key] = value;
+    public static void SetFloat(string key, float value) => Here.floatPrefs[key] = value;
+    public static void SetString(string key, string value) => Here.stringPrefs[key] = value;
+    public static void SetBool(string key, bool value) => Here.boolPrefs[key] = value;
+
+    public static bool HasInt(string key) => Here.intPrefs.ContainsKey(key);
+    public static bool HasFloat(string key) => Here.floatPrefs.ContainsKey(key);
+    public static bool HasString(string key) => Here.stringPrefs.ContainsKey(key);
+    public static bool HasBool(string key) => Here.boolPrefs.ContainsKey(key);
+
+    public static IReadOnlyList<string> GetIntKeys() => [.. Here.intPrefs.Keys];
+
+    /// <summary>Takes over what a campaign remembers; without one everything is forgotten.</summary>
+    public static void LoadStoryPrefs(CampaignData? campaing) => LoadStoryPrefs(
+        campaing?.StoryPrefsIntKeys, campaing?.StoryPrefsIntValues,
+        campaing?.StoryPrefsFloatKeys, campaing?.StoryPrefsFloatValues,
+        campaing?.StoryPrefsStringKeys, campaing?.StoryPrefsStringValues,
+        campaing?.StoryPrefsBoolKeys, campaing?.StoryPrefsBoolValues);
+
+    public static void LoadStoryPrefs(
+        List<string>? intKeys, List<int>? intValues, List<string>? floatKeys, List<float>? floatValues,
+        List<string>? stringKeys, List<string>? stringValues, List<string>? boolKeys, List<bool>? boolValues)
+    {
+        Here.intPrefs = SideBySide.Join(intKeys, intValues);
+        Here.floatPrefs = SideBySide.Join(floatKeys, floatValues);
+        Here.stringPrefs = SideBySide.Join(stringKeys, stringValues);
+        Here.boolPrefs = SideBySide.Join(boolKeys, boolValues);
+    }
+
+    public static void SaveStoryPrefs(CampaignData data)
+    {
+        (data.StoryPrefsIntKeys, data.StoryPrefsIntValues) = ([.. Here.intPrefs.Keys], [.. Here.intPrefs.Values]);
+        (data.StoryPrefsFloatKeys, data.StoryPrefsFloatValues) = ([.. Here.floatPrefs.Keys], [.. Here.floatPrefs.Values]);
+        (data.StoryPrefsStringKeys, data.StoryPrefsStringValues) = ([.. Here.stringPrefs.Keys], [.. Here.stringPrefs.Values]);
+        (data.StoryPrefsBoolKeys, data.StoryPrefsBoolValues) = ([.. Here.boolPrefs.Keys], [.. Here.boolPrefs.Values]);
+    }
+
+    /// <summary>
+    /// The text with its placeholders filled in. A value may hold placeholders itself, or be the key of a text;
+    /// spoken lines and windows mark colours differently.
+    /// </summary>
+    [return: NotNullIfNotNull(nameof(text))]
+    public static string? SubstituteVariables(string? text, bool isSkeinDialog)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        for (var level = 0; level < DeepestSubstitution; level++)
+        {
+            var before = text;
+            foreach (Match match in placeholder.Matches(before))
+            {
+                if (ValueOf(match.Groups[1].Value) is not { } value) continue;
+                text = text.Replace(match.Value, Yellow(value, isSkeinDialog));
+                if (Texts.Find(value) is { Length: > 0 } translated) text = text.Replace(value, Yellow(translated, isSkeinDialog));
+            }
+            if (text == before) break;
+        }
+        return text;
+    }
+
+    static string? ValueOf(string key) =>
+        GetString(key) is { Length: > 0 } text ? text
+        : HasString(key) || HasInt(key) ? GetInt(key).ToString(CultureInfo.InvariantCulture)
+        : null;
+
+    static string Yellow(string text, bool isSkeinDialog) =>
+        isSkeinDialog ? $"{{color=yellow}}{text}{{/color}}" : $"<color=yellow>{text}</color>";
+}

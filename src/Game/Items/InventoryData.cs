@@ -1,0 +1,26 @@
+/// <summary>What the party owns.</summary>
+public sealed class InventoryData
+{
+    public int Credits { get; set; }
+
+    /// <summary>In the order in which each thing was first acquired.</summary>
+    public List<ItemInfo>? PlayerInventory { get; set; }
+
+    /// <summary>The decorations on the table; an empty text is a free place.</summary>
+    public List<string>? EquippedMetashopItems { get; set; }
+}
+
+/// <summary>So many of a thing.</summary>
+public sealed class ItemInfo
+{
+    public ItemInfo() { }
+
+    public ItemInfo(string itemID, int quantity)
+    {
+        ItemID = itemID;
+        Quantity = quantity;
+    }
+
+    public string? ItemID { get; set; }
+    public int Quantity { get; set; }
+}

@@ -1,0 +1,62 @@
+using Orvane.Mission;
+
+public enum MissionType { Reach, Collect, CollectMaterial, Hunt, Infiltrate, Escort, Intercept, CollectDrop }
+
+public enum MissionGroup { MainQuest, SideQuest, ClassQuest }
+
+/// <summary>One mission of the party: what to do, where, and which story comes next.</summary>
+public sealed class MissionInfo
+{
+    public MissionInfo() { }
+
+    public MissionInfo(string questNameId, string questDescriptionId)
+    {
+        QuestNameId = questNameId;
+        QuestDescriptionId = questDescriptionId;
+    }
+
+    public List<EnemyInfo> EnemiesToDefeat { get; set; } = [];
+
+    // Where the story goes on after a battle that it started.
+    public string? WinBattleBlock { get; set; }
+    public string? BattleFlowchartName { get; set; }
+
+    // Keys into the texts.
+    public string? QuestNameId { get; set; }
+    public string? QuestDescriptionId { get; set; }
+    public MissionType Type { get; set; }
+    public MissionGroup Group { get; set; }
+    public string? CurrentObjective { get; set; }
+    public string? LastObjective { get; set; }
+
+    public List<LocationInfo>? TargetLocations { get; set; }
+    public int CollectCount { get; set; }
+    public string? ItemToCollect { get; set; }
+    public string? NextMission { get; set; }
+    public bool IsBoss { get; set; }
+    public MissionCreateInfo? CurrentCreateMission { get; set; }
+    public bool StartMissionAutomatically { get; set; }
+    public bool SubscribeToPlanetLoad { get; set; }
+}
+
+/// <summary>A place that a mission leads to, and the spots there that count; without any, all do.</summary>
+public sealed class LocationInfo
+{
+    public LocationInfo() { }
+
+    public LocationInfo(string locationName, params string[] subLocationNames)
+    {
+        LocationName = locationName;
+        SubLocationNames = [.. subLocationNames];
+    }
+
+    public string LocationName { get; set; } = "";
+    public List<string> SubLocationNames { get; set; } = [];
+}
+
+/// <summary>An enemy that a mission wants beaten.</summary>
+public sealed class EnemyInfo
+{
+    public string? EnemyId { get; set; }
+    public int EnemyLevel { get; set; }
+}

@@ -1,0 +1,31 @@
+using Engine.Time;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Covers all that a player can see with one colour, and keeps the pointer from what lies below.</summary>
+public sealed class Veil : Node
+{
+    readonly SKColor colour;
+
+    public Veil(SKColor colour)
+    {
+        this.colour = colour;
+        Touchable = true;
+    }
+
+    /// <summary>From 0, clear, to 1, nothing to be seen behind it.</summary>
+    public float Strength { get; set; }
+
+    public Tween FadeTo(float strength, float seconds) =>
+        Tweens.Change(this, "strength", () => Strength, value => Strength = value, strength, seconds);
+
+    protected override bool Covers(SKPoint point) => true;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = colour.WithAlpha((byte)MathF.Round(255 * Strength)) };
+        canvas.DrawRect(World.Get<Screen>().Visible, paint);
+    }
+}

@@ -1,0 +1,64 @@
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+/// <summary>
+/// Every window. Its tree is built once, and what changes is set when it is shown. While it is closed it waits where it
+/// is, switched off; its own frames only come while it is open.
+/// </summary>
+public abstract class WindowUI : Component
+{
+    const float PopSeconds = .18f, PopFrom = .94f;
+
+    Node content = null!;
+    Veil? veil;
+
+    protected WindowUI() => Enabled = false;
+
+    public Canvas Canvas { get; } = new() { OwnOrder = true, Active = false };
+
+    public bool IsOpen => Enabled;
+
+    /// <summary>How much everything behind the window is darkened. A darkened screen can't be clicked either.</summary>
+    protected virtual float Dimming => 0;
+
+    /// <summary>Windows pop up; what belongs to the screen is just there.</summary>
+    protected virtual bool PopsUp => true;
+
+    protected abstract Node Build();
+
+    protected override void OnCreate()
+    {
+        if (Dimming > 0) veil = Canvas.AddChild(new Veil(new SKColor(0xff0b1020)));
+        content = Canvas.AddChild(Build());
+        Owner.AddChild(Canvas);
+    }
+
+    /// <summary>Opening an open window begins anew: all that moves in it starts again.</summary>
+    public virtual void OpenWindow()
+    {
+        Enabled = true;
+        Canvas.Active = false;
+        Canvas.Active = true;
+        Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
+        if (PopsUp) PopUp();
+        else veil?.Strength = Dimming;
+    }
+
+    public virtual void CloseWindow()
+    {
+        Canvas.Active = false;
+        Enabled = false;
+    }
+
+    void PopUp()
+    {
+        content.Scale = new(PopFrom);
+        content.ScaleTo(1, PopSeconds).Eased(Eases.OutBack);
+        content.Opacity = 0;
+        content.FadeTo(1, PopSeconds);
+        veil?.FadeTo(Dimming, PopSeconds);
+    }
+}

@@ -1,0 +1,106 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+
+namespace Tests;
+
+public sealed class WindowTests
+{
+    readonly World world = new();
+
+    /// <summary>All of it is one button; it keeps a diary.</summary>
+    sealed class Shop : WindowUI
+    {
+        public List<string> Lines { get; } = [];
+
+        protected override Node Build() => new Wares(Lines) { Touchable = true };
+        protected override void OnFrame() => Lines.Add("frame");
+
+        sealed class Wares(List<string> lines) : Node, IPointerClick
+        {
+            public void OnPointerClick(PointerData? data) => lines.Add("click");
+        }
+    }
+
+    sealed class Question : WindowUI
+    {
+        protected override float Dimming => .5f;
+        protected override Node Build() => new();
+    }
+
+    void Click()
+    {
+        var input = world.Get<Input>();
+        input.ReportPointer(240, 135);
+        input.ReportPress();
+        input.ReportRelease();
+        world.Step(0.03);
+    }
+
+    void Pass(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 0.05f) world.Step(0.05);
+    }
+
+    [Fact]
+    public void A_window_answers_and_lives_only_while_it_is_open()
+    {
+        var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
+        Click();
+        Assert.Empty(shop.Lines);
+
+        shop.OpenWindow();
+        Click();
+        Assert.Equal(["click", "frame"], shop.Lines);
+
+        shop.CloseWindow();
+        Click();
+        Assert.Equal(2, shop.Lines.Count);
+    }
+
+    [Fact]
+    public void The_higher_order_takes_the_pointer_and_a_dimmed_screen_lets_nothing_through()
+    {
+        var question = InterfaceManager.Instance.Install<Question>(CanvasOrder.MESSAGE_BOX);
+        var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
+        shop.OpenWindow();
+        question.OpenWindow();
+        Click();
+        Assert.DoesNotContain("click", shop.Lines);
+
+        question.CloseWindow();
+        Click();
+        Assert.Contains("click", shop.Lines);
+    }
+
+    [Fact]
+    public void A_fade_tells_one_second_after_its_end_unless_another_one_has_begun()
+    {
+        var told = new List<string>();
+        var fade = InterfaceManager.Instance.Fade;
+
+        fade.FadeOut(0.5f, actionAfter: () => told.Add("first"));
+        Pass(1);
+        fade.FadeOut(0.5f, actionAfter: () => told.Add("second"));
+        Pass(1.4f);
+        Assert.Empty(told);
+        Pass(0.3f);
+        Assert.Equal(["second"], told);
+    }
+
+    [Fact]
+    public void Behind_a_closed_curtain_nothing_can_be_clicked()
+    {
+        var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
+        shop.OpenWindow();
+        InterfaceManager.Instance.Fade.FadeOut(0.1f);
+        Pass(0.5f);
+        Click();
+        Assert.DoesNotContain("click", shop.Lines);
+
+        InterfaceManager.Instance.Fade.FadeIn(0.1f);
+        Pass(0.5f);
+        Click();
+        Assert.Contains("click", shop.Lines);
+    }
+}
