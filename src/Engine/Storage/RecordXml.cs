@@ -34,6 +34,9 @@ public static class RecordXml
     /// <summary>Fails with the line at fault when the text does not fit the record.</summary>
     public static T Read<T>(string text, string name) => (T)Read(typeof(T), text, name);
 
+    /// <summary>A record of its own with the same values. What would not be saved is not copied either.</summary>
+    public static T Copy<T>(T record) where T : class => Read<T>(Write(record), "the copy");
+
     public static object Read(Type type, string text, string name) => Read(type, XmlReading.ReadXml(text, name));
 
     public static object Read(Type type, XElement root) =>

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 
 namespace Orvane.Core;
@@ -8,7 +9,9 @@ public static class GameScene
     public const string Name = "Harrowmere - default";
 
     /// <summary>Makes the scene known to a new game; loading it again is the way back to the menu.</summary>
-    public static void Register(World world, Module startModule = Module.Default) =>
+    public static void Register(World world, Module startModule = Module.Default)
+    {
+        SkillTemplates.Register(world.Get<Templates>(), ContentFolder.Shipped);
         world.Scenes.Register(Name, () =>
         {
             if (GameManager.SingletonInScene)
@@ -18,4 +21,5 @@ public static class GameScene
             }
             world.Add("BigBang").Add(new BigBang { StartModule = startModule });
         });
+    }
 }

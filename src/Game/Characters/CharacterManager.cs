@@ -1,4 +1,151 @@
+using Engine.Scene;
+using Engine.Storage;
+using Orvane;
+using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.Inventory;
 
-/// <summary>The party: who belongs to it and who sits on which chair.</summary>
-public sealed class CharacterManager : Unbuilt<CharacterManager>;
+/// <summary>
+/// The heroes of the campaign: who there is, who sits at the table, and on which chair. What others ask about them,
+/// how they are cared for and who comes along besides stands in the other files of this class.
+/// </summary>
+public sealed partial class CharacterManager : Singleton<CharacterManager>
+{
+    static readonly ChairTable[] chairs = [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
+
+    SceneObject container = null!;
+    Character? selected;
+    PlayerData? loaded;
+
+    /// <summary>The hero whose sheet is open.</summary>
+    public static Character? CharacterSelected
+    {
+        get => Instance.selected is { Alive: true } character ? character : null;
+        set => Instance.selected = value;
+    }
+
+    /// <summary>The party, in the order in which it sat down.</summary>
+    public List<Character> MainCharacters { get; } = [];
+
+    /// <summary>The party from the first chair to the last, as of the last look around the table.</summary>
+    public List<Character> MainCharactersByChair { get; private set; } = [];
+
+    public Dictionary<Classes, Character> MainCharactersByClass { get; } = [];
+
+    /// <summary>Everybody, also those who sleep in the cryo chambers.</summary>
+    public List<Character> Characters { get; } = [];
+
+    static PlayerData? PlayerData => GameManager.Instance.SlotData?.PlayerData;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        container = Owner.AddChild(new SceneObject("Characters"));
+    }
+
+    public void LoadCharacters()
+    {
+        Clear();
+        if (PlayerData is not { } player) return;
+        foreach (var record in player.CharactersData ?? []) NewCharacter(record);
+        loaded = player;
+        SetCharacterDialogVariables();
+    }
+
+    /// <summary>Puts the heroes into the record that they came from. One from which they were never loaded knows better.</summary>
+    public void SaveCharacters(PlayerData player)
+    {
+        if (player == loaded) player.CharactersData = [.. Characters.Select(character => character.Base)];
+    }
+
+    public void Clear()
+    {
+        foreach (var character in MainCharacters) CharacterUI.Instance.RemoveMainCharacter(character);
+        foreach (var character in Characters) character.Owner.Destroy();
+        Characters.Clear();
+        MainCharacters.Clear();
+        MainCharactersByClass.Clear();
+        MainCharactersByChair.Clear();
+        loaded = null;
+    }
+
+    /// <summary>Brings a hero to life from a copy of the record, and to the table if the record names a chair.</summary>
+    public void NewCharacter(CharacterBase p_characterBase)
+    {
+        var character = container.AddChild(new SceneObject()).Add<Character>();
+        character.Base = RecordXml.Copy(p_characterBase);
+        character.Setup();
+        Characters.Add(character);
+        character.Owner.Name = $"[CHAR] Character {Characters.Count}";
+        if (character.Chair != ChairTable.NONE) JoinParty(character);
+
+        if (Enum.GetValues<BaseAttribute>().Any(attribute => character.BaseAttributes.GetBaseAttribute(attribute) == 9))
+            AchievementsManager.Instance.UpdateAchievementValue("munchkin", -1);
+    }
+
+    /// <summary>Wakes somebody up and seats them. They have had a good rest.</summary>
+    public void AddCharacterByChair(Character character, ChairTable chair)
+    {
+        character.Chair = chair;
+        character.Formation = FreeTile();
+        if (PlayerData is { } player) player.SelectedFormationTile |= character.Formation;
+        RecoverCharacter(character);
+        JoinParty(character);
+    }
+
+    /// <summary>Sends whoever sits there to the cryo chambers.</summary>
+    public void RemoveCharacterByChair(ChairTable chair)
+    {
+        if (CharacterChair(chair) is not { } character) return;
+        CharacterUI.Instance.RemoveMainCharacter(character);
+        MainCharactersByClass.Remove(character.Class);
+        MainCharacters.Remove(character);
+        if (PlayerData is { } player) player.SelectedFormationTile &= ~character.Formation;
+        character.Formation = FormationTile.NONE;
+        character.Chair = ChairTable.NONE;
+    }
+
+    /// <summary>
+    /// Says goodbye for good. The gadgets come back last, because that saves: a save in between would keep both
+    /// the gadgets and the hero who wore them.
+    /// </summary>
+    public void DeleteCharacter(Character character)
+    {
+        if (!Characters.Remove(character)) return;
+        character.Owner.Destroy();
+        if (PlayerData is { } player)
+        {
+            player.SelectedClasses &= ~character.Class;
+            player.SelectedRoleplayers &= ~character.Roleplayer;
+            player.SelectedFormationTile &= ~character.Formation;
+        }
+        foreach (var gadget in character.Combat.Inventory.EquippedGadgets.Where(id => !string.IsNullOrEmpty(id)))
+            InventoryManager.Instance.AddItemToInventory(gadget);
+    }
+
+    /// <summary>Lets stories speak of the strongest and the weakest by name.</summary>
+    public void SetCharacterDialogVariables()
+    {
+        if (MainCharacters.Count > 0)
+        {
+            foreach (var (attribute, name) in new[]
+            {
+                (BaseAttribute.POWER, "Power"), (BaseAttribute.BODY, "Body"), (BaseAttribute.MIND, "Mind"), (BaseAttribute.SENSE, "Senses"),
+            })
+            {
+                StoryPrefs.SetString("playerHigh" + name, HighestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
+                StoryPrefs.SetString("playerLow" + name, LowestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
+            }
+            MainCharactersByChair = GetCharactersOrderedByChair();
+        }
+        if (MainCharacters.Count == chairs.Length) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
+    }
+
+    void JoinParty(Character character)
+    {
+        MainCharacters.Add(character);
+        MainCharactersByClass[character.Class] = character;
+        CharacterUI.Instance.NewMainCharacter(character);
+        StoryPrefs.SetInt("GetAverageCharacterLevel", GetAverageCharactersLevel());
+    }
+}

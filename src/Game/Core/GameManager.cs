@@ -91,8 +91,17 @@ public sealed class GameManager : Singleton<GameManager>
         if (newGame) return;
         foreach (var item in SlotData.InventoryData.EquippedMetashopItems ?? [])
             if (item != "") AddPerk("Metashop/" + item);
+        AddReputationPerks();
         AddScanmasterPerks();
         SaveManager.Instance.SaveEverything();
+    }
+
+    void AddReputationPerks()
+    {
+        var perks = ReputationManager.Instance.reputationPerks;
+        var reached = perks.Where(perk => SlotData.CampaignData.Reputation >= perk.Reputation).ToArray();
+        foreach (var perk in reached) AddPerk("Reputation/" + perk.PerkId);
+        if (reached.Length > 0 && reached.Length == perks.Count) AchievementsManager.Instance.UpdateAchievementValue("wannabehero", -1);
     }
 
     /// <summary>Each of the four scan masters teaches a tenth.</summary>

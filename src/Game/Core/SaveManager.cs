@@ -70,6 +70,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         if (category == SaveCategory.Player && slot.PlayerData is { } player)
         {
             CountTime(player);
+            CharacterManager.Instance.SaveCharacters(player);
             yield return new(player, Slot, PlayerDataFile);
         }
     }

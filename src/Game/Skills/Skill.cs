@@ -1,4 +1,6 @@
 using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterSystem;
 using Orvane.GroundCombat;
 
 /// <summary>Something that a hero can do or simply is.</summary>
@@ -15,4 +17,10 @@ public sealed class Skill : Component
     public bool Passive { get; init; }
 
     public CombatAttributes SkillAttributesPercentage { get; } = new();
+
+    /// <summary>Lets a skill act that works by being equipped. There is none yet, and all others have nothing to do here.</summary>
+    public IEnumerator<Wait> EquipSkill(Character character, bool equip)
+    {
+        yield break;
+    }
 }

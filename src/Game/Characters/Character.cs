@@ -1,0 +1,198 @@
+using Engine.Flow;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>
+/// A hero at the table. Everybody reaches a hero's record through it: it keeps the values within their limits, lets
+/// the hero grow, and holds the skills and gadgets at hand.
+/// </summary>
+public sealed class Character : Component
+{
+    readonly CharacterLevel before = new();
+    int lastXPEarned;
+    bool levelUp;
+
+    /// <summary>The record that the save keeps.</summary>
+    public CharacterBase Base { get; set; } = new();
+
+    public CharacterCombat Combat => Base.Combat;
+    public CombatAttributes Attributes { get => Combat.Attributes; set => Combat.Attributes = value; }
+    public BaseAttributes BaseAttributes => Combat.Attributes;
+    public StatusAttributes StatusAttributes { get => Combat.StatusAttributes; set => Combat.StatusAttributes = value; }
+    public FormationTile Formation { get => Base.Formation; set => Base.Formation = value; }
+    public ChairTable Chair { get => Base.Chair; set => Base.Chair = value; }
+    public RoleplayerType Roleplayer { get => Base.Roleplaying.Roleplayer; set => Base.Roleplaying.Roleplayer = value; }
+    public Classes Class { get => Base.Roleplaying.Class; set => Base.Roleplaying.Class = value; }
+    public Races Race { get => Base.Roleplaying.Race; set => Base.Roleplaying.Race = value; }
+
+    public int HP { get => StatusAttributes.HP; set => StatusAttributes.SetHP(value, Combat.TotalAttributes.MaxHP); }
+    public int SP { get => StatusAttributes.SP; set => StatusAttributes.SetSP(value, Combat.TotalAttributes.MaxSP); }
+    public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
+
+    /// <summary>Where the portrait lies among the game's pictures.</summary>
+    public string Thumb => $"Sprites/Thumbs/Characters/thumbs_{Roleplayer}-{Race}".ToLowerInvariant();
+
+    // ---------------------------------------------------------------- growing
+
+    /// <summary>Lets the hero take skills and values from the record. Called once, by whoever put the record in.</summary>
+    public void Setup()
+    {
+        var skills = Combat.Skills;
+        foreach (var id in skills.Slots.Where(id => id != ""))
+        {
+            if (LoadSkill("TagSystem/Skills/" + id) is { } skill) skills.EquipedSkills[id] = skill;
+            else Log.Error($"[Character] Skill: {id}not found!");
+        }
+        skills.TeamWorkSkill = LoadSkill("TagSystem/TeamWorkSkills/" + Class);
+        skills.RoleplayerPassiveSkill = LoadSkill("TagSystem/SpecialSkills/Roleplayer/" + skills.RoleplayerPassiveSkillID);
+        skills.RacePassiveSkill = LoadSkill("TagSystem/SpecialSkills/Race/" + skills.RacePassiveSkillID);
+        skills.ClassPassiveSkill = LoadSkill("TagSystem/Skills/" + skills.ClassSkillID);
+        UpdateAttributes();
+    }
+
+    public void UpdateAttributes() => UpdateAttributes(Base.Level.CurrentLevel);
+
+    public void UpdateAttributes(int level) => CharacterRules.Derive(Attributes, level, Combat.Weapon, Combat.Armor);
+
+    public void Refill()
+    {
+        var total = Combat.TotalAttributes;
+        StatusAttributes.SetHP(total.MaxHP, total.MaxHP);
+        StatusAttributes.SetSP(total.MaxSP, total.MaxSP);
+        StatusAttributes.SetShield(total.MaxShield, total.MaxShield);
+    }
+
+    public void Experience(int experience)
+    {
+        lastXPEarned = experience;
+        before.CurrentExperience = before.NextLevelExperience = Base.Level.NextLevelExperience;
+        if (!CharacterRules.Earn(Base.Level, experience)) return;
+
+        UpdateAttributes();
+        Refill();
+        levelUp = true;
+        if (Base.Level.CurrentLevel == 25) AchievementsManager.Instance.UpdateAchievementValue("grindmaster", -1);
+        SaveManager.Instance.SaveEverything();
+    }
+
+    /// <summary>Lets the bar on the hero's chair run up to what was earned last.</summary>
+    public void ShowXPVisual()
+    {
+        if (lastXPEarned < 1) return;
+        CharacterUI.Instance.ChangeLevelUp(levelUp ? before : Base.Level, Chair);
+        Run(ShowLevelUpVisual());
+        lastXPEarned = 0;
+    }
+
+    /// <summary>After a new level the old bar is full first; then the new one begins.</summary>
+    IEnumerator<Wait> ShowLevelUpVisual()
+    {
+        yield return Wait.Seconds(0.4f);
+
+        var risen = levelUp;
+        levelUp = false;
+        if (risen) CharacterUI.Instance.ChangeLevelUp(Base.Level, Chair);
+        yield return Wait.Seconds(0.6f);
+
+        if (risen) CharacterUI.Instance.ShowLevelUp(Chair, true);
+    }
+
+    // ---------------------------------------------------------------- skills
+
+    /// <summary>A skill of this hero's own, from its path, or none.</summary>
+    public Skill? LoadSkill(string path)
+    {
+        if (World.Get<Templates>().Instantiate(path, Owner)?.Get<Skill>() is { } skill) return skill;
+        Log.Warn("Skill not found! path: " + path);
+        return null;
+    }
+
+    /// <summary>Pays for a skill, once. Whether the points are enough is asked by the one who sells it.</summary>
+    public void BoughtSkill(Skill skill)
+    {
+        var bought = Combat.Skills.BoughtSkillsID;
+        if (bought.Contains(skill.SkillID)) return;
+        Base.Level.SkillPoints -= skill.PurchaseCost;
+        bought.Add(skill.SkillID);
+    }
+
+    public void AddSkill(Skill skill, int slot)
+    {
+        var skills = Combat.Skills;
+        if (skills.EquipedSkills.ContainsKey(skill.SkillID))
+        {
+            Log.Warn($"{skill.SkillID} is equipped already.");
+            return;
+        }
+        if (LoadSkill("TagSystem/Skills/" + skill.SkillID) is not { } own) return;
+        skills.EquipedSkills.Add(own.SkillID, own);
+        skills.Slots[slot] = own.SkillID;
+        if (own.Passive) Run(own.EquipSkill(this, true));
+    }
+
+    public void RemoveSkill(Skill skill)
+    {
+        var skills = Combat.Skills;
+        var slot = Array.IndexOf(skills.Slots, skill.SkillID);
+        if (slot < 0)
+        {
+            Log.Error("Something is wrong! The skill not have a slot! " + skill.SkillID);
+            return;
+        }
+        if (!skills.EquipedSkills.Remove(skill.SkillID, out var own))
+        {
+            Log.Error($"{skill.SkillID} has a slot, but was never loaded.");
+            return;
+        }
+        skills.Slots[slot] = "";
+        UpdateAttributes();
+        if (own.Passive) Run(RemovePassiveSkill(own));
+        else own.Owner.Destroy();
+    }
+
+    /// <summary>The first slot without a skill, or -1.</summary>
+    public int GetFreeSlot() => Array.IndexOf(Combat.Skills.Slots, "");
+
+    /// <summary>What the skill gave is taken back first.</summary>
+    IEnumerator<Wait> RemovePassiveSkill(Skill skill)
+    {
+        yield return Wait.For(skill.EquipSkill(this, false));
+        skill.Owner.Destroy();
+    }
+
+    // ---------------------------------------------------------------- gadgets
+
+    public void EquipGadget(ItemData item, int slot)
+    {
+        Combat.Inventory.EquippedGadgets[slot] = item.ItemID;
+        FlowchartGadget(item, equip: true);
+    }
+
+    public void UnequipGadget(int slot)
+    {
+        var gadgets = Combat.Inventory.EquippedGadgets;
+        if (gadgets[slot] == "" || InventoryManager.Instance.GetItem(gadgets[slot]) is not { } item)
+        {
+            Log.Warn($"There is no gadget in slot {slot}.");
+            return;
+        }
+        FlowchartGadget(item, equip: false);
+        gadgets[slot] = "";
+    }
+
+    /// <summary>Adds what the gadget gives to the hero's extra values, or takes it back.</summary>
+    void FlowchartGadget(ItemData item, bool equip)
+    {
+        if (World.Get<Flowcharts>().Read("Inventory/" + item.Flowchart) is not { } flowchart)
+        {
+            Log.Error("Flowchart not found on item: " + item.ItemID);
+            return;
+        }
+        foreach (var tag in flowchart.Commands.OfType<ItemTagAttributeBase>()) tag.EquipGadget(this, item.Level, equip ? 1 : -1);
+        SaveManager.Instance.SaveEverything();
+    }
+}

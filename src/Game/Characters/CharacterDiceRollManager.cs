@@ -1,0 +1,64 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Core;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>Lets heroes roll for what they want to do, each with the die above their own chair.</summary>
+public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManager>
+{
+    const float RollSeconds = 0.75f;
+
+    /// <summary>Tells how many heroes of a party roll succeeded.</summary>
+    public Signal<int> OnEndRoll { get; } = new();
+
+    public CharacterDiceRollUI UI { get; } = new();
+
+    /// <summary>Whether the last single roll succeeded.</summary>
+    public bool Success { get; private set; }
+
+    /// <summary>Everybody at the table rolls a die and adds an attribute, one after the other.</summary>
+    public void Setup(int successDiceNumber, BaseAttribute baseAttribute, float waitTime)
+    {
+        Success = false;
+        Run(RollParty(successDiceNumber, baseAttribute, waitTime));
+    }
+
+    /// <summary>One hero against the rules; here the attribute makes the aim easier instead of the number higher.</summary>
+    public IEnumerator<Wait> RollDice(Character character, BaseAttribute baseAttribute)
+    {
+        Success = GameFormulas.AttributeRoll(character.BaseAttributes.GetBaseAttribute(baseAttribute), out var number);
+        return Show(character, number, baseAttribute);
+    }
+
+    /// <summary>A roll that can't go wrong. The die shows a 0: nobody had to throw it.</summary>
+    public IEnumerator<Wait> RollSuccess(Character character, BaseAttribute baseAttribute)
+    {
+        Success = true;
+        return Show(character, 0, baseAttribute);
+    }
+
+    IEnumerator<Wait> RollParty(int successDiceNumber, BaseAttribute baseAttribute, float waitTime)
+    {
+        UI.ResetDie();
+        UI.OpenWindow();
+        var successes = 0;
+        foreach (var character in CharacterManager.Instance.MainCharacters.ToArray())
+        {
+            var number = Math.Clamp(GameFormulas.RandomRange(1, 20) + character.BaseAttributes.GetBaseAttribute(baseAttribute), 1, 20);
+            var success = number >= successDiceNumber;
+            if (success) successes++;
+            UI.RollDice(character.Chair, number, success, baseAttribute);
+            yield return Wait.Seconds(waitTime);
+        }
+        OnEndRoll.Raise(successes);
+    }
+
+    IEnumerator<Wait> Show(Character character, int number, BaseAttribute baseAttribute)
+    {
+        UI.ResetDie();
+        UI.OpenWindow();
+        UI.RollDice(character.Chair, number, Success, baseAttribute);
+        yield return Wait.Seconds(RollSeconds);
+    }
+}

@@ -1,0 +1,63 @@
+using Orvane;
+using Orvane.CharacterSystem;
+
+/// <summary>What the rest of the game asks about the party.</summary>
+public sealed partial class CharacterManager
+{
+    public bool IsPlayerAlive => MainCharacters.Any(character => !character.Combat.IsDead);
+
+    public int TotalThreat => MainCharacters.Sum(character => character.Combat.TotalAttributes.Threat);
+
+    public Character? CharacterChair(ChairTable chair) => MainCharacters.Find(character => character.Chair == chair);
+
+    public bool HasCharacterInChair(ChairTable chair) => CharacterChair(chair) != null;
+
+    /// <summary>The next one to the right or left, once around the table.</summary>
+    public Character? GetNextCharacterChair(ChairTable chair, bool right)
+    {
+        var place = Array.IndexOf(chairs, chair);
+        for (var step = 1; step < chairs.Length; step++)
+        {
+            var next = (place + (right ? step : -step) + 2 * chairs.Length) % chairs.Length;
+            if (CharacterChair(chairs[next]) is { } neighbour) return neighbour;
+        }
+        return null;
+    }
+
+    public Character? CharacterFromClass(Classes characterClass, ChairTable chairBlock) =>
+        Outside(chairBlock).FirstOrDefault(character => character.Class == characterClass);
+
+    public Character? CharacterFromRoleplayer(RoleplayerType characterRoleplayer, ChairTable chairBlock) =>
+        Outside(chairBlock).FirstOrDefault(character => character.Roleplayer == characterRoleplayer);
+
+    public ChairTable CharacterChairFromClass(Classes characterClass, ChairTable chairBlock) =>
+        CharacterFromClass(characterClass, chairBlock)?.Chair ?? ChairTable.NONE;
+
+    /// <summary>Among equals, whoever sat down first.</summary>
+    public Character? HighestChracterWith(BaseAttribute attribute, ChairTable chairBlock) =>
+        Outside(chairBlock).MaxBy(character => character.BaseAttributes.GetBaseAttribute(attribute));
+
+    /// <summary>Among equals, whoever sat down last: so the two are rarely the same.</summary>
+    public Character? LowestChracterWith(BaseAttribute attribute, ChairTable chairBlock) =>
+        Outside(chairBlock).Reverse().MinBy(character => character.BaseAttributes.GetBaseAttribute(attribute));
+
+    public ChairTable HighestChracterChairWith(BaseAttribute attribute, ChairTable chairBlock) =>
+        HighestChracterWith(attribute, chairBlock)?.Chair ?? ChairTable.NONE;
+
+    public ChairTable LowestChracterChairWith(BaseAttribute attribute, ChairTable chairBlock) =>
+        LowestChracterWith(attribute, chairBlock)?.Chair ?? ChairTable.NONE;
+
+    public List<Character> GetCharactersOrderedByChair() => [.. MainCharacters.OrderBy(character => character.Chair)];
+
+    public int GetCharactersTotalTypeAttribute(BaseAttribute attribute) =>
+        MainCharacters.Sum(character => character.BaseAttributes.GetBaseAttribute(attribute));
+
+    /// <summary>Without its fraction: levels 3, 4 and 4 make 3. An empty table counts as 1.</summary>
+    public int GetAverageCharactersLevel() => MainCharacters.Count == 0
+        ? 1
+        : Math.Clamp(MainCharacters.Sum(character => character.Base.Level.CurrentLevel) / MainCharacters.Count, 1, 999);
+
+    /// <summary>The party without those on the blocked chairs.</summary>
+    IEnumerable<Character> Outside(ChairTable chairBlock) =>
+        MainCharacters.Where(character => (character.Chair & chairBlock) == 0);
+}

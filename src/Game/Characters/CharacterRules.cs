@@ -1,0 +1,58 @@
+using Orvane.GroundCombat;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>What level and attributes make of a hero, and when a hero gets better.</summary>
+public static class CharacterRules
+{
+    public const int LastLevel = 99;
+
+    /// <summary>Counts all fighting values anew. POWER, BODY, MIND and SENSE stay, and so does what was rolled or given.</summary>
+    public static void Derive(CombatAttributes hero, int level, float weapon, float armor)
+    {
+        hero.Weapon = weapon;
+        hero.Armor = armor;
+        hero.MaxHP = GameFormulas.Health(level, hero.Body, hero.Power);
+        hero.MaxSP = GameFormulas.Energy(level, hero.Mind, hero.Body);
+        hero.MaxShield = GameFormulas.Shield(level, hero.Mind, hero.Body, armor);
+        hero.RecoverShieldBase = GameFormulas.ShieldRecover(level, hero.MaxShield, hero.Mind, hero.Sense);
+        hero.InitiativeMin = GameFormulas.MinRange(hero.Sense, GameFormulas.INITIATIVE_MIN, GameFormulas.RoundMethod.CEIL);
+        hero.InitiativeMax = GameFormulas.MaxRange(hero.Sense, GameFormulas.INITIATIVE_MAX, GameFormulas.RoundMethod.CEIL);
+        var damage = GameFormulas.DamageBase(hero.Power, weapon, level);
+        hero.DamageMin = GameFormulas.MinRange(damage, GameFormulas.DAMAGE_MIN, GameFormulas.RoundMethod.CEIL);
+        hero.DamageMax = GameFormulas.MaxRange(damage, GameFormulas.DAMAGE_MAX, GameFormulas.RoundMethod.CEIL);
+        hero.CriticalBase = GameFormulas.CriticalBase(hero.Sense);
+        hero.CriticalDamage = GameFormulas.CriticalDamage(hero.DamageMax, hero.Sense);
+        hero.DodgeBase = GameFormulas.DodgeBase(hero.Sense, level);
+        hero.Threat = GameFormulas.Threat(hero.Body, hero.Power);
+    }
+
+    /// <summary>
+    /// Adds experience, or takes it, and tells whether that made a new level. It is one level at most: what is left
+    /// over waits for the next award, even if that is one of nothing.
+    /// </summary>
+    public static bool Earn(CharacterLevel level, int experience)
+    {
+        level.CurrentExperience = Math.Max(0, level.CurrentExperience + experience);
+        if (level.CurrentExperience < level.NextLevelExperience || level.CurrentLevel >= LastLevel) return false;
+
+        level.SkillPoints++;
+        level.CurrentLevel++;
+        level.CurrentExperience -= level.NextLevelExperience;
+        level.NextLevelExperience = GameFormulas.XP(level.CurrentLevel);
+        return true;
+    }
+
+    /// <summary>Gives a share of the maximum back, or takes it: 10 of 25 and a half more are 22.</summary>
+    public static int Recovered(int value, int max, float share) => (int)MathF.Round(MathF.Min(value + max * share, max));
+
+    /// <summary>What one achievement is worth to the one at the table who counts them.</summary>
+    public static void Reward(CombatAttributes extra, CombatAttributes derived)
+    {
+        extra.Weapon += GameFormulas.ROLEPLAYER_ACHIEVER_WEAPON;
+        extra.Armor += GameFormulas.ROLEPLAYER_ACHIEVER_ARMOR;
+        extra.MaxHP += (int)(derived.MaxHP * GameFormulas.ROLEPLAYER_ACHIEVER_MAXHP);
+        extra.CriticalBase += (int)(derived.CriticalBase * GameFormulas.ROLEPLAYER_ACHIEVER_CRITICAL);
+        extra.CriticalDamage += (int)(derived.CriticalDamage * GameFormulas.ROLEPLAYER_ACHIEVER_CRITICALDAMAGE);
+    }
+}
