@@ -1,0 +1,20 @@
+using Engine.Time;
+using Orvane.GroundCombat;
+
+namespace Orvane.CharacterStatus;
+
+/// <summary>Swaps friend and foe for a turn. The confused fighter may even aim at itself.</summary>
+public sealed class ConfusionStatus : Status
+{
+    public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
+    {
+        var battle = GroundCombatManager.Instance;
+        (battle.FightersAllies, battle.FightersEnemies) = (battle.FightersEnemies, [.. battle.FightersAllies]);
+
+        var hat = battle.FightersEnemies.Append(fighter).Where(candidate => !candidate.IsDead)
+            .SelectMany(candidate => Enumerable.Repeat(candidate.CombatID, StatusRules.Tickets(candidate.Attributes.Threat, candidate.Formation)))
+            .ToArray();
+        battle.CurrentTargetID = World.Dice.Pick(hat);
+        yield break;
+    }
+}

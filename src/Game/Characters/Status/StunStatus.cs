@@ -1,0 +1,14 @@
+using Engine.Time;
+using Orvane.GroundCombat;
+
+namespace Orvane.CharacterStatus;
+
+/// <summary>The fighter misses a turn.</summary>
+public sealed class StunStatus : Status
+{
+    public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
+    {
+        fighter.CanAct = false;
+        yield break;
+    }
+}

@@ -1,0 +1,28 @@
+using Engine.Time;
+using Orvane.GroundCombat;
+
+namespace Orvane.CharacterStatus;
+
+/// <summary>First it holds a fighter up; then the fighter hurts itself, the more the stronger it pulls.</summary>
+public sealed class TangleStatus : Status
+{
+    bool slow = true;
+
+    public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
+    {
+        var battle = GroundCombatManager.Instance;
+        if (slow)
+        {
+            slow = false;
+            yield return Wait.For(battle.LastPositionAct(fighter, ActingCharacter));
+        }
+        else
+        {
+            var (min, max) = StatusRules.Harm(fighter.Attributes.Body, fighter.Attributes.Weapon, fighter.Level);
+            yield return Wait.For(battle.AttackCommand.Damage(
+                fighter, GameFormulas.RandomRange(min, max), fighter.CombatID, piercingDamage: true,
+                chanceCritical: false, criticalDamage: false, doFighterEvent: true));
+        }
+        yield return Wait.Seconds(0.2f);
+    }
+}

@@ -1,0 +1,15 @@
+using Engine.Scene;
+using Engine.Time;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Everything that hurts in a battle goes through here.</summary>
+public sealed class AttackCommand
+{
+    public IEnumerator<Wait> Damage(
+        Fighter actingCharacter, int damage, int target, bool piercingDamage, bool chanceCritical, bool criticalDamage, bool doFighterEvent)
+    {
+        Log.Warn("Battles are not built yet: nobody is hurt.");
+        yield break;
+    }
+}
