@@ -1,0 +1,285 @@
+using System.Text;
+using Engine.Scene;
+using Engine.Storage;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.MessageBox;
+
+namespace Tests;
+
+/// <summary>An evening must survive whatever happens to the machine.</summary>
+public sealed class SaveTests
+{
+    const string Now = "2026-12-26-21-40-0";
+
+    readonly BrittleDisk disk = new(new MemoryDisk());
+    World world = null!;
+
+    public SaveTests() => Restart();
+
+    static SaveManager Saves => SaveManager.Instance;
+    static GameManager Game => GameManager.Instance;
+
+    /// <summary>The program starts again, with the same disk.</summary>
+    void Restart(string key = "01234567890123456789012345678901")
+    {
+        world = new World();
+        world.Provide(new DataFolder("data", disk));
+        world.Provide(new SaveKey(key));
+        MessageBoxManager.CreateInstance("");
+        _ = GameManager.Instance;
+    }
+
+    /// <summary>An evening in the first slot, past the opening, in which every record says the same number.</summary>
+    void PlayEvening(int number)
+    {
+        Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
+        StoryPrefs.SetBool("playerCreated", true);
+        Mark(number);
+        Saves.SaveEverything();
+    }
+
+    static void Mark(int number)
+    {
+        Game.GameData.Language = $"{number}";
+        Game.SlotData.CampaignData.Reputation = number;
+        Game.SlotData.LocationData.CurrentGateId = $"{number}";
+        Game.SlotData.InventoryData.Credits = number;
+        Game.SlotData.PlayerData.EnabledSkills = [$"{number}"];
+    }
+
+    /// <summary>The numbers that the records say now, in the order in which they are written.</summary>
+    static string Marks()
+    {
+        var slot = Saves.LoadCampaing(SlotGameData.Slot1)!;
+        return Game.GameData.Language + slot.CampaignData.Reputation + slot.LocationData.CurrentGateId
+            + slot.InventoryData.Credits + slot.PlayerData.EnabledSkills[0];
+    }
+
+    /// <summary>What the player was told, once each.</summary>
+    string[] Told()
+    {
+        for (var frame = 0; frame < 5; frame++) world.Step(0.1);
+        return [.. world.LogBook.Lines.Where(line => line.Text.Contains("message box")).Select(line => line.Text)];
+    }
+
+    [Fact]
+    public void After_a_power_cut_at_any_step_every_record_is_whole()
+    {
+        var mixes = new List<string>();
+        for (var steps = 0; ; steps++)
+        {
+            Restart();
+            PlayEvening(1);
+            Mark(2);
+            disk.StepsLeft = steps;
+            try
+            {
+                Saves.SaveEverything();
+                disk.StepsLeft = int.MaxValue;
+                break;
+            }
+            catch (BrittleDisk.PowerCut)
+            {
+                disk.StepsLeft = int.MaxValue;
+            }
+            Restart();
+            mixes.Add(Marks());
+        }
+        // New files take their places one after the other, after all of them were written.
+        Assert.Equal(["11111", "21111", "22111", "22211", "22221"], mixes.Distinct());
+        Assert.Equal(5 * 3 + 1, mixes.Count(mix => mix == "11111"));
+    }
+
+    [Theory]
+    [InlineData("LocationData")]
+    [InlineData("InventoryData")]
+    [InlineData("PlayerData")]
+    public void A_damaged_record_is_kept_aside_and_takes_no_other_with_it(string name)
+    {
+        var path = $"data/Slot1/{name}.pp";
+        var damages = new Func<byte[], byte[]>[]
+        {
+            whole => whole[..(whole.Length / 2)],
+            whole => [],
+            whole => [.. whole[..40], 1, 2, 3, .. whole[43..]],
+            whole => disk.Read("data/GameData.pp"),
+        };
+        for (var i = 0; i < damages.Length; i++)
+        {
+            Restart();
+            PlayEvening(1);
+            var damaged = damages[i](disk.Read(path));
+            disk.Write(path, damaged);
+
+            Restart();
+            var slot = Saves.LoadCampaing(SlotGameData.Slot1)!;
+            Assert.Equal(1, slot.CampaignData.Reputation);
+            Assert.Single(new object?[] { slot.LocationData, slot.InventoryData, slot.PlayerData }, record => record == null);
+            Assert.Equal(damaged, disk.Read(path));                  // looking at it changes nothing
+
+            PlayEvening(2);
+            Assert.Equal("22222", Marks());
+            Assert.Equal(damaged, disk.Read($"data/Backup/Slot1_{Now}{(i == 0 ? "" : $"-{i + 1}")}/{name}.pp"));
+            Assert.Single(Told());
+        }
+    }
+
+    [Fact]
+    public void Under_another_key_nothing_is_lost()
+    {
+        PlayEvening(1);
+        var (mine, campaign) = (disk.Read("data/GameData.pp"), disk.Read("data/Slot1/CampaignData.pp"));
+
+        Restart(key: new string('7', 32));
+        PlayEvening(2);
+
+        Assert.Equal(mine, disk.Read($"data/Backup/GameData_{Now}.pp"));
+        Assert.Equal(campaign, disk.Read($"data/Backup/Slot1_{Now}/CampaignData.pp"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("0123456789012345678901234567890")]
+    [InlineData("0123456789012345678901234567890x")]
+    public void A_key_with_a_slip_in_it_is_refused(string key) =>
+        Assert.Contains("32 digits", Assert.Throws<ArgumentException>(() => new SaveKey(key)).Message);
+
+    [Fact]
+    public void A_full_disk_is_told_once_and_leaves_everything_as_it_was()
+    {
+        PlayEvening(1);
+        var told = 0;
+        Saves.OnCampaignSave = () => told++;
+        disk.Full = true;
+        Mark(2);
+        Saves.SaveEverything();
+        Saves.Save(SaveCategory.Campaign);
+        Assert.Single(Told());
+        Assert.Equal(0, told);
+        Assert.Equal(["CampaignData.pp", "InventoryData.pp", "LocationData.pp", "PlayerData.pp"], disk.Files("data/Slot1"));
+
+        Restart();
+        Assert.Equal("11111", Marks());
+
+        disk.Full = false;
+        PlayEvening(3);
+        Assert.Equal("33333", Marks());
+    }
+
+    [Fact]
+    public void A_file_is_a_byte_order_mark_and_base64()
+    {
+        PlayEvening(1);
+
+        var file = disk.Read("data/Slot1/LocationData.pp");
+
+        Assert.Equal([0xEF, 0xBB, 0xBF], file[..3]);
+        var text = Encoding.ASCII.GetString(file[3..]);
+        Assert.Matches("^[A-Za-z0-9+/]+=*$", text);
+        Assert.Contains("<CurrentGateId>1</CurrentGateId>", StringHelper.Decrypt(text));
+        Assert.Equal(32, Convert.FromBase64String(StringHelper.Encrypt(new string('x', 16))).Length);
+    }
+
+    [Fact]
+    public void A_plain_record_is_read_too()
+    {
+        PlayEvening(1);
+        disk.Write("data/Slot1/LocationData.pp", Encoding.UTF8.GetBytes("<LocationData><CurrentGateId>9</CurrentGateId></LocationData>"));
+
+        Assert.Equal("11911", Marks());
+        Assert.Empty(Told());
+    }
+
+    [Fact]
+    public void An_evening_that_never_got_past_the_opening_makes_room()
+    {
+        Saves.Play(SlotGameData.Slot2, null);
+        Saves.SaveEverything();
+        Saves.Play(SlotGameData.Test, null);
+        Saves.SaveEverything();
+
+        Assert.Null(Saves.LoadCampaing(SlotGameData.Slot2));
+        Assert.Null(Saves.LoadCampaing(SlotGameData.Slot3));
+        Assert.Null(Saves.LoadCampaing(SlotGameData.None));
+        Assert.NotNull(Saves.LoadCampaing(SlotGameData.Test));
+        Assert.True(disk.Exists($"data/Backup/Slot2_{Now}/CampaignData.pp"));
+    }
+
+    [Fact]
+    public void A_deleted_evening_moves_to_the_backup_folder()
+    {
+        for (var i = 1; i <= 2; i++)                                  // twice within a second
+        {
+            PlayEvening(i);
+            Saves.SaveSystemModuleData(new SpaceModuleData { ModuleID = "ALPHA_SYSTEM" });
+            Saves.DeleteCampaingData();
+            Assert.Empty(disk.Files("data/Slot1"));
+        }
+
+        Assert.Equal(5, disk.Files($"data/Backup/Slot1_{Now}").Count);
+        Assert.Equal(5, disk.Files($"data/Backup/Slot1_{Now}-2").Count);
+        Assert.Throws<ArgumentException>(() => Saves.Delete(SlotGameData.None));
+    }
+
+    [Fact]
+    public void The_menu_cannot_reach_the_evening_that_was_left()
+    {
+        PlayEvening(1);
+        Saves.Leave();
+        Saves.SaveEverything();
+
+        Assert.Equal("11111", Marks());
+        Assert.Null(Game.SlotData);
+    }
+
+    [Theory]
+    [InlineData("ALPHA_SYSTEM", true)]
+    [InlineData("../PlayerData", false)]
+    [InlineData("..\\PlayerData", false)]
+    [InlineData("", false)]
+    public void Maps_lie_in_the_folder_of_their_evening(string id, bool kept)
+    {
+        PlayEvening(1);
+        Saves.SaveSystemModuleData(new PlanetaryModuleData { ModuleID = id, Minerals = [Mineral.Glacius], NodeTalkData = [new() { NodeID = 3 }] });
+
+        var map = Saves.LoadSystemModuleData(id, typeof(PlanetaryModuleData)) as PlanetaryModuleData;
+
+        Assert.Equal(kept, map is { Minerals: [Mineral.Glacius], NodeTalkData: [{ NodeID: 3 }] });
+        Assert.Equal("11111", Marks());
+    }
+
+    [Fact]
+    public void Time_played_adds_up_however_often_the_game_saves()
+    {
+        PlayEvening(1);
+        var player = Game.SlotData.PlayerData;
+        (player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds) = (25, 59, 50);
+        world.Clock.UseCalendar(() => new DateTime(2020, 1, 1));      // somebody turns the clock back
+
+        for (var save = 0; save < 40; save++)
+        {
+            world.Step(0.5);
+            Saves.Save(SaveCategory.Player);
+        }
+
+        Assert.Equal((26, 0, 10), (player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds));
+        Assert.Equal(2020, player.LastSaved.Year);
+    }
+
+    [Theory]
+    [InlineData(2560, 1440, 1920, 1080)]
+    [InlineData(1366, 768, 1920, 1080)]                              // the list is not looked at
+    [InlineData(3840, 2160, 1920, 1080)]
+    public void The_first_resolution_is_full_hd_or_close(int width, int height, int expectedWidth, int expectedHeight)
+    {
+        var displays = world.Get<Displays>();
+        displays.Current = new(width, height, 60);
+        displays.Supported = [new(1280, 720, 60), new(1920, 1080, 60), new(2560, 1440, 60)];
+
+        Saves.ResetGameData();
+
+        Assert.Equal((expectedWidth, expectedHeight), (Game.GameData.Resolution.Width, Game.GameData.Resolution.Height));
+        Assert.Equal(Classes.Heavy | Classes.Medtech | Classes.Negotiator | Classes.Savage, Game.GameData.BlockedClasses);
+    }
+}
