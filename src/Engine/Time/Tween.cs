@@ -96,8 +96,10 @@ public static class Tweens
 
     public static Tween MoveBy(this SceneObject item, Vector3 by, float seconds) => item.MoveTo(item.Position + by, seconds);
 
-    public static Tween ScaleTo(this SceneObject item, float to, float seconds) =>
-        Start(item, "scale", () => new(item.Scale, 0), value => item.Scale = new(value.X, value.Y, value.Z), new(to, to, to, 0), seconds);
+    public static Tween ScaleTo(this SceneObject item, float to, float seconds) => item.ScaleTo(new Vector3(to), seconds);
+
+    public static Tween ScaleTo(this SceneObject item, Vector3 to, float seconds) =>
+        Start(item, "scale", () => new(item.Scale, 0), value => item.Scale = new(value.X, value.Y, value.Z), new(to, 0), seconds);
 
     public static Tween TurnTo(this SceneObject item, float angle, float seconds) =>
         Start(item, "angle", () => new(item.Angle), value => item.Angle = value.X, new(angle), seconds);

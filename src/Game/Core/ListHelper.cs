@@ -1,0 +1,8 @@
+using Engine.Scene;
+
+/// <summary>What lists of the game need.</summary>
+public static class ListHelper
+{
+    /// <summary>Mixes a list with the dice of the running game.</summary>
+    public static void Shuffle<T>(this IList<T> list) => World.Current.Dice.Shuffle(list);
+}
