@@ -26,7 +26,10 @@ public sealed class AchievementsManager : Singleton<AchievementsManager>
         if (achievement.IsStat) achievement.Value += value;
         achievement.Unlocked = !achievement.IsStat || before || achievement.Value >= achievement.RequiredValue;
         if (!before && achievement.Unlocked)
+        {
+            CharacterManager.Instance.AddAttributesAchiever(1);
             AnalyticsManager.SendAnalytics("achievementUnlocked", new() { ["achievement"] = id }, sendPlaytime: true);
+        }
         SaveManager.Instance.Save(SaveCategory.GameData);
     }
 
