@@ -1,5 +1,8 @@
 using Engine.Content;
 using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
 using SkiaSharp;
 
 namespace Tests;
@@ -21,7 +24,7 @@ public sealed class PictureTests
     [InlineData("planets/ocean")]
     public void Pictures_look_as_they_were_drawn(string name)
     {
-        using var expected = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "Engine", "pictures", name + ".png"));
+        using var expected = Stored(name);
         var picture = PictureLibrary.Shipped.Find(name)!;
 
         using var drawn = new SKBitmap(expected.Width, expected.Height);
@@ -31,6 +34,54 @@ public sealed class PictureTests
         new PicturePainter(canvas).Paint(picture);
 
         Assert.InRange(Difference(expected, drawn), 0, 0.01);
+    }
+
+    [Fact]
+    public void A_hero_is_put_together_and_posed()
+    {
+        using var expected = Stored("hero-hurt");
+        new World().Get<Screen>().Resize(480 * expected.Width / 320, 480);
+        var hero = new PictureView { Picture = HeroPictures.Shipped.Figure(Races.Simian, RoleplayerType.Buddy, Classes.Savage) };
+        foreach (var (group, turn) in (ReadOnlySpan<(string, float)>)
+            [("figure", -9), ("body", -13), ("head", -12), ("armBack", -38), ("armFront", 28), ("legBack", -8), ("legFront", 12)])
+            hero.Pose[group].Turn = turn;
+        foreach (var (group, shown) in (ReadOnlySpan<(string, bool)>)[("eyes", false), ("blink", true), ("mouth", false), ("talk", true)])
+            hero.Pose[group].Shown = shown;
+
+        using var drawn = new SKBitmap(expected.Width, expected.Height);
+        using var canvas = new SKCanvas(drawn);
+        canvas.Clear(ground);
+        canvas.Scale(World.Current.Get<Screen>().Sharpness);
+        hero.Draw(canvas, 1);
+
+        Assert.InRange(Difference(expected, drawn), 0, 0.01);
+    }
+
+    /// <summary>What is kept as pixels must look as if it were painted anew, for every window and also turned round.</summary>
+    [Theory]
+    [InlineData(960, false)]
+    [InlineData(1283, true)]
+    public void Kept_pixels_are_as_sharp_as_paint(int window, bool mirrored)
+    {
+        var screen = new World().Get<Screen>();
+        var view = new PictureView { Picture = PictureLibrary.Shipped.Find("enemies/raider"), Mirrored = mirrored };
+        _ = view.Pose["arm"];
+        using var kept = new SKBitmap(200, 260);
+        using var canvas = new SKCanvas(kept);
+        view.Draw(canvas, 0.2f);                    // first for a window of another size
+        screen.Resize(window, window * 9 / 16);
+        canvas.Clear(ground);
+        canvas.Scale(screen.Sharpness);
+        view.Draw(canvas, 0.2f);
+
+        using var painted = new SKBitmap(kept.Width, kept.Height);
+        using var fresh = new SKCanvas(painted);
+        fresh.Clear(ground);
+        fresh.Scale(screen.Sharpness * 0.2f);
+        if (mirrored) fresh.Concat(SKMatrix.CreateScaleTranslation(-1, 1, 320, 0));
+        new PicturePainter(fresh, mirrored).Paint(view.Picture!);
+
+        Assert.InRange(Difference(painted, kept), 0, 0.0005);
     }
 
     [Fact]
@@ -53,6 +104,8 @@ public sealed class PictureTests
         var error = Assert.Throws<ContentException>(() => new PictureReader(_ => null).Read(XmlReading.ReadXml(text, "x.xml")));
         Assert.Equal(fault, error.Message);
     }
+
+    static SKBitmap Stored(string name) => SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "Engine", "pictures", name + ".png"));
 
     static double Difference(SKBitmap one, SKBitmap other) =>
         one.Pixels.Zip(other.Pixels, (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)).Average() / (3 * 255);

@@ -10,8 +10,10 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
 {
     static readonly SKColor neutral = new(0x80, 0x80, 0x80);
 
-    /// <summary>The table shines on figures from this height downwards, and fully from the second one on.</summary>
-    static readonly SKShader tableLight = SKShader.CreateLinearGradient(new(0, 230), new(0, 340),
+    /// <summary>From here downwards the table shines on things, and fully on those that reach below its edge.</summary>
+    const float TableTop = 230, TableEdge = 340;
+
+    static readonly SKShader tableLight = SKShader.CreateLinearGradient(new(0, TableTop), new(0, TableEdge),
         [Tones.Cyan.WithAlpha(0), Tones.Cyan.WithAlpha(107)], SKShaderTileMode.Clamp);
 
     readonly float left = mirrored ? 1 : -1;
@@ -67,7 +69,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
         canvas.DrawPath(path, brush);
         canvas.Restore();
 
-        if (part.OverTable)
+        if (part.OverTable && part.Outline.Bounds.Bottom > TableTop)
         {
             using var table = new SKPaint { IsAntialias = true, Shader = tableLight };
             canvas.DrawPath(path, table);

@@ -1,0 +1,139 @@
+using System.Collections.Immutable;
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// Shows a picture, cheaply enough for every frame: its pieces are textures, moved by the pose. Any number of views
+/// share the textures of one picture.
+/// </summary>
+public sealed class PictureView
+{
+    /// <summary>Mixed in linear light, where colours of equal brightness become equal greys.</summary>
+    static readonly SKColorFilter grey = SKColorFilter.CreateCompose(SKColorFilter.CreateLinearToSrgbGamma(),
+        SKColorFilter.CreateCompose(SKColorFilter.CreateColorMatrix(
+        [
+            0.20f, 0.30f, 0.10f, 0, 0,
+            0.19f, 0.30f, 0.12f, 0, 0,
+            0.24f, 0.36f, 0.20f, 0, 0.02f,
+            0, 0, 0, 1, 0,
+        ]), SKColorFilter.CreateSrgbToLinearGamma()));
+
+    readonly Textures textures = World.Current.Get<Textures>();
+
+    public Picture? Picture { get; set; }
+
+    /// <summary>Turns, moves, hides and shows the named groups.</summary>
+    public Pose Pose { get; } = new();
+
+    /// <summary>Faces the other way; the light still comes from the left.</summary>
+    public bool Mirrored { get; set; }
+
+    /// <summary>Lies over the picture like coloured glass. A transparent one fades the picture.</summary>
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>Without colours: out of reach, or out of order.</summary>
+    public bool Grey { get; set; }
+
+    /// <summary>The colour of an edge round the whole silhouette; an invisible one draws none.</summary>
+    public SKColor Ring { get; set; }
+
+    /// <summary>Draws it with its top left corner at the zero point of the canvas.</summary>
+    /// <param name="scale">Canvas units a unit of the picture.</param>
+    public void Draw(SKCanvas canvas, float scale)
+    {
+        if (Picture == null || Tint.Alpha == 0) return;
+        var room = SKRect.Inflate(SKRect.Create(Picture.Size), Puppet.Margin, Puppet.Margin);
+        var before = canvas.Save();
+        if (Ring.Alpha > 0)
+        {
+            using var ring = Edge(Ring);
+            canvas.SaveLayer(SKMatrix.CreateScale(scale, scale).MapRect(room), ring);
+            canvas.Scale(scale);
+            DrawPieces(canvas, scale, null);
+            canvas.Restore();
+        }
+        canvas.Scale(scale);
+        if (Tint.Alpha < 255)
+        {
+            using var fading = new SKPaint { Color = SKColors.White.WithAlpha(Tint.Alpha) };
+            canvas.SaveLayer(room, fading);
+        }
+        using var look = Look();
+        DrawPieces(canvas, scale, look);
+        canvas.RestoreToCount(before);
+    }
+
+    void DrawPieces(SKCanvas canvas, float scale, SKPaint? look)
+    {
+        var frame = canvas.TotalMatrix;
+        var sharpness = Sharpness(frame, scale);
+        var aligned = frame.SkewX == 0 && frame.SkewY == 0 && Math.Abs(frame.ScaleX / sharpness - 1) < 0.001f && frame.ScaleX == frame.ScaleY;
+        if (aligned)                                        // on whole pixels: sharper, and much faster without a graphics card
+            frame = SKMatrix.CreateScaleTranslation(sharpness, sharpness, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
+        DrawPieces(textures.Cut(Picture!, Pose, Mirrored), frame, aligned);
+
+        void DrawPieces(ImmutableArray<Puppet> pieces, SKMatrix place, bool aligned)
+        {
+            foreach (var piece in pieces)
+            {
+                if (piece is Sheet sheet)
+                {
+                    var texture = textures.Get(sheet, sharpness);
+                    canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / sharpness, 1 / sharpness)));
+                    canvas.DrawImage(texture.Image, texture.Corner, aligned ? SKSamplingOptions.Default : new(SKFilterMode.Linear), look);
+                }
+                else if (piece is Joint joint)
+                {
+                    var limb = Pose[joint.Name];
+                    if (limb.Shown ?? !joint.Hidden)
+                        DrawPieces(joint.Pieces, limb.IsMoved ? place.PreConcat(Moved(joint, limb)) : place, aligned && !limb.IsMoved);
+                }
+            }
+        }
+    }
+
+    SKMatrix Moved(Joint joint, Limb limb)
+    {
+        var way = Mirrored ? -1 : 1;
+        return SKMatrix.CreateTranslation(joint.Origin.X + limb.Offset.X * way, joint.Origin.Y + limb.Offset.Y)
+            .PreConcat(SKMatrix.CreateRotationDegrees(limb.Turn * way))
+            .PreConcat(SKMatrix.CreateScale(limb.Scale.X, limb.Scale.Y))
+            .PreConcat(SKMatrix.CreateTranslation(-joint.Origin.X, -joint.Origin.Y));
+    }
+
+    /// <summary>
+    /// The pixels a unit for which textures are made. What pops up, or grows under the pointer, keeps those of its usual
+    /// size; only a camera that comes much closer or goes far away gets others, in steps.
+    /// </summary>
+    float Sharpness(SKMatrix frame, float scale)
+    {
+        var usual = textures.Sharpness * scale;
+        var zoom = MathF.Sqrt(MathF.Abs(frame.ScaleX * frame.ScaleY - frame.SkewX * frame.SkewY)) / usual;
+        return zoom == 0 ? usual : usual * MathF.Pow(2, MathF.Round(MathF.Log2(zoom) * 2) / 2);
+    }
+
+    SKPaint? Look()
+    {
+        if (!Grey && Tint.WithAlpha(255) == SKColors.White) return null;
+        var tint = SKColorFilter.CreateBlendMode(Tint.WithAlpha(255), SKBlendMode.Modulate);
+        return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(tint, grey) : tint };
+    }
+
+    /// <summary>Turns a silhouette into a coloured edge with a thin line of ink round it.</summary>
+    static SKPaint Edge(SKColor colour)
+    {
+        using var ink = Widened(0.85f, Tones.Ink);
+        using var ring = Widened(0.55f, colour.WithAlpha(255));
+        return new() { ImageFilter = SKImageFilter.CreateMerge(ink, ring), Color = SKColors.White.WithAlpha(colour.Alpha) };
+
+        static SKImageFilter Widened(float units, SKColor colour) => SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, colour.Red / 255f,
+            0, 0, 0, 0, colour.Green / 255f,
+            0, 0, 0, 0, colour.Blue / 255f,
+            0, 0, 0, 14, -0.6f,
+        ]), SKImageFilter.CreateBlur(units, units));
+    }
+}
