@@ -49,9 +49,6 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>How far children may stand over the edge, as a heading does on a panel.</summary>
     public virtual float Overhang => 0;
 
-    /// <summary>What can be seen through a node that clips.</summary>
-    protected virtual Box Opening => Whole;
-
     /// <summary>Takes the pointer; what is not touchable lets it through to whatever lies below.</summary>
     public bool Touchable { get; set; }
 
@@ -141,6 +138,12 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>Draws what lies above the children.</summary>
     protected virtual void DrawOver(SKCanvas canvas) { }
 
+    /// <summary>Cuts off what reaches over the edge of a node that clips.</summary>
+    protected virtual void Clip(SKCanvas canvas) => canvas.ClipRect(Whole);
+
+    /// <summary>Its opacity, and less in states that are shown paler.</summary>
+    protected virtual float Visibility => Opacity;
+
     /// <summary>Shown above its neighbours, as what the pointer is on: rings reach over the edge.</summary>
     protected virtual bool Raised => false;
 
@@ -149,11 +152,12 @@ public class Node(string name = "") : SceneObject(name)
 
     internal void Render(SKCanvas canvas)
     {
-        if (!Active || Opacity <= 0) return;
+        var seen = Visibility;
+        if (!Active || seen <= 0) return;
         var before = canvas.Save();
         canvas.Concat(ToParent);
-        if (Opacity < 1) SaveDimmed(canvas, Opacity);
-        if (Clips) canvas.ClipRect(Opening);
+        if (seen < 1) SaveDimmed(canvas, seen);
+        if (Clips) Clip(canvas);
         ProofReader.Current?.Turn(this);
         Draw(canvas);
         var raised = false;

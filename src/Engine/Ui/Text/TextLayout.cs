@@ -11,6 +11,7 @@ public sealed class TextLayout
     const float Smallest = .85f;
     const float Slack = .05f;       // words still fit into the width they were measured with
     const int Kept = 4000;
+    const float Far = 1e5f;
     const string Dots = "…";
 
     [ThreadStatic]
@@ -72,6 +73,25 @@ public sealed class TextLayout
             canvas.DrawText(run.Letters, x, y, paint);
         }
         ProofReader.Current?.Read(this, canvas, x, y);
+    }
+
+    /// <summary>Only the first letters, for words that are being typed: none of them moves when the next one appears.</summary>
+    public void DrawTyped(SKCanvas canvas, int typed, float x, float y, SKColor colour, TextPalette? palette = null)
+    {
+        if (typed >= letters.Length)
+        {
+            Draw(canvas, x, y, colour, palette);
+            return;
+        }
+        var caret = Caret(typed);
+        var line = y + caret.Y - setting.Size;
+        foreach (var part in (ReadOnlySpan<SKRect>)[new(-Far, -Far, Far, line), new(-Far, line, x + caret.X, line + LineHeight)])
+        {
+            canvas.Save();
+            canvas.ClipRect(part);
+            Draw(canvas, x, y, colour, palette);
+            canvas.Restore();
+        }
     }
 
     /// <summary>Where the caret stands before a letter, from the point that the words are drawn at.</summary>

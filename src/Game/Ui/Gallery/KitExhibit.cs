@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 
@@ -8,6 +9,8 @@ namespace Orvane.UI;
 public sealed class KitExhibit : Exhibit
 {
     static readonly string[] states = ["normal", "hover", "pressed", "selected", "disabled"];
+
+    static readonly Cutout face = Cutout.Head(HeroPictures.Shipped.Head(Races.Green, RoleplayerType.Thinker, Classes.Psion));
 
     public override IEnumerable<Pose> Poses =>
     [
@@ -58,15 +61,15 @@ public sealed class KitExhibit : Exhibit
         Put(In("hover", Seat()), 402, 12, 58, 36);
         Put(In("selected", Seat()), 334, 58, 58, 36);
         Put(new Monitor { Empty = true, Says = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
-        Put(new Portrait(ours: true, Face), 334, 104, 22, 22);
-        Put(new Portrait(ours: false, Face) { Selected = true }, 360, 104, 22, 22);
-        Put(new Portrait(ours: false, Face) { Dead = true }, 386, 104, 22, 22);
+        Put(new Portrait(ours: true, face), 334, 104, 22, 22);
+        Put(new Portrait(ours: false, face) { Selected = true }, 360, 104, 22, 22);
+        Put(new Portrait(ours: false, face) { Dead = true }, 386, 104, 22, 22);
         Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Ours)), 332, 134, 40, 14);
         Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Choice, inside: .55f, line: 1.6f)), 378, 134, 40, 14);
         Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Harm, inside: .6f, line: 1.6f)), 424, 134, 40, 14);
 
-        Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Head = Face }, 258, 172, 212, 18);
-        Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Head = Face }), 258, 193, 212, 18);
+        Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Face = face }, 258, 172, 212, 18);
+        Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
         Small(new Balloon { Says = "GALLERY-LOST", Speaker = Words.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
         Small(new Panel("GALLERY-RUN", Column(Gap.Large, new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
             Row(Gap.Large, new Button("GENERAL-NO", kind: KeyKind.No).Growing(), new Button("GENERAL-YES", kind: KeyKind.Yes).Growing())).Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
@@ -113,18 +116,11 @@ public sealed class KitExhibit : Exhibit
 
     static Monitor Seat()
     {
-        var seat = new Monitor { Says = Words.Plain("Zofia"), Level = 4, SkillPoints = 7, Head = Face };
+        var seat = new Monitor { Says = Words.Plain("Zofia"), Level = 4, SkillPoints = 7, Face = face };
         seat.Shield.Set(.6f);
         seat.HitPoints.Set(.5f, pale: .8f);
         seat.SkillPower.Set(.7f);
         seat.Experience.Set(.3f);
         return seat;
-    }
-
-    /// <summary>Stands in for anybody.</summary>
-    static void Face(SKCanvas canvas)
-    {
-        canvas.Fill(Contour.Disc(.5f, .45f, .28f), new SKColor(0xffd99a6c));
-        canvas.Fill(Contour.Disc(.5f, 1.1f, .45f), new SKColor(0xff3f5f8f));
     }
 }

@@ -21,6 +21,9 @@ public sealed class Balloon : Node
     /// <summary>The speaker is above.</summary>
     public bool PointsUp { get; set; }
 
+    /// <summary>How many letters are out while the line is being typed.</summary>
+    public int Typed { get; set; } = int.MaxValue;
+
     /// <summary>The line is complete: a click goes on.</summary>
     public bool Done { get; set; }
 
@@ -31,7 +34,7 @@ public sealed class Balloon : Node
     {
         canvas.Balloon(Whole, Size.Width * Tail, PointsUp);
         var words = letters with { Width = Size.Width - 2 * Edge };
-        canvas.TextBelow(Says.ToString(), Edge, Edge, words, Theme.InkOnPaper, palette: Theme.OnPaper);
+        TextLayout.Of(Says.ToString(), words).DrawTyped(canvas, Typed, Edge, Edge + words.Size * .82f, Theme.InkOnPaper, Theme.OnPaper);
         if (!Speaker.IsEmpty) canvas.NameTag(Edge, -Overhang, Speaker.ToString());
         if (Done) canvas.Fill(Contour.Poly(new(Size.Width - 13, Size.Height - 9), new(Size.Width - 6, Size.Height - 9), new(Size.Width - 9.5f, Size.Height - 4.5f)), Theme.MarkOnPaper);
     }

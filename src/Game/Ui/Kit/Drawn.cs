@@ -3,8 +3,16 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>Something so small that one stroke of the brush says it all.</summary>
-public sealed class Drawn(Action<SKCanvas, Box> draw) : Node
+/// <summary>Something so small that one stroke of the brush says it all, also as the ground that others lie on: a well, a stage, a scrim.</summary>
+public sealed class Drawn : Node
 {
+    readonly Action<SKCanvas, Box> draw;
+
+    public Drawn(Action<SKCanvas, Box> draw, params Node[] children)
+    {
+        this.draw = draw;
+        foreach (var child in children) AddChild(child);
+    }
+
     protected override void Draw(SKCanvas canvas) => draw(canvas, Whole);
 }

@@ -8,12 +8,14 @@ public sealed class Monitor : Control
 {
     const float Left = 26;
 
+    readonly FaceFrame frame = new(Theme.Screen);
+
     bool empty;
 
     public Monitor(Action? pressed = null) : base(pressed)
     {
         (Width, Height) = (58, 36);
-        foreach (var bar in (Bar[])[Shield, HitPoints, SkillPower, Experience]) AddChild(bar);
+        foreach (var piece in (Node[])[frame, Shield, HitPoints, SkillPower, Experience]) AddChild(piece);
     }
 
     public Words Says { get; set; }
@@ -25,8 +27,11 @@ public sealed class Monitor : Control
     public Bar SkillPower { get; } = new(Theme.SkillPower, height: 3.4f);
     public Bar Experience { get; } = new(Theme.Experience, height: 2.2f);
 
-    /// <summary>Drawn in a square of one unit.</summary>
-    public Action<SKCanvas>? Head { get; set; }
+    public Cutout? Face
+    {
+        get => frame.Face;
+        set => frame.Face = value;
+    }
 
     /// <summary>Nobody sits there.</summary>
     public bool Empty
@@ -35,7 +40,7 @@ public sealed class Monitor : Control
         set
         {
             empty = value;
-            foreach (var bar in Nodes) bar.Active = !value;
+            foreach (var piece in Nodes) piece.Active = !value;
         }
     }
 
@@ -50,6 +55,7 @@ public sealed class Monitor : Control
 
     protected override void ArrangeContent(Size size)
     {
+        frame.Arrange(new Box(3, 11, 20, 20));
         Shield.Arrange(new Box(Left, 11.3f, 28, Shield.Height));
         HitPoints.Arrange(new Box(Left, 16.2f, 28, HitPoints.Height));
         SkillPower.Arrange(new Box(Left, 22.6f, 20, SkillPower.Height));
@@ -69,14 +75,12 @@ public sealed class Monitor : Control
             return;
         }
         canvas.TextAround(Says.ToString(), 5, 6, Letters.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
-        var face = new Box(3, 11, 20, 20);
-        canvas.Head(face, Contour.Box(face, 3), Theme.Screen, Head);
-        canvas.Badge(5, 29.5f, Level.ToString(), Theme.SoftText, 5.5f);
         canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, Letters.Heading(TextSize.Note) with { Align = TextAlign.Right }, Theme.SkillPower);
     }
 
     protected override void DrawOver(SKCanvas canvas)
     {
+        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), Theme.SoftText, 5.5f);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
     }
 }

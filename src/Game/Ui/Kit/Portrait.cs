@@ -1,3 +1,5 @@
+using Engine.Drawing;
+using Engine.Ui;
 using SkiaSharp;
 
 namespace Orvane.UI;
@@ -5,20 +7,35 @@ namespace Orvane.UI;
 /// <summary>A fighter in the row of turns: ours on cyan, enemies on red.</summary>
 public sealed class Portrait : Control
 {
-    readonly bool ours;
+    const float Foot = 2;
 
-    public Portrait(bool ours, Action<SKCanvas>? head = null, Action? pressed = null) : base(pressed)
+    readonly SKColor side;
+    readonly FaceFrame frame;
+
+    public Portrait(bool ours, Cutout? face = null, Action? pressed = null) : base(pressed)
     {
-        (this.ours, Head) = (ours, head);
+        side = ours ? Theme.Ours : Theme.Harm;
+        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Plate) { Face = face });
         Width = Height = 22;
     }
 
-    /// <summary>Drawn in a square of one unit.</summary>
-    public Action<SKCanvas>? Head { get; set; }
+    public Cutout? Face
+    {
+        get => frame.Face;
+        set => frame.Face = value;
+    }
 
     public bool Dead { get; set; }
 
     protected override bool Grows => false;
+    protected override float Visibility => Dead ? .4f * Opacity : Opacity;
 
-    protected override void Draw(SKCanvas canvas) => canvas.Portrait(Whole, ours, Head, Look.Ring, Dead);
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        using (canvas.Within(Plate(Whole))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
+        canvas.Stroke(Plate(Whole), Theme.Ink);
+        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.6f), 5, 3.5f), ring, 1.3f);
+    }
+
+    static Contour Plate(Box box) => Contour.Plate(box, 4, 2.5f);
 }

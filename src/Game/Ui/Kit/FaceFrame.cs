@@ -1,0 +1,55 @@
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The square of a picture that small frames show: a head, or the part of a creature that looks back.</summary>
+public sealed record Cutout(Picture Picture, float X, float Y, float Size)
+{
+    /// <summary>A hero's head fills the frame.</summary>
+    public static Cutout Head(Picture head) => new(head, -6, -6, 315);
+
+    /// <summary>The game master's head is drawn a little lower and further right.</summary>
+    public static Cutout Master(Picture head) => new(head, 20, -12, 290);
+}
+
+/// <summary>A face on a dark ground, cut off at its frame.</summary>
+public sealed class FaceFrame : Node
+{
+    readonly Func<Box, Contour> frame;
+    readonly PictureNode picture = new();
+
+    Cutout? face;
+
+    public FaceFrame(SKColor ground, Func<Box, Contour>? frame = null)
+    {
+        (Ground, this.frame) = (ground, frame ?? (box => Contour.Box(box, 3)));
+        Clips = true;
+        AddChild(picture);
+    }
+
+    public SKColor Ground { get; set; }
+
+    public Cutout? Face
+    {
+        get => face;
+        set
+        {
+            face = value;
+            picture.Picture = value?.Picture;
+            Relayout();
+        }
+    }
+
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(frame(Whole).Path, antialias: true);
+
+    protected override void ArrangeContent(Size size)
+    {
+        if (face == null) return;
+        var scale = size.Width / face.Size;
+        picture.Arrange(new Box(-face.X * scale, -face.Y * scale, face.Picture.Size.Width * scale, face.Picture.Size.Height * scale));
+    }
+
+    protected override void Draw(SKCanvas canvas) => canvas.Fill(Whole, Ground);
+}
