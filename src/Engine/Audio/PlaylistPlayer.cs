@@ -1,0 +1,102 @@
+using Engine.Content;
+using Engine.Scene;
+
+namespace Engine.Audio;
+
+/// <summary>Music in a fixed order, from the beginning again or once and then silence.</summary>
+public sealed record PlaylistDef(string Name, IReadOnlyList<ContentFile> Tracks, float Volume, bool Loop);
+
+/// <summary>Plays one playlist at a time; one track passes into the next.</summary>
+public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlists, float crossFade)
+{
+    readonly Dictionary<string, PlaylistDef> playlists = playlists.ToDictionary(list => list.Name);
+    readonly Fader fader = new(1);
+    readonly List<Playback> leaving = [];
+    PlaylistDef? current;
+    Playback? track;
+    int index;
+    bool stopWhenSilent;
+
+    public string Name => name;
+
+    /// <summary>The playlist that is playing, heard or not.</summary>
+    public string? Current => current?.Name;
+
+    public bool Playing => current != null;
+
+    /// <summary>How many tracks still come after this one before the list is through.</summary>
+    public int TracksLeft => current == null ? 0 : current.Tracks.Count - 1 - index;
+
+    public void Start(string playlist)
+    {
+        if (!playlists.TryGetValue(playlist, out var found))
+        {
+            Log.Error($"{name} has no playlist \"{playlist}\"");
+            return;
+        }
+        stopWhenSilent = false;
+        current = found;
+        PlayTrack(0);
+    }
+
+    public void FadeTo(float volume, float seconds)
+    {
+        stopWhenSilent = false;
+        fader.MoveTo(volume, seconds);
+        if (volume == 0) foreach (var old in leaving) old.Fader.MoveTo(0, seconds);
+    }
+
+    /// <summary>Fades to silence and stops then, unless something new was started meanwhile.</summary>
+    public void FadeOut(float seconds)
+    {
+        FadeTo(0, seconds);
+        stopWhenSilent = true;
+    }
+
+    public void Stop()
+    {
+        track?.Stop();
+        foreach (var old in leaving) old.Stop();
+        current = null;
+    }
+
+    internal void Step(float seconds, float loudness, IAudioOutput output)
+    {
+        fader.Step(seconds);
+        if (stopWhenSilent && fader.Value == 0) Stop();
+
+        if (leaving.Count > 0)
+        {
+            foreach (var old in leaving)
+            {
+                old.Step(seconds, loudness, output);
+                if (old.Fader.Value == 0) old.Stop();
+            }
+            leaving.RemoveAll(old => !old.Playing);
+        }
+        if (current == null || track == null) return;
+
+        track.Step(seconds, fader.Value * loudness, output);
+        if (TracksLeft > 0 || current.Loop)
+        {
+            if (track.Left <= crossFade) PlayTrack((index + 1) % current.Tracks.Count);
+        }
+        else if (!track.Playing)
+        {
+            current = null;
+        }
+    }
+
+    void PlayTrack(int next)
+    {
+        if (track is { Playing: true })
+        {
+            // From here on it fades by itself: what was silent stays silent when the new music is turned up.
+            track.Fader.MoveTo(track.Fader.Value * fader.Value, 0);
+            track.Fader.MoveTo(0, crossFade);
+            leaving.Add(track);
+        }
+        index = next;
+        track = new(current!.Tracks[next], loop: current.Loop && current.Tracks.Count == 1, volume: current.Volume);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Content;
+using Engine.Time;
+
+namespace Engine.Audio;
+
+/// <summary>Several recordings of one thing, as the sound list names them.</summary>
+public sealed record SoundGroupDef(
+    string Name, string Channel, IReadOnlyList<ContentFile> Files, float Volume, float Pitch, int Voices, bool Loop);
+
+/// <summary>Plays the sounds of one name: every time another recording, and never more of them at once than is good.</summary>
+public sealed class SoundGroup(SoundGroupDef def, Chance chance)
+{
+    readonly List<Playback> playing = [];
+    readonly Fader fader = new(1);
+    int last = -1;
+
+    public string Name => def.Name;
+
+    public string Channel => def.Channel;
+
+    internal bool Idle => playing.Count == 0 && !fader.Moving;
+
+    public Playback Play(float volume = 1, float pitch = 1, float delay = 0)
+    {
+        if (playing.Count >= def.Voices)
+        {
+            playing[0].Stop();
+            playing.RemoveAt(0);
+        }
+        var spread = 1 + chance.Float(-def.Pitch, def.Pitch);
+        var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * def.Volume, delay);
+        playing.Add(sound);
+        return sound;
+    }
+
+    /// <summary>Makes the whole group louder or softer, also the sounds that it plays later.</summary>
+    public void FadeTo(float volume, float seconds) => fader.MoveTo(volume, seconds);
+
+    public void Stop()
+    {
+        foreach (var sound in playing) sound.Stop();
+    }
+
+    internal void Step(float seconds, float loudness, IAudioOutput output)
+    {
+        fader.Step(seconds);
+        foreach (var sound in playing) sound.Step(seconds, fader.Value * loudness, output);
+        playing.RemoveAll(sound => !sound.Playing);
+    }
+
+    /// <summary>Any file but the one before: the same click twice in a row sounds like a machine.</summary>
+    int NextFile() => last = def.Files.Count == 1 ? 0
+        : last < 0 ? chance.Int(0, def.Files.Count)
+        : (last + chance.Int(1, def.Files.Count)) % def.Files.Count;
+}

@@ -1,0 +1,69 @@
+using Engine.Content;
+using Engine.Scene;
+
+namespace Engine.Audio;
+
+/// <summary>Everything a running game lets its players hear: music, single sounds by name, and the mix of them.</summary>
+public sealed class Sounds : WorldService
+{
+    readonly SoundBook book;
+    readonly Dictionary<string, PlaylistPlayer> players;
+    readonly Dictionary<string, SoundGroup> groups = [];
+
+    public Sounds() : this(ContentFolder.Shipped) { }
+
+    public Sounds(ContentFolder content)
+    {
+        book = new(content);
+        Mixer = new(book.Start);
+        players = book.Playlists.ToDictionary(entry => entry.Key, entry => new PlaylistPlayer(entry.Key, entry.Value, book.CrossFade));
+    }
+
+    /// <summary>Set by the host that has a sound device.</summary>
+    public IAudioOutput Output { get; set; } = new SilentOutput();
+
+    public Mixer Mixer { get; }
+
+    public float MusicVolume { get; set; } = 1;
+
+    public float EffectsVolume { get; set; } = 1;
+
+    /// <summary>Plays a sound once, or round and round if it is a loop. A name that nobody knows is logged and stays silent.</summary>
+    public Playback? Play(string name, float volume = 1, float pitch = 1, float delay = 0) =>
+        Group(name)?.Play(volume, pitch, delay);
+
+    public SoundGroup? Group(string name)
+    {
+        if (groups.TryGetValue(name, out var group)) return group;
+        Log.Error($"There is no sound \"{name}\"");
+        return null;
+    }
+
+    public PlaylistPlayer? Player(string name) => players.GetValueOrDefault(name);
+
+    public Snapshot? Snapshot(string name) => book.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);
+
+    public void StopAll()
+    {
+        foreach (var group in groups.Values) group.Stop();
+        foreach (var player in players.Values) player.Stop();
+    }
+
+    protected override void OnJoined()
+    {
+        foreach (var def in book.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
+        World.At(Stage.Animation, Step);
+    }
+
+    /// <summary>Runs in real time: a story told three times as fast keeps its music.</summary>
+    void Step()
+    {
+        var seconds = World.Clock.UnscaledFrameTime;
+        Mixer.Step(seconds);
+        foreach (var group in groups.Values)
+        {
+            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * EffectsVolume, Output);
+        }
+        foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume, Output);
+    }
+}
