@@ -1,0 +1,96 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>What a window is painted on.</summary>
+interface IDisplay : IDisposable
+{
+    /// <summary>A surface of the window's size in pixels, to be painted from scratch.</summary>
+    SKSurface Open(int width, int height);
+
+    /// <summary>Answers for how long the screen made the program wait, in nanoseconds.</summary>
+    ulong Show();
+}
+
+/// <summary>Paints with the graphics card.</summary>
+sealed unsafe class OpenGlDisplay : IDisplay
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* openGl;
+    readonly GRContext skia;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    OpenGlDisplay(SDL_Window* window, SDL_GLContextState* openGl, GRContext skia)
+    {
+        this.window = window;
+        this.openGl = openGl;
+        this.skia = skia;
+        SDL_GL_SetSwapInterval(1);
+    }
+
+    /// <summary>None where the machine has no OpenGL that Skia can use.</summary>
+    public static OpenGlDisplay? TryCreate(SDL_Window* window)
+    {
+        var openGl = SDL_GL_CreateContext(window);
+        if (openGl == null) return null;
+
+        // Names that begin with "egl" exist in some drivers and crash when a window of another kind calls them.
+        using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new(window, openGl, skia);
+
+        SDL_GL_DestroyContext(openGl);
+        return null;
+    }
+
+    public SKSurface Open(int width, int height)
+    {
+        if (surface != null && target!.Width == width && target.Height == height) return surface;
+        surface?.Dispose();
+        target?.Dispose();
+        target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public ulong Show()
+    {
+        skia.Flush(submit: true, synchronous: true);
+        var painted = SDL_GetTicksNS();
+        SDL_GL_SwapWindow(window);
+        return SDL_GetTicksNS() - painted;
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        SDL_GL_DestroyContext(openGl);
+    }
+}
+
+/// <summary>Paints with the processor alone, for machines without OpenGL.</summary>
+sealed unsafe class ProcessorDisplay(SDL_Window* window) : IDisplay
+{
+    SKSurface? surface;
+
+    public SKSurface Open(int width, int height)
+    {
+        surface?.Dispose();
+        var pixels = SDL_GetWindowSurface(window);      // another one after each change of size
+        var format = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        return surface = SKSurface.Create(format, pixels->pixels, pixels->pitch);
+    }
+
+    public ulong Show()
+    {
+        SDL_UpdateWindowSurface(window);
+        return 0;
+    }
+
+    public void Dispose() => surface?.Dispose();
+}

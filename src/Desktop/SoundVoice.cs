@@ -1,0 +1,85 @@
+using Engine.Audio;
+using Engine.Content;
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>One file on its way to the loudspeakers.</summary>
+sealed unsafe class SoundVoice : IVoice, IDisposable
+{
+    readonly Lock access = new();       // the game turns the volume while the sound thread feeds and closes
+    readonly SDL_AudioDeviceID device;
+    readonly ContentFile file;
+    readonly bool loop;
+    readonly SDL_AudioStream* stream;
+    readonly float[] samples = new float[8192];
+    OggFile? source;
+    float volume;
+    bool read, closed;
+
+    public SoundVoice(SDL_AudioDeviceID device, ContentFile file, bool loop, float pitch, float volume)
+    {
+        (this.device, this.file, this.loop, this.volume) = (device, file, loop, volume);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
+        stream = SDL_CreateAudioStream(&format, &format);
+        SDL_SetAudioStreamFrequencyRatio(stream, pitch);
+        SDL_SetAudioStreamGain(stream, volume);
+    }
+
+    /// <summary>It was stopped and takes a few hundredths of a second to go: a wave cut in two would crack.</summary>
+    public bool Leaving { get; private set; }
+
+    public float Volume
+    {
+        set
+        {
+            lock (access)
+            {
+                if (closed || Leaving) return;
+                SDL_SetAudioStreamGain(stream, volume = value);
+            }
+        }
+    }
+
+    public void Stop() => Leaving = true;
+
+    /// <summary>Keeps half a second ready. Answers whether the voice still has something to say.</summary>
+    public bool Feed()
+    {
+        if (source == null) Open();
+        if (Leaving)
+        {
+            SDL_SetAudioStreamGain(stream, volume *= 0.4f);
+            return volume > 0.01f;
+        }
+        var enough = source!.SampleRate * source.Channels * sizeof(float) / 2;
+        while (!read && SDL_GetAudioStreamQueued(stream) < enough)
+        {
+            var count = source.Read(samples);
+            fixed (float* start = samples) SDL_PutAudioStreamData(stream, (nint)start, count * sizeof(float));
+            if (count == samples.Length) continue;
+            SDL_FlushAudioStream(stream);
+            read = true;
+        }
+        return !read || SDL_GetAudioStreamAvailable(stream) > 0;
+    }
+
+    public void Dispose()
+    {
+        lock (access)
+        {
+            closed = true;
+            SDL_DestroyAudioStream(stream);
+            source?.Dispose();
+        }
+    }
+
+    void Open()
+    {
+        source = new(file, loop);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = source.Channels, freq = source.SampleRate };
+        SDL_SetAudioStreamFormat(stream, &format, null);
+        SDL_BindAudioStream(device, stream);
+    }
+}

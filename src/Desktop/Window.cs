@@ -1,0 +1,95 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The window on the player's desk and the picture in it.</summary>
+sealed unsafe class Window : IDisposable
+{
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    readonly SDL_Window* handle;
+    readonly IDisplay display;
+
+    public Window(string title)
+    {
+        var (width, height) = ComfortableSize();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        handle = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (handle != null && OpenGlDisplay.TryCreate(handle) is { } openGl)
+        {
+            display = openGl;
+        }
+        else
+        {
+            SDL_DestroyWindow(handle);
+            handle = SDL_CreateWindow(title, width, height, Flags);
+            if (handle == null) throw new NoDisplayException();
+            display = new ProcessorDisplay(handle);
+        }
+        SDL_SetWindowMinimumSize(handle, 480, 270);
+    }
+
+    public SKSizeI Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(handle, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    /// <summary>Pixels for each unit in which the system tells where the mouse is.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(handle);
+
+    /// <summary>How often a second the screen shows a new picture.</summary>
+    public float RefreshRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle)) is var mode && mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+
+    /// <summary>The player has put the window away.</summary>
+    public bool IsAway => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+
+    /// <summary>Nobody can see it: it is away, or other windows lie over all of it.</summary>
+    public bool IsCovered => IsAway || Has(SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
+
+    /// <summary>Brings up what the system offers for typing, such as the keyboard of a touch screen.</summary>
+    public bool TakesText
+    {
+        set
+        {
+            if (value == SDL_TextInputActive(handle)) return;
+            if (value) SDL_StartTextInput(handle);
+            else SDL_StopTextInput(handle);
+        }
+    }
+
+    public void ToggleFullScreen() => SDL_SetWindowFullscreen(handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+
+    /// <summary>Shows a new picture. Answers for how long the screen made the program wait, in nanoseconds.</summary>
+    public ulong Paint(Action<SKCanvas> paint)
+    {
+        var size = Pixels;
+        var canvas = display.Open(size.Width, size.Height).Canvas;
+        canvas.ResetMatrix();
+        paint(canvas);
+        return display.Show();
+    }
+
+    public void Dispose()
+    {
+        display.Dispose();
+        SDL_DestroyWindow(handle);
+    }
+
+    bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(handle) & flags) != 0;
+
+    /// <summary>Three quarters of the screen, in the shape of the game's canvas.</summary>
+    static (int Width, int Height) ComfortableSize()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (1280, 720);
+        var scale = Math.Min(room.w / 16, room.h / 9) * 3 / 4;
+        return (scale * 16, scale * 9);
+    }
+}
