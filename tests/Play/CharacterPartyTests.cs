@@ -1,6 +1,4 @@
-using Engine.Content;
 using Engine.Scene;
-using Engine.Storage;
 using Orvane;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -11,8 +9,6 @@ namespace Tests;
 public sealed class CharacterPartyTests : IDisposable
 {
     readonly World world = new(seed: 3);
-    readonly CharacterData sheet = RecordXml.Read<CharacterData>(
-        ContentFolder.Shipped.Find("XML/Characters/CharacterDatasheet")!.ReadText(), "datasheet");
     string? announced;
 
     CharacterManager Party => CharacterManager.Instance;
@@ -23,7 +19,6 @@ public sealed class CharacterPartyTests : IDisposable
         GameScene.Register(world, Module.Story);
         world.Scenes.Load(GameScene.Name);
         for (var frame = 0; frame < 4; frame++) world.Step(1 / 30.0);
-        sheet.InitializerDictionary();
         SaveManager.Instance.Play(SlotGameData.Slot1, records: null);
         Party.LoadCharacters();
     }
@@ -32,32 +27,11 @@ public sealed class CharacterPartyTests : IDisposable
     public void Dispose() => Assert.Equal(announced == null ? [] : [announced],
         world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
 
-    /// <summary>A hero of the first level, as character creation hands it over.</summary>
-    CharacterBase Hero(string name, ChairTable chair, FormationTile tile, RoleplayerType roleplayer, Classes @class, Races race = Races.Human)
-    {
-        var hero = new CharacterBase
-        {
-            CharacterName = name,
-            Chair = chair,
-            Formation = tile,
-            Roleplaying = { Roleplayer = roleplayer, Class = @class, Race = race },
-        };
-        hero.Combat.Attributes.Power = sheet.Power(roleplayer, @class, race);
-        hero.Combat.Attributes.Body = sheet.Body(roleplayer, @class, race);
-        hero.Combat.Attributes.Mind = sheet.Mind(roleplayer, @class, race);
-        hero.Combat.Attributes.Sense = sheet.Sense(roleplayer, @class, race);
-        hero.Combat.Skills.RoleplayerPassiveSkillID = sheet.RoleplayersRef[roleplayer].SkillID;
-        hero.Combat.Skills.RacePassiveSkillID = sheet.RacesRef[race].SkillID;
-        hero.Combat.Skills.ClassSkillID = sheet.ClassesRef[@class].SkillID;
-        hero.Combat.Skills.Slots = [hero.Combat.Skills.ClassSkillID, "SKILL-CHANGE_ALLY"];
-        return hero;
-    }
-
     void SeatThree()
     {
-        Party.NewCharacter(Hero("Ada", ChairTable.CHAIR_4, FormationTile.FRONT_TOP, RoleplayerType.Slayer, Classes.Savage));
-        Party.NewCharacter(Hero("Bo", ChairTable.CHAIR_1, FormationTile.FRONT_CENTER, RoleplayerType.Buddy, Classes.Heavy));
-        Party.NewCharacter(Hero("Cy", ChairTable.CHAIR_2, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist));
+        Party.NewCharacter(Heroes.Make("Ada", ChairTable.CHAIR_4, FormationTile.FRONT_TOP, RoleplayerType.Slayer, Classes.Savage));
+        Party.NewCharacter(Heroes.Make("Bo", ChairTable.CHAIR_1, FormationTile.FRONT_CENTER, RoleplayerType.Buddy, Classes.Heavy));
+        Party.NewCharacter(Heroes.Make("Cy", ChairTable.CHAIR_2, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist));
         Party.RecoverMainCharacters(playSFX: false);
     }
 
@@ -135,7 +109,7 @@ public sealed class CharacterPartyTests : IDisposable
         SeatThree();
         Party.AddNPCToParty("PARTY-USHERIFF", MissionGroup.MainQuest);
         Party.AddNPCToParty("PARTY-SOMEBODY", MissionGroup.MainQuest);
-        Party.NewCharacter(Hero("Di", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Romantic, Classes.Sniper));
+        Party.NewCharacter(Heroes.Make("Di", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Romantic, Classes.Sniper));
 
         Party.AddCharacterByChair(Party.Characters[3], ChairTable.CHAIR_3);
 
@@ -163,7 +137,7 @@ public sealed class CharacterPartyTests : IDisposable
     [Fact]
     public void Who_leaves_for_good_leaves_the_gadgets_here()
     {
-        var hero = Hero("Ada", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Slayer, Classes.Savage);
+        var hero = Heroes.Make("Ada", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Slayer, Classes.Savage);
         hero.Combat.Inventory.EquippedGadgets = ["ITM-LAMP", "", "ITM-LAMP"];
         Player.SelectedClasses = Classes.Savage | Classes.Heavy;
         Party.NewCharacter(hero);
@@ -194,8 +168,8 @@ public sealed class CharacterPartyTests : IDisposable
     [Fact]
     public void Personalities_pay_off()
     {
-        Party.NewCharacter(Hero("Ada", ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Achiever, Classes.Savage));
-        Party.NewCharacter(Hero("Bo", ChairTable.CHAIR_2, FormationTile.FRONT_CENTER, RoleplayerType.Showoff, Classes.Heavy));
+        Party.NewCharacter(Heroes.Make("Ada", ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Achiever, Classes.Savage));
+        Party.NewCharacter(Heroes.Make("Bo", ChairTable.CHAIR_2, FormationTile.FRONT_CENTER, RoleplayerType.Showoff, Classes.Heavy));
 
         Party.AddAttributesAchiever(2);
         Party.AddAttributesShowOff();

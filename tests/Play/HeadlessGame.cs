@@ -1,0 +1,73 @@
+using Engine.Scene;
+using Engine.Storage;
+using Orvane.Core;
+
+namespace Tests;
+
+/// <summary>
+/// The game as players get it, only without a window: the same start, a clock turned by hand, and a disk that
+/// remembers until the test is over. An error in the log that no test announced is a failure.
+/// </summary>
+sealed class HeadlessGame : IDisposable
+{
+    const double Frame = 1 / 30.0;
+
+    readonly List<string> announced = [];
+    readonly IDisk disk;
+    readonly Module startModule;
+
+    HeadlessGame(ulong seed, IDisk disk, Module startModule)
+    {
+        (this.disk, this.startModule) = (disk, startModule);
+        World = Boot(seed);
+    }
+
+    public World World { get; private set; }
+
+    public static HeadlessGame Start(ulong seed = 1, IDisk? disk = null, Module startModule = Module.Default) =>
+        new(seed, disk ?? new MemoryDisk(), startModule);
+
+    /// <summary>The player closes the game and starts it again.</summary>
+    public void Restart()
+    {
+        World.Quit();
+        CheckLog();
+        World = Boot(seed: 2);
+    }
+
+    /// <summary>Lets game time pass, frame by frame.</summary>
+    public void Pass(double seconds)
+    {
+        for (var end = World.Clock.Time + seconds - Frame / 2; World.Clock.Time < end;) World.Step(Frame);
+    }
+
+    /// <summary>Waits in game time for something to happen, and tells where the game hangs when it does not.</summary>
+    public void RunUntil(Func<bool> condition, double atMost = 60)
+    {
+        for (var end = World.Clock.Time + atMost; !condition();)
+        {
+            World.Step(Frame);
+            if (World.Clock.Time < end) continue;
+            var game = GameManager.Instance;
+            Assert.Fail($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
+                + string.Join('\n', World.LogBook.Lines.TakeLast(20).Select(line => line.Text)));
+        }
+    }
+
+    /// <summary>This error is meant to happen.</summary>
+    public void Announce(string error) => announced.Add(error);
+
+    public void Dispose() => CheckLog();
+
+    World Boot(ulong seed)
+    {
+        var world = new World(seed);
+        world.Provide(new DataFolder("data", disk));
+        GameScene.Register(world, startModule);
+        world.Scenes.Load(GameScene.Name);
+        for (var frame = 0; frame < 4; frame++) world.Step(Frame);
+        return world;
+    }
+
+    void CheckLog() => Assert.DoesNotContain(World.LogBook.Lines, line => line.Level == LogLevel.Error && !announced.Any(line.Text.Contains));
+}
