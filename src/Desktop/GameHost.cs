@@ -36,7 +36,8 @@ sealed class GameHost
             var now = SDL_GetTicksNS();
             if (!resting) Step((now - last) / 1e9);
             last = now;
-            pacer.WaitForNextFrame();
+            if (resting) SDL_Delay(100);
+            else pacer.WaitForNextFrame();
         }
         world.Quit();
     }

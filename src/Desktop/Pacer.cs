@@ -12,7 +12,7 @@ sealed class Pacer
     public void WaitForNextFrame()
     {
         var now = SDL_GetTicksNS();
-        if (next > now) SDL_DelayPrecise(next - now);
+        if (next > now) SDL_DelayNS(next - now);
         next = Math.Max(next, now) + Frame;
     }
 

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine.Audio;
 using Engine.Scene;
 using Engine.Ui;
 using SDL;
@@ -13,6 +14,7 @@ try
     using var loudspeakers = SoundDevice.TryOpen();
     var world = new World();
     world.Add(new Canvas()).AddChild(new FirstWords());
+    world.Get<Sounds>().Player("PlaylistControllerIdle")?.Start("Main Menu Long");
     new GameHost(world, window, loudspeakers).Run();
     return 0;
 }
@@ -26,8 +28,10 @@ finally
     SDL_Quit();
 }
 
-sealed class FirstWords : Node
+sealed class FirstWords : Node, IPointerClick
 {
+    public FirstWords() => Touchable = true;
+    public void OnPointerClick(PointerData? data) => World.Get<Sounds>().Play("Interface Click");
     protected override void Draw(SKCanvas canvas)
     {
         using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "content/Fonts/Oxanium_800ExtraBold.ttf")), 34);
