@@ -8,24 +8,18 @@ namespace Tests;
 /// <summary>A party at the table: seated, asked, cared for, and still the same after a break.</summary>
 public sealed class CharacterPartyTests : IDisposable
 {
-    readonly World world = new(seed: 3);
-    string? announced;
-
-    CharacterManager Party => CharacterManager.Instance;
-    PlayerData Player => GameManager.Instance.SlotData.PlayerData;
+    readonly HeadlessGame game = HeadlessGame.Start(seed: 3, startModule: Module.Story);
 
     public CharacterPartyTests()
     {
-        GameScene.Register(world, Module.Story);
-        world.Scenes.Load(GameScene.Name);
-        for (var frame = 0; frame < 4; frame++) world.Step(1 / 30.0);
         SaveManager.Instance.Play(SlotGameData.Slot1, records: null);
         Party.LoadCharacters();
     }
 
-    /// <summary>Whatever goes wrong has to be announced by the test.</summary>
-    public void Dispose() => Assert.Equal(announced == null ? [] : [announced],
-        world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
+    static CharacterManager Party => CharacterManager.Instance;
+    static PlayerData Player => GameManager.Instance.SlotData.PlayerData;
+
+    public void Dispose() => game.Dispose();
 
     void SeatThree()
     {
@@ -125,13 +119,14 @@ public sealed class CharacterPartyTests : IDisposable
     [InlineData("PARTY-THIRD", "No slot for NPC! Party is full!")]
     public void A_party_takes_two_companions_and_each_once(string id, string refusal)
     {
-        announced = refusal;
+        game.Announce(refusal);
         Party.AddNPCToParty("PARTY-USHERIFF", MissionGroup.MainQuest);
         Party.AddNPCToParty("PARTY-SOMEBODY", MissionGroup.MainQuest);
 
         Party.AddNPCToParty(id, MissionGroup.MainQuest);
 
         Assert.Equal(2, Player.PartyMember!.Count);
+        Assert.Equal(refusal, game.World.LogBook.Lines.Single(line => line.Level == LogLevel.Error).Text);
     }
 
     [Fact]
@@ -155,7 +150,7 @@ public sealed class CharacterPartyTests : IDisposable
     {
         SeatThree();
         var ada = Party.MainCharacters[0];
-        var push = world.Get<Templates>().Read("TagSystem/Skills/SKILL-CHANGE_ENEMY")!.Get<Skill>()!;
+        var push = game.World.Get<Templates>().Read("TagSystem/Skills/SKILL-CHANGE_ENEMY")!.Get<Skill>()!;
 
         ada.AddSkill(push, ada.GetFreeSlot());
         Assert.Equal(["SKILL-BLUNT_STRIKE", "SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY", ""], ada.Combat.Skills.Slots);
@@ -199,10 +194,10 @@ public sealed class CharacterPartyTests : IDisposable
         dice.OnEndRoll.Add(count => successes = count);
 
         dice.Setup(difficulty, BaseAttribute.SENSE, waitTime: 0.5f);
-        for (var frame = 0; frame < 44; frame++) world.Step(1 / 30.0);
-        Assert.Null(successes);                                             // after 1.47 seconds the last die still rolls
+        game.Pass(1.4);
+        Assert.Null(successes);                                             // the last die still rolls
 
-        for (var frame = 0; frame < 3; frame++) world.Step(1 / 30.0);
+        game.Pass(0.2);
         Assert.Equal(expected, successes);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
@@ -13,6 +14,7 @@ namespace Orvane.CharacterSystem;
 public sealed class Character : Component
 {
     readonly CharacterLevel before = new();
+    Playback? xpLoopSound;
     int lastXPEarned;
     bool levelUp;
 
@@ -91,15 +93,23 @@ public sealed class Character : Component
     /// <summary>After a new level the old bar is full first; then the new one begins.</summary>
     IEnumerator<Wait> ShowLevelUpVisual()
     {
+        var sounds = World.Get<Sounds>();
         yield return Wait.Seconds(0.4f);
 
+        xpLoopSound = sounds.Play("Interface Level Up Bar");
         var risen = levelUp;
         levelUp = false;
         if (risen) CharacterUI.Instance.ChangeLevelUp(Base.Level, Chair);
         yield return Wait.Seconds(0.6f);
 
-        if (risen) CharacterUI.Instance.ShowLevelUp(Chair, true);
+        xpLoopSound?.Stop();
+        if (!risen) yield break;
+        sounds.Play("Interface Level Up End");
+        CharacterUI.Instance.ShowLevelUp(Chair, true);
     }
+
+    /// <summary>The bar may vanish while it rises; its sound is a loop and would go on for ever.</summary>
+    protected override void OnDeactivated() => xpLoopSound?.Stop();
 
     // ---------------------------------------------------------------- skills
 

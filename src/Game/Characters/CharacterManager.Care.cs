@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Scene;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -106,9 +107,9 @@ public sealed partial class CharacterManager
     static void ChangeSP(Character character, float value) =>
         character.SP = CharacterRules.Recovered(character.SP, character.Combat.TotalAttributes.MaxSP, value);
 
-    static void PlayMedbay(bool play)
+    void PlayMedbay(bool play)
     {
-        if (play) Log.Info("Nothing can be heard yet: Interface Medbay.");
+        if (play) World.Get<Sounds>().Play("Interface Medbay");
     }
 
     // ---------------------------------------------------------------- personalities

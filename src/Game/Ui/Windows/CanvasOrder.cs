@@ -27,6 +27,7 @@ public static class CanvasOrder
     public const int CRAFT = 51;
 
     public const int CHARACTER_SHEET = 52;
+    public const int DICE_ROLL = 52;
     public const int RESULT = 53;
     public const int TESSARIN_ACCOUNT = 53;
     public const int TOP_TOOLTIP = 53;

@@ -12,10 +12,16 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
     /// <summary>Tells how many heroes of a party roll succeeded.</summary>
     public Signal<int> OnEndRoll { get; } = new();
 
-    public CharacterDiceRollUI UI { get; } = new();
+    public CharacterDiceRollUI UI { get; private set; } = null!;
 
     /// <summary>Whether the last single roll succeeded.</summary>
     public bool Success { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<CharacterDiceRollUI>(CanvasOrder.DICE_ROLL);
+    }
 
     /// <summary>Everybody at the table rolls a die and adds an attribute, one after the other.</summary>
     public void Setup(int successDiceNumber, BaseAttribute baseAttribute, float waitTime)

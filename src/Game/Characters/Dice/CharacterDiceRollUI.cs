@@ -1,0 +1,32 @@
+using Engine.Ui;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>A die above each chair. Only those of the heroes who roll can be seen.</summary>
+public sealed class CharacterDiceRollUI : WindowUI
+{
+    const float Height = 52;
+
+    readonly Dictionary<ChairTable, CharacterDice> characterDice = [];
+
+    protected override bool PopsUp => false;
+
+    protected override Node Build() => Stack(
+        Die(ChairTable.CHAIR_1, -132), Die(ChairTable.CHAIR_2, -68), Die(ChairTable.CHAIR_3, 68), Die(ChairTable.CHAIR_4, 132));
+
+    public void ResetDie()
+    {
+        foreach (var die in characterDice.Values) die.Reset();
+    }
+
+    public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute) =>
+        characterDice[chair].RollDiceWithTest(numberDice, success, attribute);
+
+    DieFace Die(ChairTable chair, float x)
+    {
+        var face = new DieFace().Named($"die {chair}").At(x, Height);
+        characterDice[chair] = face.Add(new CharacterDice());
+        return face;
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>Heroes who have rolled: lucky, unlucky, and one who could not go wrong.</summary>
+public sealed class DiceRollExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses => [new("rolled", Roll)];
+
+    static void Roll()
+    {
+        World.Current.Add(new Canvas("Room")).AddChild(new Backdrop("forest"));
+
+        var dice = CharacterDiceRollManager.Instance.UI;
+        dice.ResetDie();
+        dice.OpenWindow();
+        dice.RollDice(ChairTable.CHAIR_1, 17, true, BaseAttribute.SENSE);
+        dice.RollDice(ChairTable.CHAIR_2, 6, false, BaseAttribute.SENSE);
+        dice.RollDice(ChairTable.CHAIR_4, 0, true, BaseAttribute.SENSE);
+    }
+}

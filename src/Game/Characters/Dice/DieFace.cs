@@ -1,0 +1,41 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>A large die with a number, and beside it, once it is known, whether the number was enough.</summary>
+public sealed class DieFace : Node
+{
+    const float MarkRadius = 5;
+
+    public DieFace() => Width = Height = 26;
+
+    public BaseAttribute Attribute { get; set; }
+    public string Number { get; set; } = "";
+    public bool? Success { get; set; }
+
+    /// <summary>From 0 to 1: how far the light has gone out of it.</summary>
+    public float Gloom { get; set; }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var middle = Whole.Middle;
+        using (var light = SKColorFilter.CreateLighting(Theme.Pointed.Mixed(SKColors.Black, Gloom * .35f), SKColors.Black))
+        using (var paint = new SKPaint { ColorFilter = light })
+        using (new SKAutoCanvasRestore(canvas))
+        {
+            canvas.SaveLayer(paint);
+            canvas.Die(middle.X, middle.Y, Size.Height, Attribute, Number);
+        }
+        if (Success is { } success) DrawMark(canvas, middle.X + 11.5f, middle.Y + 9.5f, success);
+    }
+
+    static void DrawMark(SKCanvas canvas, float x, float y, bool success)
+    {
+        canvas.Solid(Contour.Disc(x, y, MarkRadius), success ? Theme.Yes : Theme.No);
+        if (success) canvas.Tick(x, y, Theme.OnYes, 1.3f);
+        else canvas.Cross(x, y, 1.7f, Theme.OnNo, 1.3f);
+    }
+}
