@@ -60,7 +60,7 @@ public sealed class SaveTests
     string[] Told()
     {
         for (var frame = 0; frame < 5; frame++) world.Step(0.1);
-        return [.. world.LogBook.Lines.Where(line => line.Text.Contains("message box")).Select(line => line.Text)];
+        return [.. world.LogBook.Lines.Where(line => line.Text.StartsWith("Notice: ")).Select(line => line.Text)];
     }
 
     [Fact]

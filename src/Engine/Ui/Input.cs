@@ -40,10 +40,10 @@ public sealed class Input : WorldService
     /// <summary>Any key or touch went down in this frame.</summary>
     public bool AnythingWentDown { get; private set; }
 
-    /// <summary>Whoever takes what is typed. While it does, digits and arrows are kept from everybody else.</summary>
+    /// <summary>Whoever takes what is typed. While it does, digits and arrows are kept from everybody else. Hidden, it takes nothing.</summary>
     public ITyping? Focus
     {
-        get => focus.IsAlive() ? focus : null;
+        get => focus is SceneObject { ActiveInTree: false } or Component { IsActive: false } ? null : focus;
         set
         {
             if (focus == value) return;

@@ -83,22 +83,15 @@ public sealed class Line : Node
 
     protected override Size MeasureContent(Size room)
     {
-        var (along, across, count) = (0f, 0f, 0);
-        foreach (var child in Laid())
-        {
-            var size = Turned(child.Measure(room));
-            along += size.Width;
-            across = Math.Max(across, size.Height);
-            count++;
-        }
-        return Turned(new Size(along + Gap * Math.Max(0, count - 1), across));
+        var wanted = Ask(Laid().ToArray(), room);
+        return Turned(new Size(wanted.Sum(want => want.Width) + Gap * Math.Max(0, wanted.Length - 1), wanted.Select(want => want.Height).DefaultIfEmpty().Max()));
     }
 
     protected override void ArrangeContent(Size size)
     {
         var children = Laid().ToArray();
         var whole = Turned(size);
-        var wanted = Array.ConvertAll(children, child => Turned(child.Measure(size)));
+        var wanted = Ask(children, size);
         var left = whole.Width - wanted.Sum(want => want.Width) - Gap * Math.Max(0, children.Length - 1);
         var growth = children.Sum(child => child.Growth);
         var at = growth > 0 ? 0 : Along switch { Align.Middle => left / 2, Align.End => left, _ => 0 };
@@ -110,6 +103,18 @@ public sealed class Line : Node
             children[i].Arrange(down ? new Box(side, at, thickness, length) : new Box(at, side, length, thickness));
             at += length + Gap;
         }
+    }
+
+    /// <summary>What each child would like. Those that grow are told how much the others leave them: words have to know where to wrap.</summary>
+    Size[] Ask(Node[] children, Size room)
+    {
+        var whole = Turned(room);
+        var wanted = Array.ConvertAll(children, child => child.Growth > 0 ? default : Turned(child.Measure(room)));
+        var left = whole.Width - wanted.Sum(want => want.Width) - Gap * Math.Max(0, children.Length - 1);
+        var growth = children.Sum(child => child.Growth);
+        for (var i = 0; i < children.Length; i++)
+            if (children[i].Growth > 0) wanted[i] = Turned(children[i].Measure(left <= 0 ? room : Turned(whole with { Width = left * children[i].Growth / growth })));
+        return wanted;
     }
 
     /// <summary>Thinks of a column as of a row that lies on its side.</summary>

@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
@@ -213,6 +212,6 @@ public sealed class SaveManager : Singleton<SaveManager>
     protected override void OnFrame()
     {
         if (notices.Count > 0 && MessageBoxManager.SingletonInScene)
-            MessageBoxManager.Instance.NewFixMessage(Texts.Get(notices.Dequeue()), NoticeSeconds);
+            MessageBoxManager.Instance.NewFixMessage(notices.Dequeue(), NoticeSeconds);
     }
 }

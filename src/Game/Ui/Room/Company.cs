@@ -22,6 +22,9 @@ public sealed class Company : Node
         Seat((DungeonMasterData?)null);
     }
 
+    /// <summary>The table is wider than any window.</summary>
+    public override float Overhang => 200;
+
     public Person Master { get; } = new("game master");
 
     /// <summary>From left to right.</summary>

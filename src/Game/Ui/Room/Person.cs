@@ -50,6 +50,9 @@ public sealed class Person : Node
 
     public bool Talking { get; set; }
 
+    /// <summary>Elbows, antennae and the backs of chairs.</summary>
+    public override float Overhang => 60;
+
     protected override void ArrangeContent(Size size)
     {
         if (look == null) return;

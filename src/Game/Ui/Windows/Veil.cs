@@ -23,9 +23,5 @@ public sealed class Veil : Node
 
     protected override bool Covers(SKPoint point) => true;
 
-    protected override void Draw(SKCanvas canvas)
-    {
-        using var paint = new SKPaint { Color = colour.WithAlpha((byte)MathF.Round(255 * Strength)) };
-        canvas.DrawRect(World.Get<Screen>().Visible, paint);
-    }
+    protected override void Draw(SKCanvas canvas) => canvas.Fill(World.Get<Screen>().Visible, colour, Strength);
 }

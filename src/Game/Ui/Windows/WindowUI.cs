@@ -2,7 +2,6 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
-using SkiaSharp;
 
 /// <summary>
 /// Every window. Its tree is built once, and what changes is set when it is shown. While it is closed it waits where it
@@ -31,7 +30,7 @@ public abstract class WindowUI : Component
 
     protected override void OnCreate()
     {
-        if (Dimming > 0) veil = Canvas.AddChild(new Veil(new SKColor(0xff0b1020)));
+        if (Dimming > 0) veil = Canvas.AddChild(new Veil(Theme.Void));
         content = Canvas.AddChild(Build());
         Owner.AddChild(Canvas);
     }

@@ -1,0 +1,23 @@
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.MessageBox;
+
+/// <summary>A notice over the table: a few words and nothing to press. The pointer goes through it.</summary>
+public sealed class FixMessageUI : WindowUI
+{
+    readonly Label fixDescription = new("", Letters.Bold(TextSize.Label) with { Lines = 4, Align = TextAlign.Centre });
+
+    public FixMessageUI() => Canvas.LetsInputThrough = true;
+
+    public Words Message => fixDescription.Says;
+
+    public void Show(Words message)
+    {
+        fixDescription.Says = message;
+        OpenWindow();
+    }
+
+    protected override Node Build() => Stack(new Panel("", fixDescription).At(0, -76, 220));
+}

@@ -1,0 +1,84 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+
+namespace Orvane.MessageBox;
+
+/// <summary>
+/// The one dialog that asks, and the notices that only tell. While something is shown, Escape belongs to it alone and
+/// closes it without an answer. Notices wait until the box is free.
+/// </summary>
+public sealed class MessageBoxManager : Singleton<MessageBoxManager>
+{
+    const float QueuedSeconds = 2;
+
+    readonly Queue<Words> poolFixMessage = new();
+    MessageBoxUI question = null!;
+    FixMessageUI notice = null!;
+    HeldKey? escape;
+
+    public bool IsOpen => question.IsOpen || notice.IsOpen;
+
+    /// <summary>Asks at once, instead of whatever the box shows.</summary>
+    public void NewMessage(MessageData message)
+    {
+        Close();
+        question.Show(message);
+        HoldEscape();
+    }
+
+    /// <summary>Tells something for so many seconds, or without a time until it is closed.</summary>
+    public void NewFixMessage(Words message, float closeTime = 0)
+    {
+        Log.Info($"Notice: {message}");
+        if (IsOpen) poolFixMessage.Enqueue(message);
+        else ShowNotice(message, closeTime);
+    }
+
+    public void CloseFixMessage()
+    {
+        if (!notice.IsOpen) return;
+        Close();
+        ShowNextNotice();
+    }
+
+    /// <summary>The box is gone, and Escape back with its owner, before the answer does its work: that may well open another one.</summary>
+    public void OnOptionClick(Action? action)
+    {
+        Close();
+        action?.Invoke();
+        ShowNextNotice();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        question = InterfaceManager.Instance.Install<MessageBoxUI>(CanvasOrder.MESSAGE_BOX);
+        notice = InterfaceManager.Instance.Install<FixMessageUI>(CanvasOrder.MESSAGE_BOX);
+    }
+
+    void ShowNextNotice()
+    {
+        if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) ShowNotice(waiting, QueuedSeconds);
+    }
+
+    void ShowNotice(Words message, float closeTime)
+    {
+        notice.Show(message);
+        HoldEscape();
+        if (closeTime > 0) CallLater(CloseFixMessage, closeTime);
+    }
+
+    void Close()
+    {
+        if (!IsOpen) return;
+        CancelCall(CloseFixMessage);
+        question.CloseWindow();
+        notice.CloseWindow();
+        escape!.GiveBack();
+    }
+
+    void HoldEscape() => escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Cancel);
+
+    void Cancel() => OnOptionClick(null);
+}

@@ -1,0 +1,23 @@
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.MessageBox;
+
+/// <summary>What the message box tells and asks. Lines without words are left out.</summary>
+public sealed record MessageData(Words Title, Words Description, params OptionData[] Options)
+{
+    public Words Subtitle { get; init; }
+
+    /// <summary>The name of a picture in the folder "MessageBox", if there is one.</summary>
+    public string Thumb { get; init; } = "";
+}
+
+/// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>
+public sealed record OptionData(string Text, Action? Action = null, KeyKind Kind = KeyKind.Plain)
+{
+    /// <summary>Told by the key, first match first: "yes" sounds like any click, "no" like going back.</summary>
+    static readonly (string Word, string Sound)[] sounds =
+        [("YES", UiSounds.Click), ("NO", UiSounds.Cancel), ("OK", UiSounds.Click), ("CANCEL", UiSounds.Cancel)];
+
+    public string Sound { get; } = sounds.FirstOrDefault(sound => Text.Contains(sound.Word)).Sound ?? UiSounds.Click;
+}

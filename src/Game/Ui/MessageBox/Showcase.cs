@@ -1,0 +1,40 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.MessageBox;
+
+/// <summary>A lit frame with a picture of what the question is about.</summary>
+public sealed class Showcase : Node
+{
+    const float Side = 72;
+
+    static readonly SKColor lamp = new(0x8cffe9b0);
+
+    readonly PictureNode picture = new();
+
+    public Showcase()
+    {
+        Width = Height = Side;
+        AddChild(picture);
+    }
+
+    /// <summary>The name of a picture in the folder "MessageBox"; without one the whole frame is gone.</summary>
+    public void Show(string thumb)
+    {
+        picture.Picture = PictureLibrary.Shipped.Find($"MessageBox/{thumb}");
+        Active = thumb != "";
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var frame = Contour.Plate(Whole, 4, 2.5f);
+        canvas.Fill(frame, Theme.RowPointed);
+        using var light = new SKPaint();
+        light.Shader = SKShader.CreateRadialGradient(Whole.Middle, Side * .64f, [lamp, lamp.WithAlpha(0)], SKShaderTileMode.Clamp);
+        canvas.DrawPath(frame.Path, light);
+    }
+
+    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Plate(Whole, 4, 2.5f), Theme.Ink);
+}

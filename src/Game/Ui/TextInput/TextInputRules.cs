@@ -1,0 +1,18 @@
+using System.Text;
+
+/// <summary>What may be the name of a ship.</summary>
+public static class TextInputRules
+{
+    public const int LongestName = 13;
+
+    /// <summary>Without line breaks, other signs that nobody sees, and those that no saved game could hold.</summary>
+    public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(sign =>
+        !Rune.IsControl(sign) && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe));
+
+    /// <summary>The key of the text that tells what is wrong, or none.</summary>
+    public static string? Fault(string name) =>
+        name.Length == 0 ? "GENERAL-INPUT-ERROR-EMPTY_NAME"
+        : string.IsNullOrWhiteSpace(name) ? "GENERAL-INPUT-ERROR-BLANK_SPACE"
+        : name.Length > LongestName ? "GENERAL-INPUT-ERROR-BIG_NAME"
+        : null;
+}

@@ -1,0 +1,60 @@
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+/// <summary>A question and a line to write on. Nobody can confirm a name that can't be painted on a ship.</summary>
+public sealed class TextInputUI : WindowUI
+{
+    readonly Panel panel;
+    readonly InputField input = new("GENERAL-INPUT-NAME") { LabelWidth = 28, TextSize = TextSize.Heading };
+    readonly Label count = new("", Letters.Bold(TextSize.Caption) with { Align = TextAlign.Right }, Theme.HintOnPaper);
+    readonly Label error = new("", Letters.Reading(TextSize.Caption) with { Lines = 2 });
+    readonly Button confirm;
+    bool ignoreValidation;
+
+    public TextInputUI()
+    {
+        confirm = new Button("GENERAL-INPUT-CONFIRM", Confirm, KeyKind.Choice);
+        input.Changed.Add(_ => Validate());
+        panel = new Panel("",
+            Margin(0, 3, 0, 0,
+                Column(Gap.Large,
+                    Stack(input.Sized(height: 22), Margin(0, 0, Gap.Large, 0, count)),
+                    Row(Gap.Huge, error.Growing(), confirm.Sized(104)).Sized(height: Button.Main)).Aligned(Align.Stretch)))
+        { HeadingInMiddle = true };
+    }
+
+    public void Ask(Words title, string text, bool ignoreValidation)
+    {
+        this.ignoreValidation = ignoreValidation;
+        panel.Heading = title;
+        count.Active = !ignoreValidation;
+        OpenWindow();
+        input.Text = text;
+        input.TakeFocus();
+        Validate();
+    }
+
+    public void Confirm()
+    {
+        if (confirm.Active) TextInputManager.Instance.OnClickConfirm(input.Text);
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -83, 260));
+
+    void Validate()
+    {
+        var clean = TextInputRules.Clean(input.Text);
+        if (clean != input.Text)
+        {
+            input.Text = clean;                         // which leads here again
+            return;
+        }
+        var fault = ignoreValidation ? null : TextInputRules.Fault(clean);
+        confirm.Active = fault == null;
+        input.Refused = fault != null;
+        error.Says = fault ?? "GENERAL-INPUT-HINT";
+        error.Colour = fault == null ? Theme.SoftText : Theme.Harm;
+        count.Says = Words.Plain($"{clean.Length} / {TextInputRules.LongestName}");
+    }
+}

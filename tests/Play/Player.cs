@@ -1,0 +1,60 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+
+namespace Tests;
+
+/// <summary>Plays with mouse and keyboard. Whatever is clicked must be there to be clicked: shown, switched on, and on top.</summary>
+sealed class Player(World world)
+{
+    Input Input => world.Get<Input>();
+
+    /// <summary>By the key of the words on it, or by its name.</summary>
+    public void Click(string what)
+    {
+        var target = Find(what) ?? throw new InvalidOperationException($"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}");
+        PointAt(target);
+        if (world.Get<Pointer>().Over is { } over && over != target) Assert.Fail($"{over} lies over \"{what}\".");
+        Assert.True(target.InteractableInTree, $"\"{what}\" is switched off.");
+        Input.ReportPress();
+        Input.ReportRelease();
+        Step();
+    }
+
+    public bool Sees(string what) => Find(what) != null;
+
+    public void PointAt(Node target)
+    {
+        var place = world.Get<Screen>().ToPixels(target.ScreenBox.Middle);
+        Input.ReportPointer(place.X, place.Y);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        Input.ReportKey(key);
+        Input.ReportKeyUp(key);
+        Step();
+    }
+
+    public void Type(string text)
+    {
+        Input.ReportText(text);
+        Step();
+    }
+
+    public void Wait(double seconds)
+    {
+        for (var end = world.Clock.Time + seconds - 0.01; world.Clock.Time < end;) Step();
+    }
+
+    void Step() => world.Step(1 / 30.0);
+
+    Node? Find(string what) => Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
+
+    IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true });
+
+    static string Describe(Node node) => Says(node) ?? node.ToString();
+
+    static string? Says(Node node) => node.GetType().GetProperty("Says")?.GetValue(node)?.ToString();
+}
