@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.CharacterSystem;
@@ -17,6 +18,14 @@ public sealed class Skill : Component
     public bool Passive { get; init; }
 
     public CombatAttributes SkillAttributesPercentage { get; } = new();
+
+    public string SkillName => Texts.Get(SkillID + "-NAME");
+
+    /// <summary>What it does, for a hero with these values. Its numbers come with its effects.</summary>
+    public string GetDescription(CombatAttributes attributes, int level) => Texts.Get(SkillID + "-DESCRIPTION");
+
+    public string GetDescription(Character character) =>
+        GetDescription(character.Combat.TotalAttributes, character.Base.Level.CurrentLevel);
 
     /// <summary>Lets a skill act that works by being equipped. There is none yet, and all others have nothing to do here.</summary>
     public IEnumerator<Wait> EquipSkill(Character character, bool equip)
