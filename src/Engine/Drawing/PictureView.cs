@@ -43,7 +43,8 @@ public sealed class PictureView
     /// <param name="scale">Canvas units a unit of the picture.</param>
     public void Draw(SKCanvas canvas, float scale)
     {
-        if (Picture == null || Tint.Alpha == 0) return;
+        var tint = Tint.Through(Pose.Tint);
+        if (Picture == null || tint.Alpha == 0) return;
         var room = SKRect.Inflate(SKRect.Create(Picture.Size), Puppet.Margin, Puppet.Margin);
         var before = canvas.Save();
         if (Ring.Alpha > 0)
@@ -55,12 +56,12 @@ public sealed class PictureView
             canvas.Restore();
         }
         canvas.Scale(scale);
-        if (Tint.Alpha < 255)
+        if (tint.Alpha < 255)
         {
-            using var fading = new SKPaint { Color = SKColors.White.WithAlpha(Tint.Alpha) };
+            using var fading = new SKPaint { Color = SKColors.White.WithAlpha(tint.Alpha) };
             canvas.SaveLayer(room, fading);
         }
-        using var look = Look();
+        using var look = Look(tint.WithAlpha(255));
         DrawPieces(canvas, scale, look);
         canvas.RestoreToCount(before);
     }
@@ -87,20 +88,21 @@ public sealed class PictureView
                 else if (piece is Joint joint)
                 {
                     var limb = Pose[joint.Name];
+                    var still = limb.Bend == Bend.None;
                     if (limb.Shown ?? !joint.Hidden)
-                        DrawPieces(joint.Pieces, limb.IsMoved ? place.PreConcat(Moved(joint, limb)) : place, aligned && !limb.IsMoved);
+                        DrawPieces(joint.Pieces, still ? place : place.PreConcat(Bent(joint.Origin, limb.Bend)), aligned && still);
                 }
             }
         }
     }
 
-    SKMatrix Moved(Joint joint, Limb limb)
+    SKMatrix Bent(SKPoint origin, Bend bend)
     {
         var way = Mirrored ? -1 : 1;
-        return SKMatrix.CreateTranslation(joint.Origin.X + limb.Offset.X * way, joint.Origin.Y + limb.Offset.Y)
-            .PreConcat(SKMatrix.CreateRotationDegrees(limb.Turn * way))
-            .PreConcat(SKMatrix.CreateScale(limb.Scale.X, limb.Scale.Y))
-            .PreConcat(SKMatrix.CreateTranslation(-joint.Origin.X, -joint.Origin.Y));
+        return SKMatrix.CreateTranslation(origin.X + bend.X * way, origin.Y + bend.Y)
+            .PreConcat(SKMatrix.CreateRotationDegrees(bend.Turn * way))
+            .PreConcat(SKMatrix.CreateScale(bend.Wide, bend.High))
+            .PreConcat(SKMatrix.CreateTranslation(-origin.X, -origin.Y));
     }
 
     /// <summary>
@@ -114,11 +116,11 @@ public sealed class PictureView
         return zoom == 0 ? usual : usual * MathF.Pow(2, MathF.Round(MathF.Log2(zoom) * 2) / 2);
     }
 
-    SKPaint? Look()
+    SKPaint? Look(SKColor tint)
     {
-        if (!Grey && Tint.WithAlpha(255) == SKColors.White) return null;
-        var tint = SKColorFilter.CreateBlendMode(Tint.WithAlpha(255), SKBlendMode.Modulate);
-        return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(tint, grey) : tint };
+        if (!Grey && tint == SKColors.White) return null;
+        var glass = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(glass, grey) : glass };
     }
 
     /// <summary>Turns a silhouette into a coloured edge with a thin line of ink round it.</summary>

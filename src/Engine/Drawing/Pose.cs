@@ -19,34 +19,37 @@ public sealed class Pose
         }
     }
 
+    /// <summary>Flashes red when hurt, say; comes on top of the tint of the whole view.</summary>
+    public SKColor Tint { get; set; } = SKColors.White;
+
     /// <summary>The names of all groups that may move, in a fixed order.</summary>
     internal string Joints { get; private set; } = "";
-
-    /// <summary>Everything stands again as it was drawn.</summary>
-    public void Reset()
-    {
-        foreach (var limb in limbs.Values) limb.Reset();
-    }
 }
 
-/// <summary>One movable group: what is set here comes on top of its drawn place.</summary>
+/// <summary>One movable group.</summary>
 public sealed class Limb
 {
-    /// <summary>Degrees about the group's own joint.</summary>
-    public float Turn { get; set; }
+    public Bend Bend { get; set; } = Bend.None;
 
-    /// <summary>In units of the picture, y downwards.</summary>
-    public SKPoint Offset { get; set; }
-
-    public SKPoint Scale { get; set; } = new(1, 1);
+    /// <summary>Degrees about the group's own joint, clockwise.</summary>
+    public float Turn { get => Bend.Turn; set => Bend = Bend with { Turn = value }; }
 
     /// <summary>None leaves it as it was drawn: closed eyelids, for one, are drawn hidden.</summary>
     public bool? Shown { get; set; }
+}
 
-    internal bool IsMoved => Turn != 0 || Offset != default || Scale is not { X: 1, Y: 1 };
+/// <summary>
+/// How far a group is from where it was drawn: a turn in degrees, a way in units of the picture with y downwards, and
+/// a width and height, which are 1 as drawn.
+/// </summary>
+public readonly record struct Bend(float Turn, float X, float Y, float Wide, float High)
+{
+    public static readonly Bend None = new(0, 0, 0, 1, 1);
 
-    internal void Reset()
-    {
-        (Turn, Offset, Scale, Shown) = (0, default, new(1, 1), null);
-    }
+    public Bend Towards(Bend other, float part) => new(
+        Turn + (other.Turn - Turn) * part,
+        X + (other.X - X) * part,
+        Y + (other.Y - Y) * part,
+        Wide + (other.Wide - Wide) * part,
+        High + (other.High - High) * part);
 }

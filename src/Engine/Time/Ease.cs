@@ -27,6 +27,9 @@ public static class Eases
     /// <summary>Trembles ever less between the target and its mirror, and ends at the start.</summary>
     public static readonly Ease Shake = t => t is <= 0 or >= 1 ? 0 : (1 - t) * MathF.Sin(t * 26 * MathF.PI);
 
+    /// <summary>One of the above by its name, as authors write it.</summary>
+    public static Ease? Find(string name) => typeof(Eases).GetField(name)?.GetValue(null) as Ease;
+
     static Ease Power(int exponent) => t => MathF.Pow(t, exponent);
     static Ease Mirror(Ease ease) => t => 1 - ease(1 - t);
     static Ease Join(Ease ease) => t => t < 0.5f ? ease(2 * t) / 2 : 1 - ease(2 - 2 * t) / 2;

@@ -1,0 +1,49 @@
+using System.Collections.Immutable;
+
+namespace Engine.Drawing;
+
+/// <summary>All that a kind of figure can do: what it does in which state, and what leads from one state to another.</summary>
+/// <param name="Switches">In the order in which the author names them.</param>
+public sealed record Animation(string Name, ImmutableArray<AnimationSwitch> Switches, ImmutableArray<AnimationLayer> Layers);
+
+public enum SwitchKind
+{
+    /// <summary>Once pressed it stays so until something has happened because of it.</summary>
+    Trigger,
+    Flag,
+    Number,
+}
+
+/// <summary>Something the game can set, so that the figure does something else.</summary>
+public sealed record AnimationSwitch(string Name, SwitchKind Kind);
+
+/// <summary>A part of the figure that has states of its own: the face blinks whatever the arms do.</summary>
+/// <param name="Groups">All groups of the picture that this layer moves.</param>
+/// <param name="Switched">All groups that it shows or hides.</param>
+/// <param name="Always">Ways that lead away from every state, except for the one they lead to.</param>
+public sealed record AnimationLayer(
+    string Name,
+    ImmutableArray<string> Groups,
+    ImmutableArray<string> Switched,
+    ImmutableArray<AnimationState> States,
+    ImmutableArray<Transition> Always);
+
+/// <param name="Anywhere">Begins somewhere in the middle, so that a row of figures doesn't breathe in step.</param>
+public sealed record AnimationState(string Name, Clip Clip, float Speed, bool Anywhere, ImmutableArray<Transition> Next);
+
+/// <summary>A way to another state.</summary>
+/// <param name="After">How much of the movement must have been seen first; 1 is all of it.</param>
+/// <param name="Fade">Seconds in which one movement flows into the other.</param>
+public sealed record Transition(string To, ImmutableArray<Condition> When, float After, float Fade);
+
+/// <summary>A question about a switch: is it set, is it not, is it above or below a number?</summary>
+public readonly record struct Condition(string Switch, char Sign, float Value)
+{
+    public bool Holds(float now) => Sign switch
+    {
+        '>' => now > Value,
+        '<' => now < Value,
+        '!' => now == 0,
+        _ => now != 0,
+    };
+}

@@ -1,0 +1,97 @@
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>Moves a picture by an animation: the game sets switches, and the figure finds its way from state to state.</summary>
+public sealed class Animator : Component
+{
+    readonly Dictionary<string, float> switches = [];
+    Movement[] layers = [];
+    Animation? animation;
+
+    /// <summary>A new one begins in its first state. The switches stay as they are.</summary>
+    public Animation? Animation
+    {
+        get => animation;
+        set
+        {
+            animation = value;
+            Restart();
+        }
+    }
+
+    /// <summary>Who is moved: the picture on the same object, unless somebody names another.</summary>
+    public PictureView? View { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>A movement has come to a point at which something must happen: the blow lands, the shot leaves.</summary>
+    public Signal<string> Called { get; } = new();
+
+    /// <summary>The name of a state that has just begun.</summary>
+    public Signal<string> Entered { get; } = new();
+
+    /// <summary>Presses a trigger, which stays pressed until a state has begun because of it.</summary>
+    public void Press(string trigger) => switches[trigger] = 1;
+    public void Release(string trigger) => switches[trigger] = 0;
+    public void Set(string flag, bool value) => switches[flag] = value ? 1 : 0;
+    public void Set(string number, float value) => switches[number] = value;
+
+    /// <summary>What a layer is doing, and how much of it is done; every round of a loop counts for 1.</summary>
+    public (string State, float Progress) Now(int layer = 0) => layer < layers.Length ? layers[layer].Now : ("", 0);
+
+    /// <summary>Begins a state at once, whatever the switches say.</summary>
+    public void Play(string state, int layer = 0) => layers[layer].Enter(state, fade: 0);
+
+    public void Restart()
+    {
+        layers = [.. animation?.Layers.Select(layer => new Movement(this, layer)) ?? []];
+        if (IsActive) Step(0);
+    }
+
+    protected override void OnCreate() => View ??= (Owner as PictureNode)?.View;
+
+    protected override void OnActivated()
+    {
+        World.Get<Animators>().Add(this);
+        Restart();
+    }
+
+    protected override void OnDeactivated() => World.Get<Animators>().Remove(this);
+
+    internal void Step(float seconds)
+    {
+        if (View == null) return;
+        View.Pose.Tint = SKColors.White;
+        foreach (var layer in layers)
+        {
+            layer.Step(seconds * Speed);
+            layer.Apply(View.Pose);
+        }
+    }
+
+    internal bool Allows(Transition way) => way.When.All(condition => condition.Holds(switches.GetValueOrDefault(condition.Switch)));
+
+    /// <summary>Triggers that led somewhere are used up.</summary>
+    internal void Use(Transition way)
+    {
+        foreach (var condition in way.When)
+            if (animation!.Switches.Any(known => known.Name == condition.Switch && known.Kind == SwitchKind.Trigger)) Release(condition.Switch);
+    }
+}
+
+/// <summary>Lets all figures move on, after tweens and before the picture.</summary>
+sealed class Animators : WorldService
+{
+    readonly List<Animator> active = [];
+
+    public void Add(Animator animator) => active.Add(animator);
+    public void Remove(Animator animator) => active.Remove(animator);
+
+    protected override void OnJoined() => World.At(Stage.Animation, () =>
+    {
+        foreach (var animator in active.ToArray())
+            if (animator.IsActive && animator.Alive) animator.Step(World.Clock.FrameTime);
+    });
+}
