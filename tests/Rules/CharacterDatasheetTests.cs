@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Orvane.CharacterSystem;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -65,7 +66,10 @@ public sealed class CharacterDatasheetTests
         {
             var skill = templates.Read($"TagSystem/{folder}/{id}")?.Get<Skill>();
             Assert.Equal(id, skill?.SkillID);
-            return skill!;
+            Assert.Contains(skill!.Icon, Signs.Names);
+            Assert.NotNull(TextTables.Shipped.Find("EN", id + "-NAME"));
+            Assert.NotNull(TextTables.Shipped.Find("EN", id + "-DESCRIPTION"));
+            return skill;
         }
     }
 
