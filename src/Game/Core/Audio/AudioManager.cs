@@ -1,0 +1,138 @@
+using Engine.Audio;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Core;
+
+/// <summary>The game's hand on the mixing desk: music, the ambience of a place, and how loud everything is. It stays when the scene changes.</summary>
+public sealed class AudioManager : Singleton<AudioManager>
+{
+    const float DefaultTime = 0.5f, DefaultDelay = 0;
+    const float AmbienceRises = 1;
+
+    /// <summary>As the list of sounds calls them.</summary>
+    static readonly Dictionary<AudioMixerSnapshotName, string> snapshotNames = new()
+    {
+        [AudioMixerSnapshotName.Idle] = "Idle",
+        [AudioMixerSnapshotName.Combat] = "Combat",
+        [AudioMixerSnapshotName.MainMenu] = "Main Menu",
+        [AudioMixerSnapshotName.GameMenu] = "Game Menu",
+        [AudioMixerSnapshotName.MissionUpdate] = "Mission/Victory",
+        [AudioMixerSnapshotName.Room] = "Room",
+        [AudioMixerSnapshotName.IdleNoMusic] = "Idle No Music",
+        [AudioMixerSnapshotName.BossCombat] = "Boss Combat",
+        [AudioMixerSnapshotName.Ship] = "Ship",
+        [AudioMixerSnapshotName.Shop] = "Shop",
+        [AudioMixerSnapshotName.IdleTravel] = "Idle Travel",
+        [AudioMixerSnapshotName.Cutscene] = "Cutscene",
+        [AudioMixerSnapshotName.GameMenuNoMusic] = "Game Menu No Music",
+        [AudioMixerSnapshotName.GameMenuCombat] = "Game Menu Combat",
+    };
+
+    Snapshot? currentSnapshot, lastSnapshot;
+    Playback? ambience;
+    string ambienceName = "";
+
+    /// <summary>The menu has been there: logos and warning don't come again in this run.</summary>
+    public bool LogosSkipped { get; set; }
+    public bool LoadingSkipped { get; set; }
+
+    /// <summary>Set by whoever goes back to the menu from a running game; the menu clears it.</summary>
+    public bool CameFromGame { get; set; }
+
+    Sounds Sounds => World.Get<Sounds>();
+
+    public void SetMusicVolume(float volume) => GameManager.Instance.GameData.MusicVolume = Sounds.MusicVolume = volume;
+    public void SetSFXVolume(float volume) => GameManager.Instance.GameData.SFXVolume = Sounds.EffectsVolume = volume;
+
+    /// <summary>Music that is already playing there is not begun anew, unless it is forced; it only gets its new volume.</summary>
+    public void PlayMusicOnChannel(AudioMixerChannelName channel, string playlistName, float fadeTime = 0, float volume = 1, bool forceStart = false)
+    {
+        if (Player(channel) is not { } player) return;
+        if (forceStart || !player.Playing || player.Current != playlistName) player.Start(playlistName);
+        player.FadeTo(volume, fadeTime);
+    }
+
+    /// <summary>Makes a channel silent. Without a stop its music goes on unheard, and can be turned up again later.</summary>
+    public void StopPlaylistOnChannel(AudioMixerChannelName channel, float fadeTime, bool stop)
+    {
+        if (Player(channel) is not { } player) return;
+        if (stop) player.FadeOut(fadeTime);
+        else player.FadeTo(0, fadeTime);
+    }
+
+    public bool IsPlaylistPlaying(AudioMixerChannelName channel) => Player(channel) is { Playing: true };
+
+    /// <summary>The long music of the menu is still in its first piece.</summary>
+    public bool CheckAudioForMainMenu() => Player(AudioMixerChannelName.Idle) is { TracksLeft: 2 };
+
+    /// <summary>Blends to another mix. A time or delay of -1 is the usual one.</summary>
+    public void TransitionToSnapshot(AudioMixerSnapshotName snapshotName, float timeToReach = -1, float delay = -1) =>
+        Run(Blend(Sounds.Snapshot(snapshotNames[snapshotName]), snapshotName.ToString(), timeToReach, delay));
+
+    /// <summary>Back to the mix before this one; a second time, and it is this one again.</summary>
+    public void TransitionToLastSnapshot(float timeToReach = -1, float delay = -1) => Run(Blend(lastSnapshot, "", timeToReach, delay));
+
+    /// <summary>One place is heard at a time.</summary>
+    public void PlayAmbientSound(string soundName)
+    {
+        if (ambience is { Playing: true })
+        {
+            if (ambienceName == soundName) return;
+            Sounds.Group(ambienceName)?.Stop();
+        }
+        var group = Sounds.Group(soundName);
+        group?.FadeTo(0, 0);
+        ambience = group?.Play();
+        ambienceName = soundName;
+        group?.FadeTo(1, AmbienceRises);
+    }
+
+    public void StopAll() => Sounds.StopAll();
+
+    public void StartBridge()
+    {
+        TransitionToSnapshot(AudioMixerSnapshotName.Ship, 1.5f);
+        StopPlaylistOnChannel(AudioMixerChannelName.Idle, 0, stop: false);
+        PlayAmbientSound("Ambient Bridge");
+    }
+
+    public void StartSpaceTravel()
+    {
+        PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, "Space Travel Idle");
+        TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
+        PlayAmbientSound("Ambient Space");
+    }
+
+    /// <summary>A planet has its music, and each place on it may have its own sounds; what is empty stays as it is.</summary>
+    public void StartPlanetaryTravel(string musicID, string ambientMusicID)
+    {
+        if (musicID != "") PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, musicID);
+        if (ambientMusicID != "") PlayAmbientSound(ambientMusicID);
+        TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        DontDestroySingleton();
+    }
+
+    PlaylistPlayer? Player(AudioMixerChannelName channel)
+    {
+        var player = Sounds.Player($"PlaylistController{channel}");
+        if (player == null) Log.Error($"Channel not found: {channel}");
+        return player;
+    }
+
+    IEnumerator<Wait> Blend(Snapshot? snapshot, string name, float timeToReach, float delay)
+    {
+        yield return Wait.Seconds(delay == -1 ? DefaultDelay : delay);
+        if (snapshot == null)
+        {
+            Log.Error($"Snapshot not found: {name}");
+            yield break;
+        }
+        (lastSnapshot, currentSnapshot) = (currentSnapshot, snapshot);
+        Sounds.Mixer.BlendTo(snapshot, timeToReach == -1 ? DefaultTime : timeToReach);
+    }
+}

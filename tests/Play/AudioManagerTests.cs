@@ -1,0 +1,114 @@
+using Engine.Audio;
+using Engine.Content;
+using Engine.Scene;
+
+namespace Tests;
+
+public sealed class AudioManagerTests : IAudioOutput
+{
+    readonly World world = new();
+    readonly AudioManager audio = AudioManager.Instance;
+    readonly List<string> heard = [];
+
+    public AudioManagerTests() => world.Get<Sounds>().Output = this;
+
+    PlaylistPlayer Idle => world.Get<Sounds>().Player("PlaylistControllerIdle")!;
+
+    void Pass(double seconds)
+    {
+        for (var passed = 0.0; passed < seconds; passed += 0.1) world.Step(0.1);
+    }
+
+    IVoice IAudioOutput.Play(ContentFile file, bool loop, float pitch, float volume)
+    {
+        var name = Path.GetFileNameWithoutExtension(file.Name);
+        heard.Add(name);
+        return new Voice(() => heard.Remove(name));
+    }
+
+    sealed class Voice(Action stopped) : IVoice
+    {
+        public float Volume { set { } }
+        public void Stop() => stopped();
+    }
+
+    string[] Errors() => [.. world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+
+    [Fact]
+    public void Every_channel_and_every_mix_is_there()
+    {
+        foreach (var channel in Enum.GetValues<AudioMixerChannelName>()) audio.StopPlaylistOnChannel(channel, 0, stop: false);
+        foreach (var snapshot in Enum.GetValues<AudioMixerSnapshotName>()) audio.TransitionToSnapshot(snapshot);
+        Pass(1);
+        Assert.Empty(Errors());
+    }
+
+    [Fact]
+    public void Music_that_plays_already_goes_on_unless_it_is_forced()
+    {
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long");
+        Pass(200);
+        var left = Idle.TracksLeft;
+        Assert.NotEqual(2, left);
+
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", volume: 0.5f);
+        Assert.Equal(left, Idle.TracksLeft);
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", forceStart: true);
+        Assert.True(audio.CheckAudioForMainMenu());
+    }
+
+    [Fact]
+    public void Music_started_while_the_old_one_fades_is_not_cut()
+    {
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long");
+        audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: true);
+        Pass(0.5);
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop");
+        Pass(2);
+        Assert.Equal("Shop", Idle.Current);
+
+        audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: true);
+        Pass(2);
+        Assert.False(audio.IsPlaylistPlaying(AudioMixerChannelName.Idle));
+    }
+
+    [Fact]
+    public void The_bridge_hums_again_after_everything_was_silenced()
+    {
+        audio.StartBridge();
+        Pass(1);
+        Assert.Equal(["ambient-bridge"], heard);
+        audio.StopAll();
+        Assert.Empty(heard);
+
+        audio.StartBridge();
+        audio.StartBridge();
+        Pass(1);
+        Assert.Equal(["ambient-bridge"], heard);
+        audio.PlayAmbientSound("Ambient Space");
+        Pass(1);
+        Assert.Equal(["ambient-space"], heard);
+    }
+
+    [Fact]
+    public void The_last_mix_comes_back_and_goes_again()
+    {
+        audio.TransitionToLastSnapshot();
+        Pass(0.2);
+        Assert.Equal(["Snapshot not found: "], Errors());
+
+        audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleNoMusic, 0);
+        Pass(0.2);
+        audio.TransitionToSnapshot(AudioMixerSnapshotName.Shop, 0);
+        Pass(0.2);
+        var loud = Music();
+        audio.TransitionToLastSnapshot(0);
+        Pass(0.2);
+        Assert.Equal(0, Music());
+        audio.TransitionToLastSnapshot(0);
+        Pass(0.2);
+        Assert.Equal(loud, Music());
+
+        float Music() => world.Get<Sounds>().Mixer["PlaylistControllerIdle"];
+    }
+}
