@@ -49,7 +49,8 @@ public sealed class Character : Component
             if (LoadSkill("TagSystem/Skills/" + id) is { } skill) skills.EquipedSkills[id] = skill;
             else Log.Error($"[Character] Skill: {id}not found!");
         }
-        skills.TeamWorkSkill = LoadSkill("TagSystem/TeamWorkSkills/" + Class);
+        var teamWork = "TagSystem/TeamWorkSkills/" + Class;
+        if (World.Get<Templates>().Has(teamWork)) skills.TeamWorkSkill = LoadSkill(teamWork);      // nobody has trained together yet
         skills.RoleplayerPassiveSkill = LoadSkill("TagSystem/SpecialSkills/Roleplayer/" + skills.RoleplayerPassiveSkillID);
         skills.RacePassiveSkill = LoadSkill("TagSystem/SpecialSkills/Race/" + skills.RacePassiveSkillID);
         skills.ClassPassiveSkill = LoadSkill("TagSystem/Skills/" + skills.ClassSkillID);

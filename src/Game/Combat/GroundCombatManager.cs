@@ -12,6 +12,14 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
     public List<Fighter> FightersEnemies { get; set; } = [];
     public int CurrentTargetID { get; set; }
     public AttackCommand AttackCommand { get; } = new();
+    public SkillCommand SkillCommand { get; } = new();
+    public ItemCommand ItemCommand { get; } = new();
+
+    /// <summary>Raised when a battle starts.</summary>
+    public Signal OnStartBattle { get; } = new();
+
+    /// <summary>Draws an edge round the fighter whose hero sits on that chair.</summary>
+    public void OutlineFighter(ChairTable chair, bool outlined) => Log.Warn("Battles are not built yet: there is nobody on the field.");
 
     public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
     {

@@ -51,9 +51,9 @@ public sealed class KitExhibit : Exhibit
         var dice = new DiceRow();
         dice.Set(3, 4, 5, 0);
         Put(dice, 151, 179, 104, 33);
-        Put(new Bar(Theme.HitPoints).Set(.5f, pale: .8f), 154, 220, 88, 5);
-        Put(new Bar(Theme.SkillPower, .8f), 154, 228, 88, 4);
-        Put(new Bar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
+        Put(new StatusBar(Theme.HitPoints).Set(.5f, pale: .8f), 154, 220, 88, 5);
+        Put(new StatusBar(Theme.SkillPower, .8f), 154, 228, 88, 4);
+        Put(new StatusBar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
         Put(new Stat("bullets", "GALLERY-DAMAGE", "25 - 37") { Change = Change.Better }, 154, 242, 88, 9);
         Put(new Stat("dodging", "GALLERY-DODGE", "2 %") { Change = Change.Worse }, 154, 254, 88, 9);
 

@@ -17,6 +17,8 @@ public sealed record Cutout(Picture Picture, float X, float Y, float Size)
 /// <summary>A face on a dark ground, cut off at its frame.</summary>
 public sealed class FaceFrame : Node
 {
+    const float SyllablesASecond = 7;
+
     readonly Func<Box, Contour> frame;
     readonly PictureNode picture = new();
 
@@ -42,6 +44,9 @@ public sealed class FaceFrame : Node
         }
     }
 
+    /// <summary>The mouth moves.</summary>
+    public bool Talking { get; set; }
+
     protected override void Clip(SKCanvas canvas) => canvas.ClipPath(frame(Whole).Path, antialias: true);
 
     protected override void ArrangeContent(Size size)
@@ -51,5 +56,10 @@ public sealed class FaceFrame : Node
         picture.Arrange(new Box(-face.X * scale, -face.Y * scale, face.Picture.Size.Width * scale, face.Picture.Size.Height * scale));
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Fill(Whole, Ground);
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Fill(Whole, Ground);
+        var open = Talking && World.Clock.Time * SyllablesASecond % 2 < 1;
+        (picture.View.Pose["talk"].Shown, picture.View.Pose["mouth"].Shown) = (open, !open);
+    }
 }

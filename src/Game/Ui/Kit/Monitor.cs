@@ -22,10 +22,13 @@ public sealed class Monitor : Control
     public int Level { get; set; } = 1;
     public int SkillPoints { get; set; }
 
-    public Bar Shield { get; } = new(Theme.Shield, height: 3.4f);
-    public Bar HitPoints { get; } = new(Theme.HitPoints, height: 4.6f);
-    public Bar SkillPower { get; } = new(Theme.SkillPower, height: 3.4f);
-    public Bar Experience { get; } = new(Theme.Experience, height: 2.2f);
+    /// <summary>There is something new to learn: the level's coin calls for a look.</summary>
+    public bool LevelUp { get; set; }
+
+    public StatusBar Shield { get; } = new(Theme.Shield, height: 3.4f);
+    public StatusBar HitPoints { get; } = new(Theme.HitPoints, height: 4.6f);
+    public StatusBar SkillPower { get; } = new(Theme.SkillPower, height: 3.4f);
+    public StatusBar Experience { get; } = new(Theme.Experience, height: 2.2f);
 
     public Cutout? Face
     {
@@ -33,7 +36,9 @@ public sealed class Monitor : Control
         set => frame.Face = value;
     }
 
-    /// <summary>Nobody sits there.</summary>
+    public bool Talking { get => frame.Talking; set => frame.Talking = value; }
+
+    /// <summary>Nobody sits there: the light invites to take the seat.</summary>
     public bool Empty
     {
         get => empty;
@@ -67,11 +72,12 @@ public sealed class Monitor : Control
         var plate = Contour.Plate(Whole, 4, 2.5f);
         canvas.Shadow(plate);
         canvas.Solid(plate, empty ? Theme.Empty : Theme.Monitor, empty ? Theme.Key : Theme.Steel);
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.5f), 5, 3.5f), Acting ? Pulse.Breath(World, ring) : ring, 1.2f);
+        if ((Look.Ring ?? (empty ? Theme.Choice : null)) is { } ring)
+            canvas.Ring(Contour.Plate(Whole.Inset(-1.5f), 5, 3.5f), ring == Theme.Choice ? Pulse.Breath(World, ring) : ring, 1.2f);
         if (empty)
         {
-            canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Steel);
-            canvas.TextAround(Says.ToString(), Size.Width / 2, 25, Letters.Bold(TextSize.Note) with { Width = Size.Width - 8, Align = TextAlign.Centre }, Theme.FaintText);
+            canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Choice);
+            canvas.TextAround(Says.ToString(), Size.Width / 2, 25.5f, Letters.Bold(TextSize.Note) with { Width = Size.Width - 8, Lines = 2, Align = TextAlign.Centre }, Theme.Text);
             return;
         }
         canvas.TextAround(Says.ToString(), 5, 6, Letters.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
@@ -80,7 +86,8 @@ public sealed class Monitor : Control
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), Theme.SoftText, 5.5f);
+        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText, 5.5f);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
+        if (LevelUp) canvas.Pointer(5, 20 + Pulse.Bob(World), Theme.Choice);
     }
 }

@@ -7,45 +7,78 @@ namespace Orvane.UI;
 /// <summary>Everybody round the table, the table itself, and the screen behind which the game master rolls the dice.</summary>
 public sealed class Company : Node
 {
-    static readonly float[] chairs = [-132, -68, 68, 132];
+    /// <summary>Where the chairs stand, from the middle. People lean back and need more room than heroes.</summary>
+    static readonly float[] atHome = [-140, -68, 68, 140], away = [-132, -68, 68, 132];
 
     readonly Person[] seats = [new("chair 1"), new("chair 2"), new("chair 3", true), new("chair 4", true)];
-    readonly PictureNode table = new(Piece("scenery/game-room").Without("far", "middle"));
+    readonly PictureNode[] chairs = [Chair(false), Chair(false), Chair(true), Chair(true)];
+    readonly Node furniture = new("chairs");
+    readonly PictureNode table = new(Piece("room/table"));
+    readonly Clutter clutter = new();
     readonly PictureNode screen = new(Piece("DungeonMaster/Screen"), Likeness.MasterScale);
+    bool isAtHome = true;
 
     public Company() : base("company")
     {
-        AddChild(Master.At(0, -6, 80, 98));
-        for (var i = 0; i < seats.Length; i++) AddChild(seats[i]).At(chairs[i], -6);
-        AddChild(table).At(0, -22);                       // lower than in the picture of the room: people come first
+        AddChild(Master).At(0, -6, 80, 98);
+        foreach (var chair in chairs) furniture.AddChild(chair);
+        AddChild(furniture);
+        foreach (var seat in seats) AddChild(seat);
+        AddChild(table).At(0, -37);
+        AddChild(clutter);
         AddChild(screen).At(0, -10.3f);
-        Seat((DungeonMasterData?)null);
+        Arrange();
     }
-
-    /// <summary>The table is wider than any window.</summary>
-    public override float Overhang => 200;
 
     public Person Master { get; } = new("game master");
 
     /// <summary>From left to right.</summary>
     public IReadOnlyList<Person> Seats => seats;
 
+    /// <summary>At home there are chairs, also empty ones; heroes take none along.</summary>
+    public bool IsAtHome
+    {
+        get => isAtHome;
+        set
+        {
+            isAtHome = value;
+            Arrange();
+        }
+    }
+
     /// <summary>Puts somebody on a chair, counted from the left and from 0; with nobody it is free.</summary>
     public void Seat(int chair, Likeness? who)
     {
-        var place = chairs[chair];
         seats[chair].Look = who;
-        seats[chair].At(Math.Abs(place) > 100 ? place + MathF.CopySign(who?.Elbows ?? 0, place) : place, -6);
+        Arrange();
     }
 
     /// <summary>Puts the game master behind the screen, with the gadget beside it; none takes everything away.</summary>
     public void Seat(DungeonMasterData? master)
     {
         Master.Look = master == null ? null : Likeness.Master(master);
-        screen.Active = master != null;
-        if (master == null) return;
-        screen.Picture = Piece("DungeonMaster/Screen").Adding(new Group([new Inset(Piece("DungeonMaster/Gadget/" + master.CurrentAddOn))], new(216, 190)));
+        if (master != null)
+            screen.Picture = Piece("DungeonMaster/Screen").Adding(new Group([new Inset(Piece("DungeonMaster/Gadget/" + master.CurrentAddOn))], new(216, 190)));
+        Arrange();
     }
+
+    /// <summary>The table is as wide as the widest window.</summary>
+    public override float Overhang => 110;
+
+    void Arrange()
+    {
+        for (var i = 0; i < seats.Length; i++)
+        {
+            seats[i].At((isAtHome ? atHome : away)[i], -6);
+            chairs[i].At(atHome[i], -8.8f);
+        }
+        screen.Active = Master.Look != null;
+        table.Active = Master.Look != null || seats.Any(seat => seat.Look != null);     // in the dark before a game there is no table either
+        clutter.Active = table.Active;
+        furniture.Active = isAtHome && table.Active;
+    }
+
+    static PictureNode Chair(bool mirrored) => new(Piece("players/chair"), 0.31f) { Mirrored = mirrored };
 
     static Picture Piece(string path) => PictureLibrary.Shipped.Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
 }

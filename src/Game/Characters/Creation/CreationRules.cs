@@ -1,0 +1,51 @@
+using System.Xml;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>What can still be chosen for a new hero, and what the choices come to.</summary>
+public static class CreationRules
+{
+    public const int LongestName = 13;
+    const int HumanGadgets = 4, HumanSkillPoints = 2;
+
+    /// <summary>Everything of a kind that nobody has taken, in the order in which it is told of.</summary>
+    public static T[] Free<T>(T taken) where T : struct, Enum =>
+        [.. Enum.GetValues<T>().Where(choice => Convert.ToInt64(choice) != 0 && !taken.HasFlag(choice))];
+
+    /// <summary>A hero without a name yet, at full strength and as good as the others at the table.</summary>
+    public static CharacterBase Hero(CharacterData sheet, RoleplayerType roleplayer, Classes @class, Races race, int level)
+    {
+        var hero = new CharacterBase
+        {
+            Level = new() { CurrentLevel = level, NextLevelExperience = GameFormulas.XP(level) },
+            Sprite = new(roleplayer.ToString(), @class.ToString(), race.ToString()),
+            Roleplaying = new() { Roleplayer = roleplayer, Class = @class, Race = race },
+        };
+        var (player, trade, people) = (sheet.RoleplayersRef.GetValueOrDefault(roleplayer), sheet.ClassesRef.GetValueOrDefault(@class), sheet.RacesRef.GetValueOrDefault(race));
+        var combat = hero.Combat;
+        var values = combat.Attributes;
+        values.Power = sheet.Power(roleplayer, @class, race);
+        values.Body = sheet.Body(roleplayer, @class, race);
+        values.Mind = sheet.Mind(roleplayer, @class, race);
+        values.Sense = sheet.Sense(roleplayer, @class, race);
+        values.Ranged = trade?.Ranged ?? false;
+        CharacterRules.Derive(values, level, weapon: 1, armor: 1);
+        (combat.StatusAttributes.HP, combat.StatusAttributes.SP, combat.StatusAttributes.Shield) = (values.MaxHP, values.MaxSP, values.MaxShield);
+
+        combat.Inventory.GadgetSlots = race == Races.Human ? HumanGadgets : trade?.Gadget ?? 0;
+        combat.Skills.RoleplayerPassiveSkillID = player?.SkillID;
+        combat.Skills.RacePassiveSkillID = people?.SkillID;
+        combat.Skills.ClassSkillID = trade?.SkillID;
+        return hero;
+    }
+
+    /// <summary>People learn faster: not even they know why.</summary>
+    public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;
+
+    /// <summary>A name without what a save can't hold, and without signs that texts would take for marks.</summary>
+    public static string Name(string typed, int longest = LongestName)
+    {
+        var allowed = string.Concat(typed.Where(letter => XmlConvert.IsXmlChar(letter) && !char.IsControl(letter) && letter is not ('{' or '}' or '<' or '>'))).Trim();
+        return allowed.Length > longest ? allowed[..longest] : allowed;
+    }
+}

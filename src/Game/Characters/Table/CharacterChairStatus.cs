@@ -1,0 +1,78 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.GroundCombat;
+using Orvane.Mission;
+using Orvane.UI;
+using Monitor = Orvane.UI.Monitor;
+
+/// <summary>One chair: the person on it and the monitor before it are pointed at, clicked and changed as one.</summary>
+public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExit, IPointerClick
+{
+    readonly Person person;
+    readonly RoleplayerUI roleplayer;
+    Character? character;
+
+    public CharacterChairStatus(ChairTable chair, Person person, RoleplayerUI roleplayer, Monitor monitor)
+    {
+        (Chair, this.person, this.roleplayer) = (chair, person, roleplayer);
+        Monitor = monitor.Add(new MonitorStatus(monitor, person));
+        monitor.Clicked.Add(() => CharacterUI.Instance.CheckClick(chair));
+        person.Touchable = true;
+    }
+
+    public ChairTable Chair { get; }
+    public MonitorStatus Monitor { get; }
+
+    /// <summary>Somebody sits down. From now on the monitor follows every change.</summary>
+    public void Bind(Character seated, bool asHero)
+    {
+        Forget();
+        character = seated;
+        seated.StatusAttributes.OnChangeValue.Add(Monitor.OnChangeValue);
+        Show(true, seated, asHero);
+    }
+
+    public void Unbind()
+    {
+        Forget();
+        roleplayer.Hide();
+        Monitor.TurnOn(null);
+    }
+
+    public void Show(bool shown, Character who, bool asHero)
+    {
+        Monitor.TurnOn(shown ? who : null);
+        if (shown) ShowFigure(who, asHero);
+        else roleplayer.Hide();
+    }
+
+    /// <summary>The hero, or the one who plays it.</summary>
+    public void ShowFigure(Character who, bool asHero)
+    {
+        World.Get<UiSounds>().Play("Interface Player Beam");
+        roleplayer.Show(who, asHero);
+    }
+
+    public void OnPointerEnter(PointerData? data) => Point(true);
+    public void OnPointerExit(PointerData? data) => Point(false);
+
+    /// <summary>Clicks that lead a story on are no clicks on whoever sits behind the balloon.</summary>
+    public void OnPointerClick(PointerData? data)
+    {
+        if (!StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);
+    }
+
+    void Point(bool over)
+    {
+        Monitor.Hover(over);
+        person.Ring = over ? Theme.Pointed : default;
+        CharacterUI.Instance.OnHover(over, Chair);
+    }
+
+    void Forget()
+    {
+        character?.StatusAttributes.OnChangeValue.Remove(Monitor.OnChangeValue);
+        character = null;
+    }
+}

@@ -1,0 +1,193 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.GroundCombat;
+using Orvane.Mission;
+using Orvane.UI;
+using Monitor = Orvane.UI.Monitor;
+
+/// <summary>The table as it always stands there: four chairs, who sits on them, and a monitor before each.</summary>
+public sealed class CharacterUI : Singleton<CharacterUI>
+{
+    /// <summary>Always in the same places, so that nobody has to look for a hero.</summary>
+    static readonly float[] monitors = [-132, -68, 68, 132];
+
+    readonly Canvas roleplayerCanvas = new("people") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM };
+    readonly Canvas monitorCanvas = new("monitors") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_MONITOR };
+    readonly List<CharacterChairStatus> chairs = [];
+
+    /// <summary>Whose turn it is in a fight.</summary>
+    MonitorStatus? currrentCharacter;
+
+    public Company Company { get; } = new();
+
+    /// <summary>Whether the chairs show heroes; at home they show the people who play them.</summary>
+    public bool RoleplayerPortrait
+    {
+        get;
+        private set => Company.IsAtHome = !(field = value);
+    }
+
+    static List<Character> Party => CharacterManager.Instance.MainCharacters;
+
+    public CharacterChairStatus? CharacterChair(ChairTable p_chair) => chairs.Find(chair => chair.Chair == p_chair);
+
+    public MonitorStatus? GetMonitor(ChairTable chairTable) => CharacterChair(chairTable)?.Monitor;
+
+    // ---------------------------------------------------------------- who sits where
+
+    public void NewMainCharacter(Character d_character) => CharacterChair(d_character.Chair)?.Bind(d_character, RoleplayerPortrait);
+
+    public void RemoveMainCharacter(Character d_character) => CharacterChair(d_character.Chair)?.Unbind();
+
+    public void EnableCharacter(bool p_enable, Character d_character) => CharacterChair(d_character.Chair)?.Show(p_enable, d_character, RoleplayerPortrait);
+
+    /// <summary>Shows a chair's monitor, or with false hides it. An empty one invites to sit down.</summary>
+    public void HideMonitor(ChairTable chairTable, bool enable) => GetMonitor(chairTable)?.Hide(enable);
+
+    public void HideMainCharactesMonitors(bool hide)
+    {
+        foreach (var character in Party) HideMonitor(character.Chair, hide);
+    }
+
+    /// <summary>Every monitor is off until somebody sits down or the story shows it.</summary>
+    public void DisableAll()
+    {
+        foreach (var chair in chairs) chair.Monitor.Hide(false);
+    }
+
+    /// <summary>Everybody turns into their hero: the game takes us somewhere.</summary>
+    public void RoleplayerToCharacter()
+    {
+        if (RoleplayerPortrait) return;
+        RoleplayerPortrait = true;
+        foreach (var character in Party) RoleplayerToCharacter(character);
+    }
+
+    public void RoleplayerToCharacter(Character character) => CharacterChair(character.Chair)?.ShowFigure(character, asHero: true);
+
+    /// <summary>Back home everybody is just somebody at a table.</summary>
+    public void CharacterToRoleplayer()
+    {
+        if (!RoleplayerPortrait) return;
+        RoleplayerPortrait = false;
+        foreach (var character in Party) CharacterToRoleplayer(character);
+    }
+
+    public void CharacterToRoleplayer(Character character) => CharacterChair(character.Chair)?.ShowFigure(character, asHero: false);
+
+    // ---------------------------------------------------------------- monitors
+
+    public void SelectCharacter(ChairTable p_chair)
+    {
+        DeselecAll();
+        GetMonitor(p_chair)?.Select(true);
+    }
+
+    public void DeselecAll()
+    {
+        foreach (var chair in chairs) chair.Monitor.Select(false);
+    }
+
+    public void ShowLevelUp(ChairTable p_chair, bool enable) => GetMonitor(p_chair)?.LevelUp = enable;
+
+    /// <summary>Lets the bar on the chair's monitor run to that much experience.</summary>
+    public void ChangeLevelUp(CharacterLevel level, ChairTable p_chair) => GetMonitor(p_chair)?.LevelBar(level);
+
+    // ---------------------------------------------------------------- fights
+
+    /// <summary>While heroes fight on the field, nobody sits at the table.</summary>
+    public void OnStartBattle()
+    {
+        ResetControls();
+        roleplayerCanvas.Active = false;
+    }
+
+    public void EndBattle() => roleplayerCanvas.Active = true;
+
+    public void PlayerTurn(Character character)
+    {
+        currrentCharacter = GetMonitor(character.Chair);
+        currrentCharacter?.Select(true);
+        currrentCharacter?.GroundCombatTurn = true;
+    }
+
+    public void EndTurn()
+    {
+        currrentCharacter?.GroundCombatTurn = false;
+        currrentCharacter?.Select(false);
+    }
+
+    public void ResetControls()
+    {
+        foreach (var chair in chairs) chair.Monitor.LevelUp = false;
+        EndTurn();
+    }
+
+    // ---------------------------------------------------------------- pointer
+
+    /// <summary>In a fight the hero on the field lights up, too.</summary>
+    public void OnHover(bool over, ChairTable chairTable)
+    {
+        if (GameManager.Instance.ActiveManager is GroundCombatManager battle) battle.OutlineFighter(chairTable, over);
+    }
+
+    /// <summary>What a click on a chair means depends on the moment: a target, a new hero, or somebody's sheet.</summary>
+    public void CheckClick(ChairTable chairTable)
+    {
+        var sounds = World.Get<UiSounds>();
+        var active = GameManager.Instance.ActiveManager;
+        if (active is GroundCombatManager battle)
+        {
+            if (battle.SkillCommand.CheckSkillApplyOnCharachterSheetClick(chairTable) || battle.ItemCommand.CheckItemApplyOnCharachterSheetClick(chairTable))
+            {
+                sounds.Play(UiSounds.Click);
+                return;
+            }
+            sounds.Play(UiSounds.Cancel);
+        }
+        if (active is MedbayManager or MetashopManager)
+        {
+            sounds.Play(UiSounds.Cancel);
+        }
+        else if (!CharacterManager.Instance.HasCharacterInChair(chairTable))
+        {
+            sounds.Play(UiSounds.Click);
+            GameManager.Instance.StartSubManager(CharacterCreationManager.Instance, [chairTable]);
+        }
+        else if (StoryManager.Instance.HasStoryPlaying)
+        {
+            sounds.Play(UiSounds.Cancel);
+        }
+        else
+        {
+            sounds.Play(UiSounds.Click);
+            var levelUp = GetMonitor(chairTable)!.LevelUp;
+            ShowLevelUp(chairTable, false);
+            CharacterSheetManager.Instance.OpenCharacterSheet(chairTable, levelUp);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Owner.AddChild(roleplayerCanvas);
+        Owner.AddChild(monitorCanvas);
+        roleplayerCanvas.AddChild(Company);
+        ChairTable[] places = [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).At(monitors[i], -112));
+            chairs.Add(person.Add(new CharacterChairStatus(places[i], person, person.Add(new RoleplayerUI(Company, i)), monitor)));
+        }
+        DisableAll();
+    }
+
+    protected override void OnActivated() => GroundCombatManager.Instance.OnStartBattle.Add(OnStartBattle);
+
+    protected override void OnDeactivated()
+    {
+        if (GroundCombatManager.SingletonInScene) GroundCombatManager.Instance.OnStartBattle.Remove(OnStartBattle);
+        EndBattle();
+    }
+}

@@ -1,0 +1,14 @@
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using Monitor = Orvane.UI.Monitor;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The head on a monitor. It speaks together with the person behind it.</summary>
+public sealed class MonitorFace(Monitor screen, Person person)
+{
+    public void LoadFace(Character? character) =>
+        screen.Face = character == null ? null : Cutout.Head(HeroPictures.Shipped.Head(character.Race, character.Roleplayer, character.Class));
+
+    public void Chat(bool talk) => person.Talking = screen.Talking = talk;
+}

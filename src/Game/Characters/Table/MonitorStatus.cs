@@ -1,0 +1,84 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using Monitor = Orvane.UI.Monitor;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Keeps a chair's monitor in step with whoever sits there. On a free chair it invites to sit down.</summary>
+public sealed class MonitorStatus(Monitor screen, Person person) : Component
+{
+    Character? character;
+
+    public MonitorFace Face { get; } = new(screen, person);
+
+    /// <summary>While its hero acts in a fight, the light stays on, whatever the pointer does.</summary>
+    public bool GroundCombatTurn { get; set; }
+
+    /// <summary>Tells that there is something to learn, until somebody looks.</summary>
+    public bool LevelUp
+    {
+        get => screen.LevelUp;
+        set
+        {
+            screen.Level = character?.Base.Level.CurrentLevel ?? 1;
+            screen.LevelUp = value;
+        }
+    }
+
+    /// <summary>Shows somebody at once; with nobody the chair is free.</summary>
+    public void TurnOn(Character? p_character)
+    {
+        character = p_character;
+        screen.Empty = p_character == null;
+        screen.LevelUp = false;
+        Face.LoadFace(p_character);
+        if (p_character == null)
+        {
+            screen.Says = "CHAR_CREATION-MBOX-TITLE";
+            return;
+        }
+        Hide(true);
+        var (status, total, level) = (p_character.StatusAttributes, p_character.Combat.TotalAttributes, p_character.Base.Level);
+        screen.Says = Words.Plain(p_character.Base.CharacterName);
+        screen.Level = level.CurrentLevel;
+        screen.SkillPoints = status.SP;
+        screen.Shield.FillAmount(status.Shield, total.MaxShield);
+        screen.HitPoints.FillAmount(status.HP, total.MaxHP);
+        screen.SkillPower.FillAmount(status.SP, total.MaxSP);
+        screen.Experience.FillAmount(level.CurrentExperience, level.NextLevelExperience);
+    }
+
+    protected override void OnCreate() => TurnOn(null);
+
+    /// <summary>Shows the whole monitor, or with false takes it away.</summary>
+    public void Hide(bool enable) => screen.Active = enable;
+
+    public void Select(bool p_enable)
+    {
+        if (!GroundCombatTurn) screen.Selected = p_enable;
+    }
+
+    /// <summary>Whoever points at the person points at the monitor, too.</summary>
+    public void Hover(bool p_enable)
+    {
+        if (p_enable) screen.OnPointerEnter();
+        else screen.OnPointerExit();
+    }
+
+    public void LevelBar(CharacterLevel level) => screen.Experience.FillAmountTween(level.CurrentExperience, level.NextLevelExperience);
+
+    public void OnChangeValue(StatusAttributes.Change change)
+    {
+        switch (change.Type)
+        {
+            case StatusAttributes.ValueType.HP: screen.HitPoints.FillAmountTween(change.Value, change.ValueMax); break;
+            case StatusAttributes.ValueType.SHIELD: screen.Shield.FillAmountTween(change.Value, change.ValueMax); break;
+            case StatusAttributes.ValueType.SP:
+                screen.SkillPower.FillAmountTween(change.Value, change.ValueMax);
+                screen.SkillPoints = Math.Clamp(change.Value, 0, change.ValueMax);
+                break;
+        }
+    }
+}

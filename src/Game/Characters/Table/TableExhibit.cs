@@ -1,0 +1,35 @@
+using Orvane.UI;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>The party at its table: at home and aboard, nobody, somebody and everybody.</summary>
+public sealed class TableExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        new("nobody yet", () =>
+        {
+            Evening.Begin("game-room");
+            Evening.Master("cat", "tuxedo", "throne", "lamp");
+            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
+            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_3, true);
+        }),
+        new("at home", () =>
+        {
+            Evening.Begin("game-room");
+            Evening.Master("wizard", "robe", "wing", "crystal");
+            Evening.Seat("Wanda", ChairTable.CHAIR_2, RoleplayerType.Munchkin, Classes.Engineer, Races.Human);
+            Evening.Seat("Bartholomew F", ChairTable.CHAIR_3, RoleplayerType.Romantic, Classes.Heavy, Races.Mechan, level: 12);
+        }),
+        new("aboard", () =>
+        {
+            Evening.Begin("bridge");
+            Evening.Party();
+            CharacterUI.Instance.RoleplayerToCharacter();
+            var (first, second, third) = (CharacterManager.Instance.MainCharacters[0], CharacterManager.Instance.MainCharacters[1], CharacterManager.Instance.MainCharacters[2]);
+            (first.HP, second.Shield, third.SP) = (first.HP / 3, 0, 1);
+            CharacterUI.Instance.ShowLevelUp(ChairTable.CHAIR_2, true);
+            CharacterUI.Instance.PlayerTurn(third);
+        }),
+    ];
+}

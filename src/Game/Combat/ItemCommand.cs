@@ -1,0 +1,8 @@
+namespace Orvane.GroundCombat;
+
+/// <summary>Uses a thing in a battle. None can be chosen yet.</summary>
+public sealed class ItemCommand
+{
+    /// <summary>Uses the chosen thing on whoever sits there, if it is one for friends.</summary>
+    public bool CheckItemApplyOnCharachterSheetClick(ChairTable chair) => false;
+}

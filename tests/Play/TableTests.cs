@@ -1,0 +1,68 @@
+using Engine.Scene;
+using Orvane.UI;
+
+namespace Tests;
+
+/// <summary>What the table shows of the party.</summary>
+public sealed class TableTests
+{
+    readonly World world = new();
+
+    static CharacterUI Table => CharacterUI.Instance;
+    static Person Chair(int place) => Table.Company.Seats[place];
+
+    void Wait(double seconds)
+    {
+        for (var passed = 0d; passed < seconds; passed += 1 / 30d) world.Step(1 / 30d);
+    }
+
+    [Fact]
+    public void Whoever_sits_down_comes_into_view_and_leaves_an_empty_chair()
+    {
+        Evening.Begin("bridge");
+        Evening.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
+        var ada = CharacterManager.Instance.MainCharacters[0];
+        Assert.Null(Chair(2).Look);
+        Wait(0.6);
+        var player = Chair(2).Look!.Picture;
+
+        Table.RoleplayerToCharacter();
+        Table.RoleplayerToCharacter();              // the second time changes nothing
+        Wait(0.6);
+        Assert.NotSame(player, Chair(2).Look!.Picture);
+
+        CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_3);
+        Wait(0.6);
+        Assert.Null(Chair(2).Look);
+        ada.HP = 1;                                 // nobody's monitor follows any more
+    }
+
+    /// <summary>The part that the solid and the pale layer fill, half a second and two seconds after the change.</summary>
+    [Theory]
+    [InlineData(100, 50, 0.5, 1, 0.5)]          // a loss is cut off first
+    [InlineData(50, 80, 0.5, 0.8, 0.8)]         // a gain is announced
+    [InlineData(50, 0, 0, 0, 0)]                // nothing is nothing at once
+    [InlineData(50, 150, 0.5, 1, 1)]
+    public void Bars_tell_what_was_lost_or_gained(int before, int after, float solid, float pale, float end)
+    {
+        var bar = world.Add(new StatusBar(Theme.HitPoints));
+        bar.FillAmount(before, 100);
+        bar.FillAmountTween(after, 100);
+        Wait(0.4);
+        Assert.Equal((solid, pale), (bar.Bar, bar.Offset));
+
+        Wait(1.5);
+        Assert.Equal((end, end), (bar.Bar, bar.Offset));
+    }
+
+    [Fact]
+    public void A_bar_that_is_called_back_on_its_way_ends_where_it_should()
+    {
+        var bar = world.Add(new StatusBar(Theme.HitPoints));
+        bar.FillAmount(5, 10);
+        bar.FillAmountTween(8, 10);
+        bar.FillAmountTween(5, 10);
+        Wait(2);
+        Assert.Equal((0.5f, 0.5f), (bar.Bar, bar.Offset));
+    }
+}
