@@ -30,10 +30,12 @@ public sealed class DataFolder(string root, IDisk disk) : WorldService
 
     /// <summary>
     /// Replaces files together. All new ones reach the disk before the first old one goes, so that whatever happens
-    /// each file is whole, old or new. Answers those that stayed as they were.
+    /// each file is whole, old or new. Answers those that stayed as they were. What already says the same is left
+    /// alone, because waiting for the device is what takes the time.
     /// </summary>
     public IReadOnlyList<Unsaved> Save(params IReadOnlyList<NewFile> files)
     {
+        files = [.. files.Where(file => !SaysTheSame(file))];
         foreach (var file in files)
         {
             try
@@ -67,6 +69,13 @@ public sealed class DataFolder(string root, IDisk disk) : WorldService
 
     /// <summary>Trouble that a player can have with a disk; everything else is ours.</summary>
     public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    bool SaysTheSame(NewFile file)
+    {
+        var same = false;
+        Try(() => same = disk.Exists(file.Path) && file.Content.AsSpan().SequenceEqual(disk.Read(file.Path)));
+        return same;
+    }
 
     static string Draft(NewFile file) => file.Path + "-save";
 

@@ -37,5 +37,5 @@ static class RecordText
 
     /// <summary>A name that was cut in the middle of a pictogram ends in half a character, which no file can hold.</summary>
     static string Whole(string text) =>
-        text.Any(char.IsSurrogate) ? Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(text)) : text;
+        text.AsSpan().ContainsAnyInRange('\uD800', '\uDFFF') ? Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(text)) : text;
 }

@@ -2,10 +2,8 @@ using Engine.Content;
 using Engine.Storage;
 using Orvane.CharacterSystem;
 
-namespace Tests;
-
-/// <summary>Heroes of the first level, as character creation hands them over.</summary>
-static class Heroes
+/// <summary>Ready-made heroes of the first level for trying things out, as character creation hands them over.</summary>
+public static class Heroes
 {
     static readonly CharacterData sheet = ReadSheet();
 
