@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
 using Orvane.UI;
 
 namespace Tests;
@@ -12,8 +14,22 @@ public sealed class GalleryTests
     public void Nothing_is_cut_off_or_in_the_way(string exhibit, string language)
     {
         var faults = from pose in Gallery.Exhibits.Single(shown => shown.Name == exhibit).Poses
-                     from fault in Gallery.Check(Gallery.Open(pose, language))
+                     from fault in Gallery.Check(Gallery.Open(pose, language, width: 480))
                      select $"{pose.Name}: {fault}";
         Assert.True(!faults.Any(), string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void A_visitor_walks_through_all_of_it()
+    {
+        var world = new World();
+        GalleryTour.Start(world);
+        foreach (var (exhibit, pose) in Gallery.Exhibits.SelectMany(exhibit => exhibit.Poses, (exhibit, pose) => (exhibit, pose)))
+        {
+            world.Step(.03);
+            world.Step(.03);
+            Assert.Contains(world.FindAll<Label>(), label => label.Says.ToString() == $"{exhibit.Name}: {pose.Name}");
+            world.Get<Input>().ReportKey(Key.Tab);
+        }
     }
 }

@@ -20,10 +20,11 @@ public static class Gallery
             .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>A new game in which this pose is on the screen.</summary>
-    public static World Open(Pose pose, string language)
+    /// <summary>A new game in which this pose is on a screen so many pixels wide.</summary>
+    public static World Open(Pose pose, string language, int width = 1920)
     {
         var world = new World();
+        world.Get<Screen>().Resize(width, width * 9 / 16);
         Texts.Language = language;
         pose.Show();
         for (var frame = 0; frame < Frames; frame++) world.Step(1 / 30d);

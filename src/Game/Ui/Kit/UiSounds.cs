@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Scene;
 
 namespace Orvane.UI;
@@ -20,8 +21,13 @@ public sealed class UiSounds : WorldService
     /// <summary>A heading or a balloon appears.</summary>
     public const string Paper = "Interface Paper";
 
-    public void Play(string name) => Log.Info($"\"{name}\" would be heard now, but the interface has no sound yet.");
+    Playback? last;
 
-    /// <summary>The pointer came to a key.</summary>
-    public void Hover() => Play("Interface Hover");
+    public void Play(string name) => last = World.Get<Sounds>().Play(name);
+
+    /// <summary>The pointer came to a key; nobody wants to hear that over the sound of a click.</summary>
+    public void Hover()
+    {
+        if (last is not { Playing: true }) World.Get<Sounds>().Play("Interface Hover");
+    }
 }

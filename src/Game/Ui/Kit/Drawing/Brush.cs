@@ -22,7 +22,7 @@ public static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    public static void Stroke(this SKCanvas canvas, Contour contour, SKColor colour, float width = Line, float opacity = 1, float[]? dashes = null)
+    public static void Stroke(this SKCanvas canvas, Contour contour, SKColor colour, float width = Line, float opacity = 1)
     {
         using var paint = new SKPaint
         {
@@ -31,9 +31,15 @@ public static class Brush
             Style = SKPaintStyle.Stroke,
             StrokeWidth = width,
             StrokeJoin = SKStrokeJoin.Round,
-            StrokeCap = dashes == null ? SKStrokeCap.Round : SKStrokeCap.Butt,
-            PathEffect = dashes == null ? null : SKPathEffect.CreateDash(dashes, 0),
+            StrokeCap = SKStrokeCap.Round,
         };
+        canvas.DrawPath(contour.Path, paint);
+    }
+
+    public static void Dashes(this SKCanvas canvas, Contour contour, SKColor colour, float length = 2.6f, float gap = 2)
+    {
+        using var dashes = SKPathEffect.CreateDash([length, gap], 0);
+        using var paint = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = Line, PathEffect = dashes };
         canvas.DrawPath(contour.Path, paint);
     }
 
@@ -91,12 +97,12 @@ public static class Brush
         return back;
     }
 
-    /// <summary>Draws as one thing that can be seen through, until the end of the using block.</summary>
-    public static SKAutoCanvasRestore Faded(this SKCanvas canvas, float opacity)
+    /// <summary>Draws what lies in the box as one thing that can be seen through, until the end of the using block.</summary>
+    public static SKAutoCanvasRestore Faded(this SKCanvas canvas, Box box, float opacity)
     {
         var back = new SKAutoCanvasRestore(canvas);
         using var paint = new SKPaint { Color = SKColors.Black.Faded(opacity) };
-        canvas.SaveLayer(paint);
+        canvas.SaveLayer(box, paint);
         return back;
     }
 

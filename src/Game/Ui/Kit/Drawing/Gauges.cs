@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Ui;
 using SkiaSharp;
 
@@ -7,9 +8,6 @@ namespace Orvane.UI;
 /// <summary>What tells how much: coins, bars, dots, values and the dice of the four attributes.</summary>
 public static class Gauges
 {
-    [ThreadStatic]
-    static Dictionary<(BaseAttribute, float), SKPicture>? dice;
-
     public static SKColor Colour(this BaseAttribute attribute) => attribute switch
     {
         BaseAttribute.POWER => Theme.Power,
@@ -32,11 +30,9 @@ public static class Gauges
     /// <summary>An attribute is a twenty-sided die in its colour, with its sign or a number; x, y is the middle.</summary>
     public static void Die(this SKCanvas canvas, float x, float y, float size, BaseAttribute attribute, string? value = null, bool dim = false)
     {
-        dice ??= [];
-        if (!dice.TryGetValue((attribute, size), out var die)) dice[(attribute, size)] = die = DrawDie(size, attribute.Colour());
-        using var faded = dim ? canvas.Faded(.35f) : null;
+        using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
+        World.Current.Get<Stamps>().Put(canvas, "die", attribute.Colour(), x - size / 2, y - size / 2, size, square => DrawDie(square, size, attribute.Colour()));
         using var back = canvas.Moved(x, y);
-        canvas.DrawPicture(die);
         if (value == null) canvas.Sign(attribute.Sign(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
         else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f) with { Align = TextAlign.Centre }, SKColors.White, Theme.InkOnPaper);
     }
@@ -81,15 +77,15 @@ public static class Gauges
         canvas.TextAround(name, box.X + 11, middle, Letters.Reading(6.8f) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
     }
 
-    static SKPicture DrawDie(float size, SKColor colour)
+    static void DrawDie(SKCanvas canvas, float size, SKColor colour)
     {
+        canvas.Scale(1 / size);
+        canvas.Translate(size / 2, size / 2);
         var r = size / 2;
         SKPoint[] rim = [new(0, -r), new(.88f * r, -.5f * r), new(.88f * r, .5f * r), new(0, r), new(-.88f * r, .5f * r), new(-.88f * r, -.5f * r)];
         SKPoint top = new(0, -.62f * r), right = new(.56f * r, .36f * r), left = new(-.56f * r, .36f * r);
         var (crease, width) = (colour.Mixed(Theme.InkOnPaper, .55f), size * .03f);
 
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(new SKRect(-size, -size, size, size));
         canvas.Solid(Contour.Poly(rim), colour.Mixed(Theme.InkOnPaper, .28f), colour.Lit(), Math.Max(.8f, size * .05f), size * .03f);
         canvas.Fill(Contour.Poly(top, rim[0], rim[5], left), colour.Lit(), .55f);
         canvas.Fill(Contour.Poly(right, rim[2], rim[3], left), colour.Shaded(), .6f);
@@ -98,6 +94,5 @@ public static class Gauges
         foreach (var (corner, ends) in new[] { (top, (int[])[0, 1, 5]), (right, [1, 2, 3]), (left, [3, 4, 5]) })
             foreach (var end in ends)
                 canvas.Stroke(Contour.Poly(corner, rim[end]), crease, width);
-        return recorder.EndRecording();
     }
 }

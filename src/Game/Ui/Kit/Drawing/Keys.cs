@@ -113,7 +113,7 @@ public static class Keys
         var plate = Contour.Plate(new Box(box.X, box.Y, box.Width, box.Height - 1.5f), Cut, Corner);
         var colour = fits ? Theme.Choice : Theme.Dashes;
         canvas.Fill(plate, Theme.Void, .8f);
-        canvas.Stroke(plate, colour, dashes: [2.6f, 2]);
+        canvas.Dashes(plate, colour);
         canvas.TextAround("+", box.Middle.X, box.Middle.Y - .75f, Letters.Heading(9) with { Align = TextAlign.Centre }, colour);
     }
 

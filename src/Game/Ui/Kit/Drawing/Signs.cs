@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine.Content;
 using Engine.Drawing;
+using Engine.Scene;
 using SkiaSharp;
 
 namespace Orvane.UI;
@@ -13,36 +14,30 @@ public static class Signs
 
     static readonly Lazy<Dictionary<string, Glyph>> all = new(Read);
 
-    [ThreadStatic]
-    static Dictionary<(string, SKColor), SKPicture>? inked;
-
     public static IEnumerable<string> Names => all.Value.Keys;
 
     public static SKColor Colour(string name) => all.Value[name].Colour;
 
     /// <summary>A flat sign.</summary>
-    public static void Sign(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Color = colour };
-        using var back = canvas.Moved(x, y, size / Square);
-        canvas.DrawPath(all.Value[name].Path, paint);
-    }
+    public static void Sign(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
+        World.Current.Get<Stamps>().Put(canvas, "flat " + name, colour, x, y, size, square =>
+        {
+            square.Scale(1 / Square);
+            square.Fill(new Contour(all.Value[name].Path), colour);
+        });
 
     /// <summary>A small thing with an ink line and its own light.</summary>
-    public static void Thing(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour)
-    {
-        inked ??= [];
-        if (!inked.TryGetValue((name, colour), out var picture)) inked[(name, colour)] = picture = Draw(all.Value[name].Path, colour);
-        using var back = canvas.Moved(x, y, size / Square);
-        canvas.DrawPicture(picture);
-    }
+    public static void Thing(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
+        World.Current.Get<Stamps>().Put(canvas, name, colour, x, y, size, square =>
+        {
+            square.Scale(1 / Square);
+            DrawThing(square, all.Value[name].Path, colour);
+        });
 
-    static SKPicture Draw(SKPath path, SKColor colour)
+    static void DrawThing(SKCanvas canvas, SKPath path, SKColor colour)
     {
-        var box = path.TightBounds;
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(SKRect.Inflate(box, 20, 20));
         canvas.Stroke(new Contour(path), Theme.Ink, 34);
+        var box = path.TightBounds;
         var place = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));
         using var paint = new SKPaint
         {
@@ -50,7 +45,6 @@ public static class Signs
             Shader = SKShader.CreateLinearGradient(new(0, 0), new(.3f, 1), [colour.Lit(), colour, colour.Mixed(Theme.InkOnPaper, .3f)], [0, .4f, 1], SKShaderTileMode.Clamp, place),
         };
         canvas.DrawPath(path, paint);
-        return recorder.EndRecording();
     }
 
     static Dictionary<string, Glyph> Read()
