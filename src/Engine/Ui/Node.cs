@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using SkiaSharp;
@@ -42,6 +43,9 @@ public class Node(string name = "") : SceneObject(name)
 
     /// <summary>Dims the node with everything in it; reads back exactly as it was written.</summary>
     public float Opacity { get; set; } = 1;
+
+    /// <summary>A look that lies over the node with everything in it.</summary>
+    public Material? Material { get; set; }
 
     /// <summary>Cuts off what reaches over the edge.</summary>
     public bool Clips { get; set; }
@@ -157,6 +161,7 @@ public class Node(string name = "") : SceneObject(name)
         var before = canvas.Save();
         canvas.Concat(ToParent);
         if (seen < 1) SaveDimmed(canvas, seen);
+        if (Material != null) SaveLook(canvas, Material);
         if (Clips) Clip(canvas);
         ProofReader.Current?.Turn(this);
         Draw(canvas);
@@ -179,6 +184,14 @@ public class Node(string name = "") : SceneObject(name)
     {
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * opacity)) };
         canvas.SaveLayer(paint);
+    }
+
+    void SaveLook(SKCanvas canvas, Material material)
+    {
+        const float overhang = 10;
+        var area = new SKRect(-overhang, -overhang, Box.Width + overhang, Box.Height + overhang);
+        using var paint = material.Over(area, World.Clock.Time);
+        if (paint != null) canvas.SaveLayer(area, paint);
     }
 
     /// <summary>From the node's own units into its parent's, movements included.</summary>
