@@ -2,6 +2,7 @@ using Engine.Scene;
 using Orvane;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.DevTools;
 
 namespace Tests;
 

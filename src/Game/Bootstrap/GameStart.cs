@@ -8,6 +8,7 @@ public static class GameStart
     /// <summary>Opens the first scene. Whoever works on the game may begin at the "menu" or on the "bridge".</summary>
     public static void Begin(World world, string at = "")
     {
+        world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save
         GameScene.Register(world, at == "bridge" ? Module.HUB : Module.Default);
         world.Scenes.Load(GameScene.Name);
     }

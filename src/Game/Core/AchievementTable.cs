@@ -1,3 +1,5 @@
+namespace Orvane.Core;
+
 /// <summary>Everything that can be achieved. Those with a number are counted up to it; the others happen once.</summary>
 static class AchievementTable
 {

@@ -3,6 +3,8 @@ using Engine.Scene;
 using Orvane.MissionCreate;
 using Orvane.SpaceBattle;
 
+namespace Orvane.Core;
+
 /// <summary>What an evening begins with.</summary>
 static class NewCampaign
 {

@@ -18,9 +18,12 @@ public sealed class SaveKey : WorldService
     public SaveKey(string digits)
     {
         if (digits.Length != 32 || !digits.All(char.IsAsciiDigit))
-            throw new ArgumentException($"The save key must be 32 digits. It comes from {Variable}, or from content/Starter/SaveKey.txt.");
+            throw new BadSettingException($"The save key must be 32 digits. It comes from {Variable}, or from content/Starter/SaveKey.txt.");
         Bytes = Encoding.ASCII.GetBytes(digits);
     }
 
     public byte[] Bytes { get; }
 }
+
+/// <summary>A setting with which the game cannot start. The message tells the player what to do.</summary>
+public sealed class BadSettingException(string message) : Exception(message);

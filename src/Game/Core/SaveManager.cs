@@ -91,7 +91,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     /// <summary>Reads settings, unlocks and achievements, or starts them anew when there are none or new ones are wanted.</summary>
     public void LoadGameData(bool newData)
     {
-        if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) Game.GameData = known;
+        if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
         else ResetGameData();
         AchievementsManager.Instance.LoadAchievements();
         AchievementsManager.Instance.LoadAchievementData(Game.GameData);
@@ -105,8 +105,15 @@ public sealed class SaveManager : Singleton<SaveManager>
         Log.Info($"Current resolution: {displays.Current.Width} x {displays.Current.Height}");
         data.Resolution = Resolution.For(displays.Current, displays.Supported);
         data.FullScreen = true;
-        Game.GameData = data;
+        TakeOver(data);
         Save(SaveCategory.GameData);
+    }
+
+    static void TakeOver(GameData data)
+    {
+        Game.GameData = data;
+        AudioManager.Instance.SetMusicVolume(data.MusicVolume);
+        AudioManager.Instance.SetSFXVolume(data.SFXVolume);
     }
 
     // ---------------------------------------------------------------- evenings

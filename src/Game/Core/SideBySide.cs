@@ -1,5 +1,7 @@
 using Engine.Scene;
 
+namespace Orvane.Core;
+
 /// <summary>Saves keep a table as two lists, keys and values side by side.</summary>
 static class SideBySide
 {

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Scene;
+using Orvane.Core;
 
 /// <summary>
 /// What the story remembers of this evening: numbers, texts and yes or no, each by a key. Texts may quote them as

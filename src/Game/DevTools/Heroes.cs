@@ -2,6 +2,8 @@ using Engine.Content;
 using Engine.Storage;
 using Orvane.CharacterSystem;
 
+namespace Orvane.DevTools;
+
 /// <summary>Ready-made heroes of the first level for trying things out, as character creation hands them over.</summary>
 public static class Heroes
 {

@@ -1,5 +1,8 @@
 using Orvane.Core;
 using Orvane.Mission;
+using Orvane.SpaceBattle;
+
+namespace Orvane.DevTools;
 
 /// <summary>
 /// A campaign as it looks after many evenings: nine heroes, a thousand flags, missions of every group. For measuring
@@ -26,9 +29,20 @@ public static class LateCampaign
         return true;
     }
 
+    /// <summary>Changes a little in every record, so that the next save has all of them to write.</summary>
+    public static void GoOn()
+    {
+        var game = GameManager.Instance;
+        game.GameData.MusicVolume = 1 - game.GameData.MusicVolume;
+        game.SlotData.CampaignData.Reputation++;
+        game.SlotData.LocationData.CurrentCityId += "+";
+        game.SlotData.InventoryData.Credits++;
+        game.SlotData.PlayerData.TimePlayedHours++;
+    }
+
     static void Fill(CampaignData campaign)
     {
-        campaign.SpaceshipDice = Orvane.SpaceBattle.SpaceshipDice.D20;
+        campaign.SpaceshipDice = SpaceshipDice.D20;
         campaign.Reputation = 4200;
         campaign.FirstNPCTalk = false;
         campaign.EnabledBiomes = [Biome.Fire, Biome.Swamp];
