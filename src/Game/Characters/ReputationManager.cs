@@ -44,6 +44,6 @@ public sealed class ReputationManager : Singleton<ReputationManager>
         game.CalculateGlobalPlayerStats(newGame: false);
         if (campaign.Reputation >= GameFormulas.MaxReputationPerEpisode[^1])
             AchievementsManager.Instance.UpdateAchievementValue("superstar", -1);
-        if (showVisualUpdate) GameStatusManager.Instance.UpdateReputation(0);
+        if (showVisualUpdate) GameStatusManager.Instance.UpdateReputation();
     }
 }

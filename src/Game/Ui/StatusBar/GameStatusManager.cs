@@ -1,8 +1,28 @@
 using Orvane.Core;
 
-/// <summary>The bar with credits, reputation and place.</summary>
-public sealed class GameStatusManager : Unbuilt<GameStatusManager>
+/// <summary>Keeps the party's credits and reputation in sight. Whoever changes one of them says so here.</summary>
+public sealed class GameStatusManager : Singleton<GameStatusManager>
 {
-    /// <summary>Lets the number run to the party's reputation.</summary>
-    public void UpdateReputation(int reputation) { }
+    public GameStatusUI UI { get; private set; } = null!;
+
+    public void UpdateCredits() => UI.UpdateCredits();
+    public void UpdateReputation() => UI.UpdateReputation();
+
+    /// <summary>After another evening was chosen.</summary>
+    public void UpdateAll()
+    {
+        UI.ShowNumbers();
+        UpdateCredits();
+        UpdateReputation();
+    }
+
+    /// <summary>There is nothing to pause in the main menu.</summary>
+    public void EnableSettingsIcon(bool enable) => UI.EnableSettingsIcon(enable);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<GameStatusUI>(CanvasOrder.GAME_STATUS);
+        UI.OpenWindow();
+    }
 }

@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Ui;
 
 namespace Orvane.Core;
@@ -22,5 +23,6 @@ public sealed class InterfaceManager : Singleton<InterfaceManager>
         base.OnCreate();
         Owner.AddChild(CanvasFixed);
         CanvasFixed.AddChild(new Canvas("Fade") { OwnOrder = true }).Add(Fade);
+        Owner.AddChild(new SceneObject("Tooltip")).Add<TooltipManager>();
     }
 }

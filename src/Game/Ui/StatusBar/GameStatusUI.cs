@@ -1,0 +1,47 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.Core.Settings;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+/// <summary>The bar at the upper edge. It is always open; what nobody plays for yet is left out.</summary>
+public sealed class GameStatusUI : WindowUI
+{
+    readonly PartyNumber credits = new("credits", "credits-currency", Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
+    readonly PartyNumber reputation = new("reputation", "star-medal", Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
+    readonly StatusButton settings;
+
+    public GameStatusUI()
+    {
+        settings = new StatusButton("pause", "pause-button", OpenPauseMenu);
+        Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
+        Explain(reputation, "MISSION_CREATE-REPUTATION");
+    }
+
+    protected override bool PopsUp => false;
+
+    static SlotData? Slot => GameManager.Instance.SlotData;
+
+    public void UpdateCredits() => credits.Refresh();
+    public void UpdateReputation() => reputation.Refresh();
+
+    /// <summary>Somebody has sat down to play: from now on there is something to count.</summary>
+    public void ShowNumbers() => credits.Active = reputation.Active = true;
+
+    public void EnableSettingsIcon(bool enable) => settings.Active = enable;
+
+    protected override Node Build()
+    {
+        credits.Active = reputation.Active = false;
+        return Margin(Gap.Large, 5, Gap.Large, 0, Row(Gap.Small, credits, reputation, Space(), settings).Aligned(Align.Start));
+    }
+
+    void OpenPauseMenu()
+    {
+        settings.TurnSign();
+        SettingsManager.Instance.OpenSettingsMenu();
+    }
+
+    static void Explain(PartyNumber number, string key) =>
+        number.Add(new TooltipParams { Title = key, Description = $"{key}-DESCRIPTION", UseAnchoredPosition = true });
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Engine.Audio;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+/// <summary>
+/// A number that the whole table keeps an eye on. What was gained rises to it before it counts up; what was lost sinks
+/// away from it. It asks for the value itself and shows the difference to what it showed before.
+/// </summary>
+public sealed class PartyNumber : Node
+{
+    const float Near = -4, Far = -14, Seconds = .5f, Punch = .02f;
+
+    readonly Func<int> current;
+    readonly Label number = new(Words.Plain("0"), Letters.Heading(TextSize.Label));
+    readonly Label update = new("", Letters.Strong(TextSize.Label) with { Align = TextAlign.Centre }) { Halo = Theme.Void, Active = false };
+    int shown;
+    float counted;
+
+    public PartyNumber(string name, string sign, SKColor colour, Func<int> current) : base(name)
+    {
+        this.current = current;
+        (Height, Touchable) = (14, true);
+        AddChild(new Drawn((canvas, box) => canvas.Fill(Contour.Plate(box, 3, 2), Theme.Void, .85f),
+            Margin(5, 0, Gap.Large, 0, Row(3.5f, new Sign(sign, 9.5f, colour), number))));
+        AddChild(update);
+    }
+
+    public void Refresh()
+    {
+        var difference = current() - shown;
+        if (difference > 0) Gain(difference);
+        if (difference < 0) Lose(difference);
+    }
+
+    void Gain(int difference)
+    {
+        World.Get<Sounds>().Play("Interface Credits Get");
+        Float(difference, Theme.Gain, Far, Near).Then(() =>
+        {
+            update.Active = false;
+            Become(current(), Seconds);
+            Tweenmere.punchScale(number, new(Punch), Seconds);
+        });
+    }
+
+    void Lose(int difference)
+    {
+        World.Get<Sounds>().Play("Interface Credits Lose");
+        Become(current(), 0);
+        Tweenmere.punchScale(number, new(Punch), Seconds);
+        Float(difference, Theme.Harm, Near, Far).Then(() => update.Active = false);
+    }
+
+    Tween Float(int difference, SKColor colour, float from, float to)
+    {
+        (update.Says, update.Colour, update.Active) = (Words.Plain(difference.ToString("+#,0;-#,0", CultureInfo.InvariantCulture)), colour, true);
+        return update.MoveTo(new(0, to, 0), Seconds).From(new System.Numerics.Vector3(0, from, 0));
+    }
+
+    /// <summary>The number is the new one at once; only its digits may take a moment to follow.</summary>
+    void Become(int value, float seconds)
+    {
+        shown = value;
+        Tweens.Change(this, "count", () => counted, Count, value, seconds);
+    }
+
+    void Count(float value)
+    {
+        counted = value;
+        number.Says = Words.Plain(MathF.Round(value).ToString("N0", CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,49 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+/// <summary>The one tooltip of the game. It shows what the thing under the pointer tells, beside the pointer or at the thing's own place for it.</summary>
+public sealed class TooltipManager : Component
+{
+    const float Beside = Screen.Width / 25;
+
+    readonly Tooltip tooltip = new() { Active = false };
+    (Words, Words, Words) shown;
+
+    protected override void OnBegin()
+    {
+        var canvas = Owner.AddChild(new Canvas("Tooltip") { OwnOrder = true, Order = CanvasOrder.MESSAGE_BOX + 1, LetsInputThrough = true });
+        canvas.AddChild(tooltip);
+        GlobalPointerEvent.Instance.OnPointerStay.Add(Show);
+        GlobalPointerEvent.Instance.OnPointerExit.Add(Hide);
+    }
+
+    void Show(Node over)
+    {
+        if (over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
+        {
+            Hide();
+            return;
+        }
+        var words = (about.Title, about.Description, about.AdditionalDescription);
+        if (words != shown || !tooltip.Active) tooltip.Show(about.Title, about.Description, about.AdditionalDescription);
+        shown = words;
+        tooltip.Active = true;
+        var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
+        var corner = about.UseAnchoredPosition ? AtEdge(((Node)about.Owner).ScreenBox, size) : BesidePointer(GlobalPointerEvent.Instance.PointerPosition, size);
+        tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
+    }
+
+    void Hide() => tooltip.Active = false;
+
+    /// <summary>On the side where there is more room, and never below the edge.</summary>
+    static SKPoint BesidePointer(SKPoint pointer, Size size) => new(
+        pointer.X >= Screen.Width / 2 ? pointer.X - size.Width : pointer.X + Beside,
+        Math.Min(pointer.Y, Screen.Height - size.Height - Beside));
+
+    /// <summary>Below the thing or, where there is no room, above it; aligned with the side that is nearer to the edge of the screen.</summary>
+    static SKPoint AtEdge(Box thing, Size size) => new(
+        thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,
+        thing.Bottom + Gap.Small + size.Height <= Screen.Height ? thing.Bottom + Gap.Small : thing.Y - Gap.Small - size.Height);
+}

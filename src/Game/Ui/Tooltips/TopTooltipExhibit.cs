@@ -1,0 +1,11 @@
+using Orvane.UI;
+
+/// <summary>The top tooltip with everything and without its last line.</summary>
+public sealed class TopTooltipExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        Table.Under("full", () => TopTooltipManager.Instance.SetTooltip(new("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY") { Color = Theme.Choice })),
+        Table.Under("lower", () => TopTooltipManager.Instance.SetTooltip(new("GALLERY-DOOR", "GALLERY-DOOR-TEXT"), offset: 30)),
+    ];
+}

@@ -1,0 +1,47 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+/// <summary>What the top tooltip says, and in which light. Without a text the last line is left out.</summary>
+public sealed record TooltipInfo(Words Title, Words Description, Words SP = default)
+{
+    public SKColor Color { get; init; } = Theme.Text;
+}
+
+/// <summary>A panel at the upper edge that lets the pointer through and leaves slowly.</summary>
+public sealed class TopTooltipUI : WindowUI
+{
+    const float Wide = 200, Top = 26, FadeSeconds = .5f;
+
+    readonly Node spacer = new();
+    readonly Node background;
+    readonly Drawn light;
+    readonly Label title = new("", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre });
+    readonly Label description = new("", Letters.Reading(TextSize.Reading) with { Align = TextAlign.Centre, Lines = 4 }, Theme.SoftText);
+    readonly Label sp = new("", Letters.Bold(TextSize.Reading) with { Align = TextAlign.Centre, Lines = 2 }, Theme.Choice);
+
+    public TopTooltipUI()
+    {
+        light = new Drawn((canvas, box) => canvas.Fill(box, title!.Colour, corner: box.Height / 2));
+        background = new Drawn((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large,
+            Column(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp).Aligned(Align.Stretch)));
+        Canvas.LetsInputThrough = true;
+    }
+
+    protected override bool PopsUp => false;
+
+    public void SetTooltip(TooltipInfo info, float offset)
+    {
+        spacer.Height = Top + offset;
+        (title.Says, title.Colour) = (info.Title, info.Color);
+        description.Says = info.Description;
+        (sp.Says, sp.Active) = (info.SP, !info.SP.IsEmpty);
+        OpenWindow();
+        background.FadeTo(1, 0);
+    }
+
+    public void FadeOut() => background.FadeTo(0, FadeSeconds).Then(CloseWindow);
+
+    protected override Node Build() => Column(0, spacer, background.Sized(Wide));
+}
