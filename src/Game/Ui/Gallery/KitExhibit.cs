@@ -72,7 +72,7 @@ public sealed class KitExhibit : Exhibit
         Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
         Small(new Balloon { Says = "GALLERY-LOST", Speaker = Words.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
         Small(new Panel("GALLERY-RUN", Column(Gap.Large, new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
-            Row(Gap.Large, new Button("GENERAL-NO", kind: KeyKind.No).Growing(), new Button("GENERAL-YES", kind: KeyKind.Yes).Growing())).Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
+            Row(Gap.Large, new Button("GENERAL-NO", kind: KeyKind.No).Sized(0, Button.Usual).Growing(), new Button("GENERAL-YES", kind: KeyKind.Yes).Sized(0, Button.Usual).Growing())).Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
         return sheet;
 
         void Put(Node piece, float x, float y, float width, float height) =>

@@ -54,7 +54,7 @@ public sealed class Person : Node
         float phase, untilBlink, untilSyllable;
         bool mouthOpen;
 
-    Engine.Drawing.Pose Pose => ((Person)Owner).figure.Pose;
+        Engine.Drawing.Pose Pose => ((Person)Owner).figure.Pose;
 
         protected override void OnCreate()
         {
