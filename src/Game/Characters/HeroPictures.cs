@@ -9,7 +9,11 @@ public sealed class HeroPictures(PictureLibrary library)
 {
     static readonly Lazy<HeroPictures> shipped = new(() => new(PictureLibrary.Shipped));
 
+    /// <summary>Where a costume shows hands, there is only shade.</summary>
+    static readonly SKColor nobody = new(0xff2a3350);
+
     readonly ConcurrentDictionary<(Races, RoleplayerType, Classes), Picture> heads = new(), figures = new();
+    readonly ConcurrentDictionary<Classes, Picture> costumes = new();
 
     /// <summary>Those made of the pieces that come with the game.</summary>
     public static HeroPictures Shipped => shipped.Value;
@@ -28,6 +32,14 @@ public sealed class HeroPictures(PictureLibrary library)
         {
             var head = Head(race, player, trade);
             return Piece($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        });
+
+    /// <summary>What a trade wears, waiting for somebody to put it on.</summary>
+    public Picture Costume(Classes trade) =>
+        costumes.GetOrAdd(trade, _ =>
+        {
+            var hat = new Group([new Group([new Inset(Piece($"headgear/{trade}"))], new(-146, -250))], new(143, 178), 0.6f);
+            return Piece($"bodies/{trade}").With("skin", nobody).Adding(hat);
         });
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>

@@ -1,6 +1,137 @@
+using Engine.Scene;
 using Orvane.Core;
+using Orvane.MessageBox;
+using Orvane.Mission;
+using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>Seats a new hero on an empty chair.</summary>
-public sealed class CharacterCreationManager : UnbuiltScreen<CharacterCreationManager>;
+/// <summary>The three things that make a hero.</summary>
+public enum CharacterType { None, Roleplayer, Class, Race }
+
+/// <summary>Seats a new hero on an empty chair: who plays, what people, what trade, and a name.</summary>
+public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager
+{
+    const string Sheet = "XML/Characters/CharacterDatasheet";
+
+    /// <summary>Two skills that every hero knows: to change places, and to make others do it.</summary>
+    static readonly string[] supportSkills = ["SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY"];
+
+    public Signal OnStartCreation { get; } = new();
+
+    /// <summary>Somebody has just sat down; it is the last one of the party.</summary>
+    public Signal OnCharacterCreate { get; } = new();
+
+    public CharacterCreationUI UI { get; private set; } = null!;
+    public CharacterData Data { get; private set; } = null!;
+
+    /// <summary>The hero that is being made; none while nobody makes one.</summary>
+    public CurrentCharacterCreation? Current { get; private set; }
+
+    static GameManager Game => GameManager.Instance;
+
+    /// <summary>The argument is the chair.</summary>
+    public void OnStartManager(object[] list)
+    {
+        var chair = (ChairTable)list[0];
+        var options = new CharacterOptions(Game.SlotData.PlayerData, Game.GameData);
+        if (!HasChoices(options) || CharacterManager.Instance.HasCharacterInChair(chair)) return;
+
+        var level = CharacterManager.Instance.GetAverageCharactersLevel();
+        StoryPrefs.SetInt("GetAverageCharacterLevel", level);
+        Current = new(chair, options, Data, level, World.Dice);
+        UI.OpenWindow();
+        MessageBoxManager.Instance.CloseFixMessage();
+        OnStartCreation.Raise();
+    }
+
+    public void OnEndManager()
+    {
+        if (UI.IsOpen) UI.CloseWindow();
+        Current = null;
+    }
+
+    public void OnCloseClick() => Game.EndActiveSubManager();
+
+    public void Step(CharacterType type, int by)
+    {
+        Current?.Step(type, by);
+        UI.UpdateInformation();
+    }
+
+    public void ChangeName(string characterName) => Current?.Name = characterName;
+
+    public void OnClickDone()
+    {
+        if (Current == null) return;
+        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME");
+        else Create(Current);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<CharacterCreationUI>(CanvasOrder.CHARACTER_CREATION);
+        Data = SerializationData.LoadXMLResources(Sheet, typeof(CharacterData)) as CharacterData ?? new();
+        Data.InitializerDictionary();
+    }
+
+    bool HasChoices(CharacterOptions options)
+    {
+        if (Data.ClassesRef.Count == 0 || options.ClassesEnable.Count == 0 || options.RacesEnable.Count == 0 || options.FomationTilesEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_CLASS");
+        else if (options.RoleplayersEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_ROLEPLAYER");
+        else return true;
+        return false;
+    }
+
+    static void Refuse(string why) =>
+        MessageBoxManager.Instance.NewMessage(new MessageData("CHAR_CREATION-MBOX-TITLE", why, new OptionData("GENERAL-OK")));
+
+    void Create(CurrentCharacterCreation created)
+    {
+        World.Get<UiSounds>().Play("HRW_S_INTER_GEN_PLAYER_BEAM");
+        var player = Game.SlotData.PlayerData;
+        player.SelectedRoleplayers |= created.Roleplayer;
+        player.SelectedClasses |= created.Classe;
+        player.SelectedFormationTile |= created.FormationTile;
+
+        var party = CharacterManager.Instance;
+        party.NewCharacter(created.Finish([created.Hero.Combat.Skills.ClassSkillID!, .. supportSkills]));
+        party.AddAttributesAchiever(AchievementsManager.Instance.TotalAchievementsUnlocked);
+        party.AddAttributesShowOff();
+        AnalyticsManager.SendAnalytics("roleplayerCreated", new()
+        {
+            ["roleplayer"] = created.Roleplayer.ToString(),
+            ["race"] = created.Race.ToString(),
+            ["class"] = created.Classe.ToString(),
+        }, sendPlaytime: true);
+
+        OnCharacterCreate.Raise();
+        Game.EndActiveSubManager();
+        CheckTotalPlayers();            // last of all: the story may well open the next screen
+    }
+
+    /// <summary>Lets a story go on that waited for enough people to sit down.</summary>
+    void CheckTotalPlayers()
+    {
+        var (party, needed) = (CharacterManager.Instance, StoryPrefs.GetInt("needPlayers"));
+        if (needed == -1 || party.MainCharacters.Count < needed) return;
+        if (!StoryPrefs.GetBool("playerCreated")) PutFirstTwoInFront();
+        if (StoryManager.Instance.CurrentFlowchart == null) return;
+        party.SetCharacterDialogVariables();
+        if (Game.SlotData.PlayerData.DungeonMaster != null) StoryManager.Instance.ContinueCurrentStory();
+    }
+
+    /// <summary>The first fight needs somebody in front. Whoever stood there changes places with them.</summary>
+    static void PutFirstTwoInFront()
+    {
+        var party = CharacterManager.Instance.MainCharacters;
+        foreach (var (hero, front) in party.Zip([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER]))
+        {
+            if (party.Find(other => other.Formation == front) is { } other) other.Formation = hero.Formation;
+            hero.Formation = front;
+        }
+        var player = GameManager.Instance.SlotData.PlayerData;
+        player.SelectedFormationTile = party.Aggregate(FormationTile.NONE, (taken, hero) => taken | hero.Formation);
+    }
+}

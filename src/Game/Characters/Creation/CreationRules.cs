@@ -1,11 +1,9 @@
-using System.Xml;
 
 namespace Orvane.CharacterSystem;
 
 /// <summary>What can still be chosen for a new hero, and what the choices come to.</summary>
 public static class CreationRules
 {
-    public const int LongestName = 13;
     const int HumanGadgets = 4, HumanSkillPoints = 2;
 
     /// <summary>Everything of a kind that nobody has taken, in the order in which it is told of.</summary>
@@ -41,11 +39,4 @@ public static class CreationRules
 
     /// <summary>People learn faster: not even they know why.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;
-
-    /// <summary>A name without what a save can't hold, and without signs that texts would take for marks.</summary>
-    public static string Name(string typed, int longest = LongestName)
-    {
-        var allowed = string.Concat(typed.Where(letter => XmlConvert.IsXmlChar(letter) && !char.IsControl(letter) && letter is not ('{' or '}' or '<' or '>'))).Trim();
-        return allowed.Length > longest ? allowed[..longest] : allowed;
-    }
 }

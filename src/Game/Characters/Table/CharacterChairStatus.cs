@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
@@ -11,6 +12,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
 {
     readonly Person person;
     readonly RoleplayerUI roleplayer;
+    readonly TooltipParams[] tooltips;
     Character? character;
 
     public CharacterChairStatus(ChairTable chair, Person person, RoleplayerUI roleplayer, Monitor monitor)
@@ -19,6 +21,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         Monitor = monitor.Add(new MonitorStatus(monitor, person));
         monitor.Clicked.Add(() => CharacterUI.Instance.CheckClick(chair));
         person.Touchable = true;
+        tooltips = [person.Add(new TooltipParams()), monitor.Add(new TooltipParams { UseAnchoredPosition = true })];
     }
 
     public ChairTable Chair { get; }
@@ -30,7 +33,9 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         Forget();
         character = seated;
         seated.StatusAttributes.OnChangeValue.Add(Monitor.OnChangeValue);
+        seated.StatusAttributes.OnChangeValue.Add(OnChangeValue);
         Show(true, seated, asHero);
+        UpdateTooltip();
     }
 
     public void Unbind()
@@ -38,6 +43,19 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         Forget();
         roleplayer.Hide();
         Monitor.TurnOn(null);
+        UpdateTooltip();
+    }
+
+    /// <summary>Tells by name and number how somebody is; a free chair has nothing to tell.</summary>
+    public void UpdateTooltip()
+    {
+        var says = character == null ? "" : string.Join('\n',
+            Line("white", "SHIELD", character.Shield, character.Combat.TotalAttributes.MaxShield),
+            Line("red", "HP", character.HP, character.Combat.TotalAttributes.MaxHP),
+            Line("cyan", "SP", character.SP, character.Combat.TotalAttributes.MaxSP));
+        foreach (var tooltip in tooltips) (tooltip.Title, tooltip.Description) = (Words.Plain(character?.Base.CharacterName), Words.Plain(says));
+
+        static string Line(string colour, string key, int value, int max) => $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
     }
 
     public void Show(bool shown, Character who, bool asHero)
@@ -63,6 +81,9 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         if (!StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);
     }
 
+    protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
+    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(UpdateTooltip);
+
     void Point(bool over)
     {
         Monitor.Hover(over);
@@ -70,9 +91,12 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         CharacterUI.Instance.OnHover(over, Chair);
     }
 
+    void OnChangeValue(StatusAttributes.Change change) => UpdateTooltip();
+
     void Forget()
     {
         character?.StatusAttributes.OnChangeValue.Remove(Monitor.OnChangeValue);
+        character?.StatusAttributes.OnChangeValue.Remove(OnChangeValue);
         character = null;
     }
 }

@@ -14,6 +14,7 @@ public static class Evening
     public static void Begin(string place)
     {
         GameScene.Register(World.Current);
+        GameManager.Instance.GameData = new();
         GameManager.Instance.SlotData = NewCampaign.Records();
         World.Current.Add(new Canvas("Scenery") { OwnOrder = true, Order = -1 }).AddChild(new Backdrop(place));
     }

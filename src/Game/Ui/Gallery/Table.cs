@@ -9,7 +9,7 @@ public static class Table
 {
     public static Pose Under(string name, Action show, string place = "bridge") => new(name, () =>
     {
-        var company = new Company();
+        var company = new Company { IsAtHome = place == "game-room" };
         company.Seat(0, Likeness.Hero(Races.Human, RoleplayerType.Buddy, Classes.Engineer));
         company.Seat(1, Likeness.Hero(Races.Simian, RoleplayerType.Showoff, Classes.Smuggler));
         company.Seat(2, Likeness.Hero(Races.Green, RoleplayerType.Thinker, Classes.Psion));

@@ -5,9 +5,13 @@ public static class TextInputRules
 {
     public const int LongestName = 13;
 
-    /// <summary>Without line breaks, other signs that nobody sees, and those that no saved game could hold.</summary>
+    /// <summary>
+    /// Without line breaks, other signs that nobody sees, those that no saved game could hold, and those that texts
+    /// would take for marks.
+    /// </summary>
     public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(sign =>
-        !Rune.IsControl(sign) && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe));
+        !Rune.IsControl(sign) && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe
+        && sign.Value is not ('{' or '}' or '<' or '>')));
 
     /// <summary>The key of the text that tells what is wrong, or none.</summary>
     public static string? Fault(string name) =>

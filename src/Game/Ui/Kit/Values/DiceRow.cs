@@ -18,6 +18,9 @@ public sealed class DiceRow : Node
 
     public bool Named { get; }
 
+    /// <summary>What is added to something, and says so.</summary>
+    public bool Signed { get; init; }
+
     public void Set(params int[] worth) => values = worth;
 
     protected override Size MeasureContent(Size room) => new(4 * (size + Gap.Small), Height);
@@ -28,7 +31,7 @@ public sealed class DiceRow : Node
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
             var (x, value) = (step * ((int)attribute + .5f), values[(int)attribute]);
-            canvas.Die(x, size / 2, size, attribute, value.ToString(), value == 0);
+            canvas.Die(x, size / 2, size, attribute, Signed && value > 0 ? $"+{value}" : value.ToString(), value == 0);
             if (Named) canvas.Text(attribute.Words().ToString(), x, size + 8, Letters.Heading(TextSize.Note) with { Width = step - 1, Align = TextAlign.Centre }, attribute.Colour());
         }
     }

@@ -1,0 +1,56 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>A card for one of the three choices: what it is, what it gives, and arrows to its neighbours.</summary>
+public sealed class CharacterCreationInformationBox : Node
+{
+    readonly ChoicePicture picture;
+    readonly ArrowButton leftArrow, rightArrow;
+    readonly PageDots pagePoint = new(1);
+    readonly Label title = new("", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre });
+    readonly Label description = new("", Letters.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
+    readonly DiceRow attributes = new(14.5f, named: false) { Signed = true };
+    readonly Tile skillThumb = new("") { Passive = true };
+    readonly Label skillName = new("", Letters.Bold(TextSize.Caption)), skillType = new("", Letters.Reading(TextSize.Note), Theme.FaintText);
+    readonly TooltipParams skillTooltip;
+
+    public CharacterCreationInformationBox(Words kind, Words skillType, Words skillOrigin, Action<int> step)
+    {
+        (leftArrow, rightArrow) = (new ArrowButton(left: true, () => step(-1)), new ArrowButton(left: false, () => step(1)));
+        picture = new ChoicePicture(kind);
+        this.skillType.Says = skillType;
+        var skill = Row(Gap.Small, skillThumb, Column(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Aligned(Align.Stretch).Growing());
+        skill.Touchable = true;
+        skillTooltip = skill.Add(new TooltipParams { Description = skillOrigin });
+
+        AddChild(new Drawn((canvas, box) => canvas.Page(box, cut: 5),
+            Margin(Gap.Small,
+                Column(Gap.Tiny,
+                    picture,
+                    Row(Gap.Tiny, leftArrow.Sized(14, 14), pagePoint.Growing(), rightArrow.Sized(14, 14)),
+                    title.Sized(height: 12),
+                    Margin(Gap.Small, 0, Gap.Small, 0, description).Growing(),
+                    attributes,
+                    new Drawn((canvas, box) => canvas.Fill(box, Theme.Dashes)).Sized(height: .7f),
+                    Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)).Aligned(Align.Stretch))));
+    }
+
+    /// <param name="page">The place among so many free choices.</param>
+    public void SetupBox(string key, BaseAttributes given, Skill? skill, CharacterBase hero, int page, int pages)
+    {
+        title.Says = key + "-NAME";
+        description.Says = key + "-DESCRIPTION";
+        attributes.Set(given.Power, given.Body, given.Mind, given.Sense);
+        (pagePoint.Count, pagePoint.Current) = (pages, page);
+        (leftArrow.Interactable, rightArrow.Interactable) = (page > 0, page < pages - 1);
+        skillThumb.Sign = skill?.Icon ?? "";
+        skillName.Says = skillTooltip.Title = Words.Plain(skill?.SkillName);
+        skillTooltip.AdditionalDescription = Words.Plain(skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
+    }
+
+    public void ShowPicture(Picture shown, float middle, float top, float scale) => picture.Show(shown, middle, top, scale);
+}

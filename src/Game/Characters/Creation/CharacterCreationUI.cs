@@ -1,0 +1,110 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>Three cards, the hero that they make, and a line for the name.</summary>
+public sealed class CharacterCreationUI : WindowUI
+{
+    const float RevealSeconds = 0.1f, FigureScale = 0.275f, CardWidth = 102.5f;
+
+    readonly Panel panel;
+    readonly PictureNode figure = new();
+    readonly Animator movement = new();
+    readonly CharacterSheetBaseAttributesUI baseAttributes = new();
+    readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
+    readonly InputField characterName = new("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME") { LabelWidth = 28, TextSize = TextSize.Heading, Limit = TextInputRules.LongestName };
+
+    public CharacterCreationUI()
+    {
+        roleplayerInfoBox = Box("TYPE", "PASSIVE", "SKILL-ROLEPLAYER", CharacterType.Roleplayer);
+        raceInfoBox = Box("RACE", "PASSIVE", "SKILL-RACE", CharacterType.Race);
+        classInfoBox = Box("CLASS", "ACTIVE", "SKILL-CLASS-CREATION", CharacterType.Class);
+        figure.Add(movement);
+        var stage = new Drawn((canvas, box) => canvas.Stage(box), figure.At(5, -2, 320 * FigureScale, 420 * FigureScale));
+
+        panel = new Panel("CHAR_CREATION-MBOX-TITLE",
+            Column(Gap.Medium,
+                Row(Gap.Small,
+                    Column(Gap.Medium, stage.Growing(), baseAttributes).Aligned(Align.Stretch).Sized(104),
+                    roleplayerInfoBox.Sized(CardWidth), raceInfoBox.Sized(CardWidth), classInfoBox.Sized(CardWidth)).Aligned(Align.Stretch).Growing(),
+                Row(Gap.Huge,
+                    characterName.Growing(),
+                    new Button("GENERAL-DONE", () => Manager.OnClickDone(), KeyKind.Choice).Named("done").Sized(101)).Aligned(Align.Stretch).Sized(height: 22))
+                .Aligned(Align.Stretch));
+        panel.Close.Active = true;
+        panel.Close.Clicked.Add(() => Manager.OnCloseClick());
+        characterName.Changed.Add(OnNameChanged);
+    }
+
+    static CharacterCreationManager Manager => CharacterCreationManager.Instance;
+
+    protected override float Dimming => 0.62f;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        ShortcutManager.Instance.OnPressButtonCancel.Add(Manager.OnCloseClick);
+        characterName.Text = "";
+        characterName.TakeFocus();
+        UpdateInformation();
+    }
+
+    public override void CloseWindow()
+    {
+        CancelCall(baseAttributes.ShowDiceValue);
+        ShortcutManager.Instance.OnPressButtonCancel.Remove(Manager.OnCloseClick);
+        base.CloseWindow();
+    }
+
+    /// <summary>Fills the cards and lets the dice jump; their numbers follow a moment later.</summary>
+    public void UpdateInformation()
+    {
+        var (current, data) = (Manager.Current!, Manager.Data);
+        var (hero, options) = (current.Hero, current.Options);
+        var skills = hero.Combat.Skills;
+        roleplayerInfoBox.SetupBox(Key("ROLEPLAYER", current.Roleplayer), Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
+            Skill("SpecialSkills/Roleplayer", skills.RoleplayerPassiveSkillID), hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
+        raceInfoBox.SetupBox(Key("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
+            Skill("SpecialSkills/Race", skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
+        classInfoBox.SetupBox(Key("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
+            Skill("Skills", skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
+        ShowPictures(current);
+
+        baseAttributes.SetTooltip(current.Classe);
+        baseAttributes.RollDice(hero.Combat.Attributes);
+        CancelCall(baseAttributes.ShowDiceValue);
+        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
+
+    void ShowPictures(CurrentCharacterCreation current)
+    {
+        var pictures = HeroPictures.Shipped;
+        figure.Picture = pictures.Figure(current.Race, current.Roleplayer, current.Classe);
+        movement.Animation = AnimationLibrary.Shipped.Find(current.Hero.Combat.Attributes.Ranged ? "figures/shooter" : "figures/fighter");
+        roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Find($"players/{current.Roleplayer}")!, 160, 1, .172f);
+        raceInfoBox.ShowPicture(pictures.Head(current.Race, current.Roleplayer), 170, 5, .156f);
+        classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);
+    }
+
+    void OnNameChanged(string typed)
+    {
+        var clean = TextInputRules.Clean(typed);
+        if (clean != typed) characterName.Text = clean;         // which leads here again
+        else Manager.ChangeName(clean);
+    }
+
+    Skill? Skill(string folder, string? id) => World.Get<Templates>().Read($"TagSystem/{folder}/{id}")?.Get<Skill>();
+
+    static BaseAttributes Given(ChoiceData? row) => row?.BaseAttributes ?? new();
+
+    static string Key(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
+
+    static CharacterCreationInformationBox Box(string kind, string skillType, string skillOrigin, CharacterType type) =>
+        new($"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin, by => Manager.Step(type, by));
+}

@@ -1,0 +1,38 @@
+using Orvane.Core;
+using Orvane.UI;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>A hero in the making: the first and the last of everything, with nothing left to choose, and without a name.</summary>
+public sealed class CreationExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        new("first", () => Open(0, 0, 0)),
+        new("last", () => Open(8, 4, 12)),
+        new("only one left", () => Open(0, 0, 0, everythingElseTaken: true)),
+        new("no name", () =>
+        {
+            Open(1, 1, 1);
+            CharacterCreationManager.Instance.OnClickDone();
+        }),
+    ];
+
+    static void Open(int player, int people, int trade, bool everythingElseTaken = false)
+    {
+        Evening.Begin("game-room");
+        Evening.Master("cat", "tuxedo", "throne", "lamp");
+        if (everythingElseTaken)
+        {
+            GameManager.Instance.GameData.BlockedRoleplayers = ~RoleplayerType.Romantic;
+            GameManager.Instance.GameData.BlockedClasses = ~Classes.Savage;
+            GameManager.Instance.GameData.BlockedRaces = ~Races.Mechan;
+        }
+        var creation = CharacterCreationManager.Instance;
+        GameManager.Instance.StartSubManager(creation, [ChairTable.CHAIR_2]);
+        var current = creation.Current!;
+        creation.Step(CharacterType.Roleplayer, player - current.CurrentRoleplayerIndex);
+        creation.Step(CharacterType.Race, people - current.CurrentRaceIndex);
+        creation.Step(CharacterType.Class, trade - current.CurrentClassIndex);
+    }
+}

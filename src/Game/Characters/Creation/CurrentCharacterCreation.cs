@@ -1,0 +1,66 @@
+using Engine.Time;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>The hero that is being made: one choice of each kind, and what they come to.</summary>
+public sealed class CurrentCharacterCreation
+{
+    readonly CharacterData data;
+    readonly int level;
+
+    /// <summary>Begins with any choice that is free.</summary>
+    public CurrentCharacterCreation(ChairTable chair, CharacterOptions options, CharacterData data, int level, Chance dice)
+    {
+        (Chair, Options, this.data, this.level) = (chair, options, data, level);
+        CurrentRoleplayerIndex = dice.Int(0, options.RoleplayersEnable.Count);
+        CurrentRaceIndex = dice.Int(0, options.RacesEnable.Count);
+        CurrentClassIndex = dice.Int(0, options.ClassesEnable.Count);
+        FormationTile = dice.Pick(options.FomationTilesEnable);
+        Hero = Derive();
+    }
+
+    public CharacterOptions Options { get; }
+    public ChairTable Chair { get; }
+    public FormationTile FormationTile { get; }
+
+    public int CurrentRoleplayerIndex { get; private set; }
+    public int CurrentRaceIndex { get; private set; }
+    public int CurrentClassIndex { get; private set; }
+
+    public RoleplayerType Roleplayer => Options.RoleplayersEnable[CurrentRoleplayerIndex];
+    public Races Race => Options.RacesEnable[CurrentRaceIndex];
+    public Classes Classe => Options.ClassesEnable[CurrentClassIndex];
+
+    public string Name { get; set; } = "";
+
+    /// <summary>What the choices make, counted anew with every step.</summary>
+    public CharacterBase Hero { get; private set; }
+
+    public void Step(CharacterType type, int by)
+    {
+        switch (type)
+        {
+            case CharacterType.Roleplayer: CurrentRoleplayerIndex += by; break;
+            case CharacterType.Race: CurrentRaceIndex += by; break;
+            case CharacterType.Class: CurrentClassIndex += by; break;
+        }
+        Hero = Derive();
+    }
+
+    /// <summary>The finished hero, with a name, a chair and something to do.</summary>
+    public CharacterBase Finish(params string[] skills)
+    {
+        Hero.CharacterName = Name.Trim();
+        Hero.Combat.Skills.Slots = skills;
+        Hero.Combat.Skills.BoughtSkillsID = [.. skills];
+        Hero.Level.SkillPoints = CreationRules.SkillPoints(Race, level);
+        return Hero;
+    }
+
+    CharacterBase Derive()
+    {
+        var hero = CreationRules.Hero(data, Roleplayer, Classe, Race, level);
+        (hero.Chair, hero.Formation) = (Chair, FormationTile);
+        return hero;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine.Ui;
+using Orvane;
+using Orvane.GroundCombat;
+
+/// <summary>The four attributes of a hero as dice. They jump when something changes, and tell the new values a moment later.</summary>
+public sealed class CharacterSheetBaseAttributesUI : Node
+{
+    readonly CharacterSheetBaseDiceUI[] dice = [.. Enum.GetValues<BaseAttribute>().Select(attribute => new CharacterSheetBaseDiceUI(attribute))];
+
+    public CharacterSheetBaseAttributesUI()
+    {
+        Height = CharacterSheetBaseDiceUI.Tall;
+        AddChild(Layouts.Row(0, dice));
+    }
+
+    public CharacterSheetBaseDiceUI this[BaseAttribute attribute] => dice[(int)attribute];
+
+    public void RollDice(CombatAttributes attributes)
+    {
+        foreach (var die in dice) die.RollDice(attributes.GetBaseAttribute(die.Attribute));
+    }
+
+    public void ShowDiceValue()
+    {
+        foreach (var die in dice) die.ShowDiceValue();
+    }
+
+    /// <summary>Lets every die tell what it is good for, and whether the class is strong in it.</summary>
+    public void SetTooltip(Classes characterClass)
+    {
+        foreach (var die in dice) die.SetTooltip(characterClass);
+    }
+}

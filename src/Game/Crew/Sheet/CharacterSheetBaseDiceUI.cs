@@ -1,0 +1,57 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane;
+using Orvane.UI;
+
+/// <summary>One attribute: a die with its name below.</summary>
+public sealed class CharacterSheetBaseDiceUI : Node
+{
+    public const float Tall = 33;
+    const float DieSize = 23, Wide = 26, Punch = 1.5f, PunchSeconds = 0.5f;
+
+    static readonly Dictionary<Classes, BaseAttribute[]> strongSides = new()
+    {
+        [Classes.Negotiator] = [BaseAttribute.SENSE],
+        [Classes.Savage] = [BaseAttribute.POWER],
+        [Classes.Medtech] = [BaseAttribute.MIND],
+        [Classes.Heavy] = [BaseAttribute.BODY],
+        [Classes.Trooper] = [BaseAttribute.BODY, BaseAttribute.POWER],
+        [Classes.Engineer] = [BaseAttribute.BODY, BaseAttribute.MIND],
+        [Classes.Gadgeteer] = [BaseAttribute.MIND, BaseAttribute.SENSE],
+        [Classes.BountyHunter] = [BaseAttribute.SENSE, BaseAttribute.POWER],
+    };
+
+    readonly Die die;
+    readonly TooltipParams tooltip;
+    int value;
+
+    public CharacterSheetBaseDiceUI(BaseAttribute attribute) : base(attribute.ToString())
+    {
+        Attribute = attribute;
+        (Width, Height, Touchable) = (Wide, Tall, true);
+        die = new Die(attribute, "", DieSize);
+        var name = new Label(attribute.Words(), Letters.Heading(TextSize.Note) with { Align = TextAlign.Centre }, attribute.Colour());
+        AddChild(Layouts.Column(Gap.Tiny, die, name.Sized(Wide - 1, 8)).Aligned(Align.Middle));
+        tooltip = Add(new TooltipParams());
+    }
+
+    public BaseAttribute Attribute { get; }
+
+    /// <summary>Nothing is rolled: the number is what it is, it only comes with a jump.</summary>
+    public void RollDice(int value)
+    {
+        this.value = value;
+        die.Value = "";
+        die.ScaleTo(Punch, PunchSeconds).From(1).Eased(Eases.Punch);
+    }
+
+    public void ShowDiceValue() => die.Value = value.ToString();
+
+    public void SetTooltip(Classes characterClass)
+    {
+        var strong = strongSides.TryGetValue(characterClass, out var sides) && sides.Contains(Attribute);
+        tooltip.Title = Attribute.Words();
+        tooltip.Description = $"CHARACTER_CREATION-DICE-{Attribute}-DESCRIPTION";
+        tooltip.AdditionalDescription = strong ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant() : default(Words);
+    }
+}

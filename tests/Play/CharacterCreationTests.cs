@@ -1,0 +1,119 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.UI;
+
+namespace Tests;
+
+/// <summary>Somebody sits down at the table.</summary>
+public sealed class CharacterCreationTests
+{
+    readonly World world = new(seed: 5);
+
+    static CharacterCreationManager Creation => CharacterCreationManager.Instance;
+    static GameManager Game => GameManager.Instance;
+    static PlayerData Player => Game.SlotData.PlayerData;
+
+    public CharacterCreationTests()
+    {
+        Evening.Begin("game-room");
+        StoryPrefs.SetInt("needPlayers", -1);
+    }
+
+    void Create(string name, ChairTable chair, RoleplayerType? player = null, Races? people = null)
+    {
+        CharacterUI.Instance.CheckClick(chair);
+        var (current, options) = (Creation.Current!, Creation.Current!.Options);
+        if (player is { } wanted) Creation.Step(CharacterType.Roleplayer, options.RoleplayersEnable.ToList().IndexOf(wanted) - current.CurrentRoleplayerIndex);
+        if (people is { } race) Creation.Step(CharacterType.Race, options.RacesEnable.ToList().IndexOf(race) - current.CurrentRaceIndex);
+        world.Get<Input>().Focus!.OnTyped(name);
+        Creation.OnClickDone();
+    }
+
+    [Fact]
+    public void A_new_hero_has_a_name_a_seat_and_two_more_things_to_learn_if_human()
+    {
+        Create("Ada {$dmName}\u0001 the Great", ChairTable.CHAIR_3, people: Races.Human);
+
+        var ada = Assert.Single(CharacterManager.Instance.MainCharacters);
+        Assert.Equal(("Ada $dmName", ChairTable.CHAIR_3, 3, 4), (ada.Base.CharacterName, ada.Chair, ada.Base.Level.SkillPoints, ada.Combat.Inventory.GadgetSlots));
+        Assert.Equal([ada.Combat.Skills.ClassSkillID!, "SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY", ""], ada.Combat.Skills.Slots);
+        Assert.True(ada.HP == ada.Combat.TotalAttributes.MaxHP && ada.HP > 0);
+        Assert.Equal((ada.Roleplayer, ada.Class, ada.Formation), (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
+        Assert.False(Creation.UI.IsOpen);
+    }
+
+    [Fact]
+    public void Nobody_sits_down_without_a_name_or_after_a_change_of_mind()
+    {
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);
+        Creation.ChangeName("  ");
+        Creation.OnClickDone();
+        Assert.True(Creation.UI.IsOpen);
+
+        Creation.OnCloseClick();
+        Assert.False(Creation.UI.IsOpen);
+        Assert.Null(Game.ActiveSubManager);
+        Assert.Empty(CharacterManager.Instance.MainCharacters);
+        Assert.Equal((RoleplayerType.None, Classes.None, FormationTile.NONE), (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
+    }
+
+    [Fact]
+    public void Another_screen_takes_the_window_along()
+    {
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);
+        Game.StartSubManager(MedbayManager.Instance, []);
+        Assert.False(Creation.UI.IsOpen);
+        Assert.Same(MedbayManager.Instance, Game.ActiveSubManager);
+    }
+
+    [Fact]
+    public void Players_and_classes_are_unique_at_a_table_and_places_are_free()
+    {
+        Player.PartyMember = [new() { PartyID = "PARTY-LUTZ", Formation = FormationTile.BACK_TOP }];
+        Create("Ada", ChairTable.CHAIR_1);
+        Create("Bo", ChairTable.CHAIR_2);
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_3);
+
+        var (party, free) = (CharacterManager.Instance.MainCharacters, Creation.Current!.Options);
+        Assert.Equal((7, 11, 5, 3), (free.RoleplayersEnable.Count, free.ClassesEnable.Count, free.RacesEnable.Count, free.FomationTilesEnable.Count));
+        Assert.All(party, hero => Assert.False(free.RoleplayersEnable.Contains(hero.Roleplayer) || free.ClassesEnable.Contains(hero.Class)));
+    }
+
+    [Fact]
+    public void When_everybody_is_taken_nothing_opens()
+    {
+        Game.GameData.BlockedClasses = ~Classes.None;
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);
+        Assert.False(Creation.UI.IsOpen);
+        Assert.True(Orvane.MessageBox.MessageBoxManager.Instance.IsOpen);
+    }
+
+    [Fact]
+    public void The_first_two_of_a_new_game_stand_in_front()
+    {
+        StoryPrefs.SetInt("needPlayers", 2);
+        Create("Ada", ChairTable.CHAIR_2);
+        Create("Bo", ChairTable.CHAIR_3);
+        Assert.Equal([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER], CharacterManager.Instance.MainCharacters.Select(hero => hero.Formation));
+        Assert.Equal(FormationTile.FRONT_TOP | FormationTile.FRONT_CENTER, Player.SelectedFormationTile);
+    }
+
+    [Theory, InlineData("EN"), InlineData("PT"), InlineData("PL")]
+    public void Every_choice_fits_on_its_card(string language)
+    {
+        Texts.Language = language;
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);
+        var current = Creation.Current!;
+        for (var i = 0; i < 13; i++)
+        {
+            Creation.Step(CharacterType.Roleplayer, i % 9 - current.CurrentRoleplayerIndex);
+            Creation.Step(CharacterType.Race, i % 5 - current.CurrentRaceIndex);
+            Creation.Step(CharacterType.Class, i - current.CurrentClassIndex);
+            world.Step(1);
+            Assert.Empty(LayoutCheck.Run(world));
+        }
+    }
+}
