@@ -93,6 +93,28 @@ public sealed class ContentTests : IDisposable
         Assert.Equal("Yes", Texts.Get("GENERAL-YES"));
     }
 
+    /// <summary>Counts how often a window has written its texts.</summary>
+    sealed class Labels : LocalizationBaseUI
+    {
+        public int Written { get; private set; }
+        public override void SetLocalization() => Written++;
+    }
+
+    [Fact]
+    public void An_open_window_writes_its_texts_anew_once()
+    {
+        _ = new World();
+        var labels = new Labels();
+        labels.Setup();
+        labels.Setup();
+        Texts.Language = "PL";
+        Assert.Equal(3, labels.Written);
+
+        labels.ResetLocalization();
+        Texts.Language = "EN";
+        Assert.Equal(3, labels.Written);
+    }
+
     ContentFolder Content() => new(Path.Combine(root, "content"));
 
     void Write(string name, string text)

@@ -1,4 +1,6 @@
+using Engine.Content;
 using Engine.Scene;
+using Engine.Storage;
 
 namespace Orvane.Core;
 
@@ -9,6 +11,7 @@ public static class GameStart
     public static void Begin(World world, string at = "")
     {
         world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save
+        Texts.Language = world.Get<Preferences>()["Language"] ?? "EN";
         GameScene.Register(world, at == "bridge" ? Module.HUB : Module.Default);
         world.Scenes.Load(GameScene.Name);
     }
