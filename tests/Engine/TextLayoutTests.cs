@@ -85,4 +85,12 @@ public sealed class TextLayoutTests
         Assert.False(drawn.Text.Fits);
         Assert.InRange(drawn.Place.Right, 30, 50);
     }
+
+    [Fact]
+    public void The_same_words_with_other_values_are_other_words()
+    {
+        Assert.Equal(new Words("GALLERY-POINTS", 2), new Words("GALLERY-POINTS", 2));
+        Assert.NotEqual(new Words("GALLERY-POINTS", 2), new Words("GALLERY-POINTS", 3));
+        Assert.Equal(default, Words.Plain(null));
+    }
 }

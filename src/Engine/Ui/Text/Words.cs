@@ -23,6 +23,12 @@ public readonly record struct Words
 
     public bool IsEmpty => ToString().Length == 0;
 
+    /// <summary>Equal values make equal words, so that a label which is told the same again has nothing to do.</summary>
+    public bool Equals(Words other) =>
+        key == other.key && literal == other.literal && (values ?? []).AsSpan().SequenceEqual(other.values ?? []);
+
+    public override int GetHashCode() => HashCode.Combine(key, literal, values?.Length);
+
     /// <summary>In the language of this moment.</summary>
     public override string ToString() =>
         key == null ? literal ?? ""
