@@ -7,6 +7,8 @@ namespace Desktop;
 /// <summary>What a window is painted on.</summary>
 interface IDisplay : IDisposable
 {
+    string Painter { get; }
+
     /// <summary>A surface of the window's size in pixels, to be painted from scratch.</summary>
     SKSurface Open(int width, int height);
 
@@ -47,6 +49,8 @@ sealed unsafe class OpenGlDisplay : IDisplay
         return null;
     }
 
+    public string Painter => "OpenGL";
+
     public SKSurface Open(int width, int height)
     {
         if (surface != null && target!.Width == width && target.Height == height) return surface;
@@ -77,6 +81,8 @@ sealed unsafe class OpenGlDisplay : IDisplay
 sealed unsafe class ProcessorDisplay(SDL_Window* window) : IDisplay
 {
     SKSurface? surface;
+
+    public string Painter => "the processor";
 
     public SKSurface Open(int width, int height)
     {

@@ -1,41 +1,64 @@
 using Desktop;
-using Engine.Audio;
 using Engine.Scene;
-using Engine.Ui;
+using Engine.Storage;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.UI;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 try
 {
-    SDL_SetAppMetadata("Drovenar", null, "drovenar");
-    if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
-    using var window = new Window("Drovenar");
-    using var loudspeakers = SoundDevice.TryOpen();
-    var world = new World();
-    world.Add(new Canvas()).AddChild(new FirstWords());
-    world.Get<Sounds>().Player("PlaylistControllerIdle")?.Start("Main Menu Long");
-    new GameHost(world, window, loudspeakers).Run();
-    return 0;
+    return args switch
+    {
+        [] => Play(world => GameStart.Begin(world)),
+        ["--at", var place] => Play(world => GameStart.Begin(world, place)),
+        ["gallery"] => Play(world => GalleryTour.Start(world)),
+        ["gallery", var exhibit] => Play(world => GalleryTour.Start(world, exhibit)),
+        ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
+        ["lint"] => Tell(ContentLint.Run()),
+        ["bench"] => Bench.Run(),
+        ["bench", "start"] => Play(Bench.MeasureStart),
+        _ => Explain(),
+    };
 }
 catch (NoDisplayException trouble)
 {
     Console.Error.WriteLine(trouble.Message);
     return 1;
 }
-finally
+
+static int Play(Action<World> begin)
 {
-    SDL_Quit();
+    SDL_SetAppMetadata(SaveManager.GameName, SaveManager.VersionNumber, SaveManager.GameName.ToLowerInvariant());
+    if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
+    try
+    {
+        using var window = new Window(SaveManager.GameName, Window.ComfortableSize);
+        using var loudspeakers = SoundDevice.TryOpen();
+        var world = new World((ulong)DateTime.Now.Ticks);
+        world.Clock.UseCalendar(() => DateTime.Now);
+        var folder = world.Provide(new DataFolder(DataFolder.PlaceOf(SaveManager.GameName)));
+        using var log = new RunLog(world.LogBook, Path.Combine(folder.Root, "Logs"), DateTime.Now);
+        var host = new GameHost(world, window, loudspeakers);
+        begin(world);
+        host.Run();
+        return 0;
+    }
+    finally
+    {
+        SDL_Quit();
+    }
 }
 
-sealed class FirstWords : Node, IPointerClick
+static int Tell(IReadOnlyCollection<string> faults)
 {
-    public FirstWords() => Touchable = true;
-    public void OnPointerClick(PointerData? data) => World.Get<Sounds>().Play("Interface Click");
-    protected override void Draw(SKCanvas canvas)
-    {
-        using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "content/Fonts/Oxanium_800ExtraBold.ttf")), 34);
-        using var paint = new SKPaint { Color = new(0xffffb84a), IsAntialias = true };
-        canvas.DrawText("Drovenar", 240, 140, SKTextAlign.Center, font, paint);
-    }
+    foreach (var fault in faults) Console.WriteLine(fault);
+    return faults.Count == 0 ? 0 : 1;
+}
+
+static int Explain()
+{
+    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | lint | bench");
+    return 2;
 }

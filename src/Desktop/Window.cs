@@ -12,11 +12,10 @@ sealed unsafe class Window : IDisposable
     readonly SDL_Window* handle;
     readonly IDisplay display;
 
-    public Window(string title)
+    public Window(string title, SKSizeI size)
     {
-        var (width, height) = ComfortableSize();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        handle = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        handle = SDL_CreateWindow(title, size.Width, size.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (handle != null && OpenGlDisplay.TryCreate(handle) is { } openGl)
         {
             display = openGl;
@@ -24,11 +23,23 @@ sealed unsafe class Window : IDisposable
         else
         {
             SDL_DestroyWindow(handle);
-            handle = SDL_CreateWindow(title, width, height, Flags);
+            handle = SDL_CreateWindow(title, size.Width, size.Height, Flags);
             if (handle == null) throw new NoDisplayException();
             display = new ProcessorDisplay(handle);
         }
         SDL_SetWindowMinimumSize(handle, 480, 270);
+    }
+
+    /// <summary>Three quarters of the screen, in the shape of the game's canvas.</summary>
+    public static SKSizeI ComfortableSize
+    {
+        get
+        {
+            SDL_Rect room;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return new(1280, 720);
+            var scale = Math.Min(room.w / 16, room.h / 9) * 3 / 4;
+            return new(scale * 16, scale * 9);
+        }
     }
 
     public SKSizeI Pixels
@@ -40,6 +51,8 @@ sealed unsafe class Window : IDisposable
             return new(width, height);
         }
     }
+
+    public string Painter => display.Painter;
 
     /// <summary>Pixels for each unit in which the system tells where the mouse is.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(handle);
@@ -83,13 +96,4 @@ sealed unsafe class Window : IDisposable
     }
 
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(handle) & flags) != 0;
-
-    /// <summary>Three quarters of the screen, in the shape of the game's canvas.</summary>
-    static (int Width, int Height) ComfortableSize()
-    {
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (1280, 720);
-        var scale = Math.Min(room.w / 16, room.h / 9) * 3 / 4;
-        return (scale * 16, scale * 9);
-    }
 }

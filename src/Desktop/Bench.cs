@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Storage;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>Figures on how fast the game is. It prints them and judges nothing.</summary>
+static class Bench
+{
+    const double Frame = 1 / 30d;
+    const int ScreensShown = 8;
+
+    /// <summary>What is measured besides the screens, in this order.</summary>
+    static readonly (string What, Func<string> Measure)[] table =
+    [
+        ("start of the game", StartOfGame),
+        ("reading all texts", () => Time(() => _ = new TextTables(new(Content)))),
+        ("reading all pictures", () => Time(ReadPictures)),
+        ("saving a new campaign", SaveCampaign),
+        ("steps a second, empty scene", () => StepsPerSecond(new World())),
+        ("memory by now", () => Megabytes(Environment.WorkingSet)),
+    ];
+
+    static string Content => Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static int Run()
+    {
+        using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(1280, 720)) : null;
+        Console.WriteLine(window == null ? "No desktop, so no screen is painted." : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
+        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Poses, (exhibit, pose) => new ScreenTimes($"{exhibit.Name} {pose.Name}", pose));
+        if (window != null)
+        {
+            screens = [.. screens.Select(screen => screen.Watch(window)).OrderByDescending(screen => screen.Median)];
+            foreach (var screen in screens.Take(ScreensShown)) Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
+        }
+        Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Pose, "EN")));
+        foreach (var (what, measure) in table) Print(what, measure());
+        return 0;
+    }
+
+    /// <summary>Begins the game as a player does, tells how long that took and what it holds in memory, and leaves.</summary>
+    public static void MeasureStart(World world)
+    {
+        GameStart.Begin(world);
+        world.At(Stage.Drawing, () =>
+        {
+            if (world.Clock.Frame == 1) Console.Write($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:f0} ms, ");
+            if (world.Clock.Time < 10) return;
+            Console.WriteLine($"{Megabytes(Environment.WorkingSet)} after ten seconds");
+            world.RequestQuit();
+        });
+    }
+
+    static string StartOfGame()
+    {
+        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["bench", "start"]) { RedirectStandardOutput = true })!;
+        return game.StandardOutput.ReadToEnd().Trim();
+    }
+
+    static void ReadPictures()
+    {
+        var content = new ContentFolder(Content);
+        var library = new PictureLibrary(content);
+        foreach (var file in content.All("pictures")) library.Find(file.Path["pictures/".Length..]);
+    }
+
+    static string SaveCampaign()
+    {
+        var folder = Directory.CreateTempSubdirectory("drovenar-bench-");
+        try
+        {
+            var world = new World();
+            world.Provide(new DataFolder(folder.FullName));
+            GameStart.Begin(world, "menu");
+            for (var frame = 0; frame < 10; frame++) world.Step(Frame);
+            SaveManager.Instance.Play(SlotGameData.Slot1, null);
+            SaveManager.Instance.SaveEverything();      // the first time also makes the record types known
+            return Time(SaveManager.Instance.SaveEverything);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    static string StepsPerSecond(World world)
+    {
+        world.Enter();
+        var (steps, watch) = (0, Stopwatch.StartNew());
+        for (; watch.ElapsedMilliseconds < 1000; steps += 100)
+            for (var i = 0; i < 100; i++) world.Step(Frame);
+        return $"{steps / watch.Elapsed.TotalSeconds:n0}";
+    }
+
+    static string Time(Action work)
+    {
+        var watch = Stopwatch.StartNew();
+        work();
+        return $"{watch.Elapsed.TotalMilliseconds:f1} ms";
+    }
+
+    static string Megabytes(long bytes) => $"{bytes >> 20} MB";
+
+    static void Print(string what, string figure) => Console.WriteLine($"{what,-40} {figure}");
+
+    /// <summary>How long the frames of one screen take, painting included.</summary>
+    sealed record ScreenTimes(string Name, Orvane.UI.Pose Pose)
+    {
+        const int Frames = 60;
+
+        public double Median { get; private init; }
+
+        public double Worst { get; private init; }
+
+        public ScreenTimes Watch(Window window)
+        {
+            var world = Gallery.Open(Pose, "EN");
+            var screen = world.Get<Screen>();
+            screen.Resize(window.Pixels.Width, window.Pixels.Height);
+            window.Paint(screen.Draw);                  // pictures are painted once for each size of the window
+            var times = Enumerable.Range(0, Frames).Select(_ => Watch(() =>
+            {
+                world.Step(Frame);
+                return window.Paint(screen.Draw);
+            })).Order().ToArray();
+            return this with { Median = times[Frames / 2], Worst = times[^1] };
+        }
+
+        /// <summary>Milliseconds of work, without the wait for the screen that it answers.</summary>
+        static double Watch(Func<ulong> work)
+        {
+            var watch = Stopwatch.StartNew();
+            var waited = work();
+            return watch.Elapsed.TotalMilliseconds - waited / 1e6;
+        }
+    }
+}
