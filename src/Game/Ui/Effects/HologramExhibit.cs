@@ -1,0 +1,25 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using Pose = Orvane.UI.Pose;
+
+/// <summary>The same hero as a hologram in each light, whole and half on the way.</summary>
+public sealed class HologramExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses => [new("whole", () => Show(0)), new("on the way", () => Show(.5f))];
+
+    static void Show(float dissolved)
+    {
+        var canvas = World.Current.Add(new Canvas("Exhibit"));
+        canvas.AddChild(new Veil(Theme.Void) { Strength = 1 });
+        foreach (var (place, type) in new[] { "HUD", "Player", "Enemy", "Dungeon" }.Index())
+        {
+            var hero = canvas.AddChild(new PictureNode(HeroPictures.Shipped.Figure(Races.Green, RoleplayerType.Thinker, Classes.Psion)));
+            var hologram = hero.At(place * 105 - 157, 0).Add<HologramManager>();
+            hologram.Run(hologram.ShowHologram(type, instant: true));
+            hero.Material!.Set(Hologram.Dissolved, dissolved);
+        }
+    }
+}

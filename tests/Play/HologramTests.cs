@@ -1,0 +1,63 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+
+namespace Tests;
+
+public sealed class HologramTests
+{
+    readonly World world = new();
+    readonly Node thing;
+    readonly HologramManager hologram;
+
+    public HologramTests()
+    {
+        thing = world.Add(new Node("thing"));
+        hologram = thing.Add<HologramManager>();
+    }
+
+    (float Solid, float Dissolved) Look => (thing.Material!.Number(Hologram.Solid), thing.Material.Number(Hologram.Dissolved));
+
+    void Pass(double seconds)
+    {
+        for (var passed = 0.0; passed < seconds; passed += 0.05) world.Step(0.05);
+    }
+
+    [Fact]
+    public void A_logo_appears_as_a_hologram_becomes_solid_and_goes_the_same_way()
+    {
+        var showing = hologram.Run(hologram.ShowHologramAndDeactivate("HUD"));
+        Assert.Equal((0, 1), Look);
+        Pass(0.5);
+        Assert.Equal((0, 0), (MathF.Round(Look.Solid, 1), MathF.Round(Look.Dissolved, 1)));
+        Assert.True(showing.IsRunning);
+        Pass(0.6);
+        Assert.Equal((1, 0), Look);
+        Assert.False(showing.IsRunning);
+
+        hologram.Run(hologram.HideHologramAndActivate("HUD"));
+        Pass(1.1);
+        Assert.Equal((0, 1), Look);
+    }
+
+    [Fact]
+    public void The_last_wish_counts()
+    {
+        var showing = hologram.Run(hologram.ShowNormal());
+        Pass(0.2);
+        hologram.Run(hologram.HideNormal(instant: true));
+        Pass(1);
+        Assert.Equal((1, 1), Look);
+        Assert.False(showing.IsRunning);
+    }
+
+    [Fact]
+    public void An_unknown_light_changes_nothing()
+    {
+        hologram.SetHologramColor("Enemy");
+        var tint = thing.Material!.Colour(Hologram.Tint);
+        hologram.SetHologramColor("Disco");
+        hologram.Run(hologram.HideNormal());
+        Assert.Equal(tint, thing.Material.Colour(Hologram.Tint));
+    }
+}
