@@ -52,7 +52,9 @@ sealed class Player(World world)
 
     Node? Find(string what) => Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
 
-    IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true });
+    IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true } && TakesPointer(node));
+
+    static bool TakesPointer(Node node) => !node.LetsInputThrough && (node.Parent is not Node above || TakesPointer(above));
 
     static string Describe(Node node) => Says(node) ?? node.ToString();
 

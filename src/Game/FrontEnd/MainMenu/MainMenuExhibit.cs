@@ -1,0 +1,64 @@
+using Engine.Scene;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+
+namespace Orvane.UI;
+
+/// <summary>The way from the title to an evening: nobody has played yet, somebody has, and the longest names.</summary>
+public sealed class MainMenuExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        new("title", () => Open()),
+        new("menu", () => Open().ShowMenu()),
+        new("slots", () => Open(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1)).OpenSlots()),
+        new("slot chosen", () => Choose(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1))),
+        new("longest names", () => Choose(Evening("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234), Evening("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
+        new("new game", () => Choose(null, null)),
+    ];
+
+    static MainMenuUI Open(params SlotData?[] evenings)
+    {
+        var manager = MainMenuManager.Instance;
+        GameManager.Instance.StartManager(manager, []);
+        for (var i = 0; i < evenings.Length; i++) manager.CampaingData[SlotGameData.Slot1 + i] = evenings[i];
+        manager.UI.SetupButtons();
+        return manager.UI;
+    }
+
+    static void Choose(params SlotData?[] evenings)
+    {
+        var window = Open(evenings);
+        window.OpenSlots();
+        window.SelectSlot(SlotGameData.Slot1);
+    }
+
+    static SlotData Evening(string name, string head, string gadget, int level, int hours = 2)
+    {
+        var records = SaveManager.Instance.NewCampaing();
+        StoryPrefs.LoadStoryPrefs(null);
+        StoryPrefs.SetString("dmName", name);
+        StoryPrefs.SetInt("currentEpisode", 1);
+        StoryPrefs.SaveStoryPrefs(records.CampaignData);
+        records.LocationData = new() { CurrentSpaceModuleD = "ALPHA_SYSTEM", CurrentGateId = "TANTON" };
+        records.InventoryData.Credits = 1250;
+        var player = records.PlayerData;
+        player.DungeonMaster = new DungeonMasterData { CurrentHead = head, CurrentAddOn = gadget };
+        (player.LastSaved, player.TimePlayedHours, player.TimePlayedMinutes) = (World.Current.Clock.Now, hours, 5);
+        player.CharactersData =
+        [
+            Hero(ChairTable.CHAIR_1, Races.Human, RoleplayerType.Buddy, Classes.Engineer, level),
+            Hero(ChairTable.CHAIR_2, Races.Simian, RoleplayerType.Showoff, Classes.Smuggler, level),
+            Hero(ChairTable.CHAIR_3, Races.Green, RoleplayerType.Thinker, Classes.Psion, level),
+            Hero(ChairTable.CHAIR_4, Races.Reptilian, RoleplayerType.Slayer, Classes.Trooper, level),
+        ];
+        return records;
+    }
+
+    static CharacterBase Hero(ChairTable chair, Races race, RoleplayerType player, Classes trade, int level) => new()
+    {
+        Chair = chair,
+        Roleplaying = { Race = race, Roleplayer = player, Class = trade },
+        Level = { CurrentLevel = level },
+    };
+}

@@ -1,0 +1,108 @@
+using Orvane.UI;
+using Orvane.Core;
+using Orvane.MessageBox;
+
+/// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
+public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
+{
+    const float PatientSeconds = 5, HintSeconds = 10;
+
+    static readonly SlotGameData[] slots = [SlotGameData.Slot1, SlotGameData.Slot2, SlotGameData.Slot3];
+
+    float screenWarningTimer = PatientSeconds;
+
+    public MainMenuUI UI { get; private set; } = null!;
+
+    /// <summary>The records of the three slots; none where nobody has played yet.</summary>
+    public Dictionary<SlotGameData, SlotData?> CampaingData { get; } = [];
+
+    public SlotGameData CurrentSlot { get; set; }
+    public SlotData? CurrentCampaingData => CampaingData.GetValueOrDefault(CurrentSlot);
+
+    /// <summary>The player has touched something, or has been told that something may be touched.</summary>
+    public bool MessageShown { get; set; }
+
+    public void OnStartManager(object[] list)
+    {
+        SaveManager.Instance.Leave();
+        GameStatusManager.Instance.EnableSettingsIcon(false);
+        CurrentSlot = SlotGameData.None;
+        LoadSlots();
+        UI.OpenWindow();
+    }
+
+    public void OnEndManager()
+    {
+        AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 0, false);
+        GameStatusManager.Instance.EnableSettingsIcon(true);
+        UI.CloseWindow();
+    }
+
+    public void OnClickDelete() => MessageBoxManager.Instance.NewMessage(new("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION",
+        new OptionData("GENERAL-NO", Kind: KeyKind.No), new OptionData("GENERAL-YES", OnDeleteSlot, KeyKind.Yes)));
+
+    /// <summary>The slot stays chosen, and now offers a new game.</summary>
+    public void OnDeleteSlot()
+    {
+        var slot = CurrentSlot;
+        SaveManager.Instance.Slot = slot;
+        SaveManager.Instance.DeleteCampaingData();
+        SaveManager.Instance.Slot = SlotGameData.None;
+        LoadSlots();
+        UI.SetupButtons();
+        UI.SelectSlot(slot);
+    }
+
+    /// <summary>Turns a slot into the running game: a new evening, or the one that was left there.</summary>
+    public void Play(SlotGameData slot)
+    {
+        GameManager.Instance.EndActiveManager();
+        if (!SaveManager.Instance.Play(slot, CampaingData.GetValueOrDefault(slot)))
+        {
+            GameManager.Instance.StartManager(this, []);
+            InterfaceManager.Instance.Fade.FadeIn(0.1f);
+            return;
+        }
+        CharacterSheetManager.Instance.EnableCharecterUI(true);
+        InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);
+        CharacterManager.Instance.LoadCharacters();
+        GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
+        GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        GameStatusManager.Instance.UpdateAll();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<MainMenuUI>(order: 0);
+        StartMusic();
+    }
+
+    /// <summary>Whoever comes back from a game hears the short tune; the long one goes on from the logos.</summary>
+    static void StartMusic()
+    {
+        var audio = AudioManager.Instance;
+        if (audio.CameFromGame || ((audio.LogosSkipped || audio.LoadingSkipped) && audio.CheckAudioForMainMenu()))
+        {
+            var fade = audio.CameFromGame ? 1 : 0;
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.MainMenu, fade, audio.CameFromGame ? -1 : 0);
+            audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Short", fade, 1, true);
+        }
+        audio.LogosSkipped = audio.LoadingSkipped = true;
+        audio.CameFromGame = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (MessageShown || !UI.IsOpen) return;
+        screenWarningTimer -= World.Clock.FrameTime;
+        if (screenWarningTimer > 0) return;
+        MessageShown = true;
+        MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK", HintSeconds);
+    }
+
+    void LoadSlots()
+    {
+        foreach (var slot in slots) CampaingData[slot] = SaveManager.Instance.LoadCampaing(slot);
+    }
+}

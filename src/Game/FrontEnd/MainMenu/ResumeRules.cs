@@ -1,0 +1,43 @@
+/// <summary>Where a saved evening goes on, and what the story has to be reminded of first.</summary>
+public static class ResumeRules
+{
+    /// <summary>Where the ship stands when it was left on the bridge of another place than the one it flies in.</summary>
+    static readonly (string Module, string Gate)[] harbours =
+    [
+        ("ALPHA_SYSTEM", "TANTON"),
+        ("KELVORN_SYSTEM", "MEAT_A_BALL_REX"),
+        ("TELLMARK_SYSTEM", "CORALIFREY"),
+        ("OUTER_RIM", "GATE_ALPHA_SYSTEM"),
+        ("OSSWIN_SYSTEM", "DERRANON"),
+        ("MERRIDAN_SYSTEM", "STRANGE"),
+        ("SOL_SYSTEM", "SOL_EARTH"),
+        ("MALKORREN_SYSTEM", "THERAMAGA"),
+        ("VARNHOLT_SYSTEM", "KLENDATHAR"),
+    ];
+
+    /// <summary>Flags that a story of an older version may have forgotten to set, told from what the party is looking for.</summary>
+    public static IReadOnlyList<string> ForgottenFlags(string? objective, Func<string, bool> isSet)
+    {
+        if (objective == null) return [];
+        if (!isSet("finalQuestStory") && objective.Contains("QUEST_EP6_FINALQUEST_OBJ1")) return ["finalQuestStory"];
+        if ((!isSet("endOfTimesStory") || !isSet("MILLENNIUM_COCOON")) && objective.Contains("QUEST_EP3_EOT_OBJ1"))
+            return ["endOfTimesStory", "MILLENNIUM_COCOON"];
+        return objective == "QUEST_EP5_VESTRO_004" ? ["vestroSpaceBattle"] : [];
+    }
+
+    /// <summary>A ship can't be on its own bridge and in a city at once: it goes back to its harbour.</summary>
+    public static (string Gate, string City) LeaveBridge(string module, string gate, string city)
+    {
+        if (!gate.Contains("Bridge") || city == "") return (gate, city);
+        var harbour = Array.Find(harbours, row => module.Contains(row.Module)).Gate;
+        return (harbour ?? gate, "");
+    }
+
+    /// <summary>The gate to which the story has moved the ship, or none.</summary>
+    public static string? GateOfStory(string module, string gate, Func<string, bool> isSet)
+    {
+        if (gate.Contains("GINORMUS")) return "TANTON";
+        if (gate.Contains("VESTRO") || (isSet("finalQuestStory") && module.Contains("SOL"))) return "SOL_EARTH";
+        return (isSet("endOfTimesStory") || isSet("timeTravelStory")) && module.Contains("TELLMARK") ? "CORALIFREY" : null;
+    }
+}

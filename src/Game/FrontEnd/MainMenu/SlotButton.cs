@@ -1,0 +1,71 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.UI;
+
+/// <summary>One of the three evenings: who led it and when it was last played, or room for a new one.</summary>
+public sealed class SlotButton : Control
+{
+    const float Frame = 36, HeadScale = Frame / 290, GadgetScale = .14f;
+
+    readonly PictureNode head = new(), gadget = new();
+    readonly Node face;
+
+    string name = "", date = "";
+    bool used;
+
+    public SlotButton(string name, Action pressed) : base(pressed)
+    {
+        Name = name;
+        (Width, Height) = (126, 50);
+        ClickSound = "Interface Select";
+        face = AddChild(new Node { Clips = true }.At(-39, 0, Frame, Frame));
+        face.AddChild(head.At(-.7f, -5.7f, 320 * HeadScale, 360 * HeadScale));
+        AddChild(gadget);
+    }
+
+    protected override bool Grows => false;
+
+    /// <summary>Shows an evening, or that there is none yet.</summary>
+    public void Setup(SlotData? record)
+    {
+        used = record != null;
+        face.Active = gadget.Active = record?.PlayerData?.DungeonMaster != null;
+        if (record == null) return;
+
+        StoryPrefs.LoadStoryPrefs(record.CampaignData);
+        name = StoryPrefs.GetString("dmName") ?? "";
+        date = record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "";
+        if (record.PlayerData?.DungeonMaster is not { } master) return;
+        head.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Head/" + master.CurrentHead);
+        gadget.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Gadget/" + master.CurrentAddOn);
+        if (gadget.Picture is { } drawn) gadget.At(-20, -10, drawn.Size.Width * GadgetScale, drawn.Size.Height * GadgetScale);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var plate = Contour.Plate(Whole);
+        if (used)
+        {
+            canvas.Shadow(plate);
+            canvas.Solid(plate, Selected ? Theme.RowPointed : Theme.Monitor);
+            canvas.Fill(Contour.Box(new Box(6, 7, Frame, Frame), 3), Theme.Screen);
+            var title = canvas.TextAround(name, 52, 20, Letters.Heading(TextSize.Label) with { Width = 70, Lines = 2, Plain = true }, Theme.Text);
+            canvas.Text(date, 52, title.Lines > 1 ? 39 : 34, Letters.Reading(TextSize.Caption) with { Width = 70 }, Selected ? Theme.SoftText : Theme.FaintText);
+        }
+        else
+        {
+            canvas.Fill(plate, Theme.Void, .7f);
+            canvas.Dashes(plate, Theme.TagEdge, 3, 2.4f);
+            canvas.TextAround("+  " + new Words("MAIN_MENU-NEW_GAME"), Size.Width / 2, Size.Height / 2, Letters.Heading(TextSize.Label) with { Width = 110, Align = TextAlign.Centre }, Theme.SoftText);
+        }
+        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.8f), 6, 4), ring);
+    }
+
+    /// <summary>Such as "26 Dec, 21:40": the month in the language of the game, not of the machine.</summary>
+    static string Short(DateTime date) =>
+        $"{date.Day} {new Words($"MONTH-{date.Month}")}, {date.ToString("HH:mm", CultureInfo.InvariantCulture)}";
+}

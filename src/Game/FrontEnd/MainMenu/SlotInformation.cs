@@ -1,0 +1,123 @@
+using System.Globalization;
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.UI;
+
+/// <summary>What there is to know about the chosen evening: how far the story has come, where everybody is, and who plays.</summary>
+public sealed class SlotInformation : Node
+{
+    const float StillHeight = 78;
+
+    readonly Panel panel;
+    readonly Label missionName = new(default, Letters.Heading(TextSize.Title - 2));
+    readonly Label missionDescription = new(default, Letters.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
+    readonly Fact objective = new("position-marker", Theme.Choice, TextSize.Reading);
+    readonly Fact place = new("ringed-planet") { Lines = 2 }, timePlayed = new("stopwatch"), credits = new("credits-currency");
+    readonly Label nothing = new(default, Letters.Reading(TextSize.Label) with { Lines = 3, Align = TextAlign.Centre }, Theme.SoftText);
+    readonly PictureNode still = new();
+    readonly Node facts;
+    readonly SeatPortrait[] portraits = [new(), new(), new(), new()];
+
+    public SlotInformation()
+    {
+        Name = "information";
+        facts = Stack(
+            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22), objective.At(0, 21, 256, 10),
+            place.At(-76, 5, 104, 18), timePlayed.At(19, 5, 70, 10), credits.At(92, 5, 60, 10),
+            portraits[0].At(-98, -25, 60, 36), portraits[1].At(-32.7f, -25, 60, 36), portraits[2].At(32.6f, -25, 60, 36), portraits[3].At(97.9f, -25, 60, 36));
+        panel = AddChild(new Panel(default));
+        AddChild(facts);
+        AddChild(still);
+        AddChild(nothing.At(0, -30, 220, 24));
+    }
+
+    /// <summary>No evening is chosen yet.</summary>
+    public void SelectSlot() => ShowNothing("LOADGAME-NO-SLOTS-FOUND", "room/cat-looks");
+
+    public void Setup(SlotData? record)
+    {
+        if (record == null)
+        {
+            ShowNothing("MAIN_MENU-NO_DATA_FOUND", "room/box");
+            return;
+        }
+        StoryPrefs.LoadStoryPrefs(record.CampaignData);
+        (facts.Active, nothing.Active, still.Active) = (true, false, false);
+        panel.Heading = $"EPISODE-{StoryPrefs.GetInt("currentEpisode")}";
+
+        var mission = record.CampaignData.MainMission;
+        missionName.Says = Told(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
+        missionDescription.Says = Told(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
+        objective.Says = Told(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
+
+        place.Says = Words.Plain(record.LocationData is { } location ? Place(location) : "");
+        timePlayed.Says = Words.Plain(record.PlayerData is { } player ? Played(player) : "");
+        credits.Says = Words.Plain((record.InventoryData?.Credits ?? 0).ToString("N0", CultureInfo.InvariantCulture));
+
+        var seated = record.PlayerData?.CharactersData?.Where(hero => hero.Chair != ChairTable.NONE).ToList() ?? [];
+        for (var i = 0; i < portraits.Length; i++) portraits[i].Show(i < seated.Count ? seated[i] : null);
+    }
+
+    void ShowNothing(string why, string picture)
+    {
+        (facts.Active, nothing.Active, still.Active) = (false, true, true);
+        panel.Heading = default;
+        nothing.Says = why;
+        still.Picture = PictureLibrary.Shipped.Find(picture);
+        if (still.Picture is { } drawn) still.At(0, 22, StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
+    }
+
+    /// <summary>The text of a key with the names of this evening in it.</summary>
+    static Words Told(string key) => Words.Plain(StoryPrefs.SubstituteVariables(new Words(key).ToString(), isSkeinDialog: false));
+
+    static string Place(LocationData location)
+    {
+        var place = $"{new Words(location.CurrentSpaceModuleD)} - {new Words(location.CurrentGateId)}";
+        return location.CurrentCityId == "" ? $"{place} ({new Words("LOADGAME-NOT-IN-PLANET")})" : place;
+    }
+
+    static string Played(PlayerData player) =>
+        $"{player.TimePlayedHours} {new Words("LOADGAME-PLAYED-HOUR")} {player.TimePlayedMinutes} {new Words("LOADGAME-PLAYED-MINUTE")}";
+
+    /// <summary>A sign and what it says.</summary>
+    sealed class Fact(string sign, SKColor? colour = null, float size = TextSize.Value) : Node
+    {
+        public Words Says { get; set; }
+        public int Lines { get; init; } = 1;
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.Sign(sign, 0, Size.Height / 2 - 4.5f, 9, colour ?? Theme.SoftText);
+            canvas.TextAround(Says.ToString(), 12.5f, Size.Height / 2, Letters.Bold(size) with { Width = Size.Width - 12.5f, Lines = Lines, Step = 1.2f }, colour ?? Theme.Text);
+        }
+    }
+
+    /// <summary>Somebody who sits at the table.</summary>
+    sealed class SeatPortrait : Node
+    {
+        readonly PictureNode head = new();
+        int level;
+
+        public SeatPortrait() => AddChild(head.At(-12, 0, 320 * 31 / 315f, 360 * 31 / 315f));
+
+        public void Show(CharacterBase? hero)
+        {
+            Active = hero != null;
+            if (hero == null) return;
+            var who = hero.Roleplaying;
+            head.Picture = HeroPictures.Shipped.Head(who.Race, who.Roleplayer, who.Class);
+            level = hero.Level.CurrentLevel;
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.Well(Whole);
+            canvas.Text(new Words("ATTRIBUTE-LEVEL").ToString(), 36, 17, Letters.Reading(TextSize.Note) with { Width = 22 }, Theme.FaintText);
+            canvas.Text(level.ToString(CultureInfo.InvariantCulture), 36, 28, Letters.Strong(TextSize.Heading), Theme.Text);
+        }
+    }
+}

@@ -1,4 +1,0 @@
-using Orvane.Core;
-
-/// <summary>The title, and the three evenings to choose from.</summary>
-public sealed class MainMenuManager : UnbuiltScreen<MainMenuManager>;

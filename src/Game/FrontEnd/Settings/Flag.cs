@@ -1,0 +1,65 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Core.Settings;
+
+/// <summary>A language that the game speaks.</summary>
+public sealed class Flag(string language) : Control
+{
+    // Flags keep their own colours: they mean what they mean everywhere.
+    static readonly SKColor white = new(0xfff2f0ea), red = new(0xffcf3b48), blue = new(0xff2b4a94), green = new(0xff2f8a57), gold = new(0xffffd45a);
+
+    public string Language => language;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var plate = Contour.Plate(Whole, 4, 2.5f);
+        canvas.Shadow(plate, 1.6f);
+        using (canvas.Within(plate))
+        {
+            if (language == "EN") DrawCrosses(canvas);
+            else if (language == "PT") DrawShield(canvas);
+            else DrawHalves(canvas);
+            canvas.Fill(new Box(0, 0, Size.Width, .8f), SKColors.White, .5f);
+        }
+        canvas.Stroke(plate, Theme.Ink);
+        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-2), 5, 3.5f), ring, 1.3f);
+    }
+
+    void DrawCrosses(SKCanvas canvas)
+    {
+        var (w, h) = (Size.Width, Size.Height);
+        canvas.Fill(Whole, blue);
+        foreach (var (colour, slant, upright) in ((SKColor, float, float)[])[(white, .2f, .34f), (red, .07f, .2f)])
+        {
+            Line(0, 0, w, h, slant);
+            Line(w, 0, 0, h, slant);
+            Line(w / 2, 0, w / 2, h, upright);
+            Line(0, h / 2, w, h / 2, upright);
+
+            void Line(float x, float y, float toX, float toY, float width)
+            {
+                using var paint = new SKPaint { Color = colour, StrokeWidth = h * width, IsAntialias = true };
+                canvas.DrawLine(x, y, toX, toY, paint);
+            }
+        }
+    }
+
+    void DrawShield(SKCanvas canvas)
+    {
+        var (x, h) = (Size.Width * .4f, Size.Height);
+        canvas.Fill(Whole, red);
+        canvas.Fill(new Box(0, 0, x, h), green);
+        canvas.Fill(Contour.Disc(x, h / 2, h * .24f), gold);
+        var shield = Contour.Box(new Box(x - h * .1f, h * .38f, h * .2f, h * .24f), 1);
+        canvas.Fill(shield, white);
+        canvas.Stroke(shield, red, .8f);
+    }
+
+    void DrawHalves(SKCanvas canvas)
+    {
+        canvas.Fill(Whole, white);
+        canvas.Fill(new Box(0, Size.Height / 2, Size.Width, Size.Height / 2), red);
+    }
+}

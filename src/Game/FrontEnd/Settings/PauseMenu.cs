@@ -1,0 +1,26 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Core.Settings;
+
+/// <summary>The snack break. It lies over the table, so that everybody keeps a face and a cup.</summary>
+public sealed class PauseMenu : Node
+{
+    public PauseMenu()
+    {
+        Name = "pause menu";
+        AddChild(new PictureNode(PictureLibrary.Shipped.Find("DungeonMaster/Gadget/mug"), .3f).At(114, 53.5f));
+        AddChild(new Drawn((canvas, box) => canvas.Thing("fast-noodles", 0, 0, box.Width, Theme.Harm)).At(87, 44.6f, 22, 22));
+        AddChild(new Panel("SETTING-MENU-TITLE"));
+        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), KeyKind.Choice, "play-button")
+            .At(0, 10.5f, 272, Button.Main));
+        AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", () => SettingsManager.Instance.UI.ShowSettings(), sign: "settings-knobs")
+            .At(-70, -15, 132, Button.Usual));
+        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => SettingsManager.Instance.OnClickButtonMenuBackMainMenu(), sign: "exit-door")
+            .At(70, -15, 132, Button.Usual));
+    }
+
+    public override float Overhang => 40;
+}

@@ -1,0 +1,20 @@
+using Orvane.Core.Settings;
+
+namespace Orvane.UI;
+
+/// <summary>The snack break and the page behind it.</summary>
+public sealed class SettingsExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        Table.Under("pause", () => Open(fromMainMenu: false)),
+        Table.Under("settings", () => Open(fromMainMenu: true)),
+    ];
+
+    static void Open(bool fromMainMenu)
+    {
+        SaveManager.Instance.LoadGameData(newData: false);
+        SettingsManager.Instance.FromMainMenu = fromMainMenu;
+        SettingsManager.Instance.OpenSettingsMenu();
+    }
+}

@@ -1,0 +1,96 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Storage;
+using Orvane.MessageBox;
+using Orvane.UI;
+
+namespace Orvane.Core.Settings;
+
+/// <summary>The snack break and the settings. It also owns the language that the whole game speaks.</summary>
+public sealed class SettingsManager : Singleton<SettingsManager>
+{
+    public const string LanguageKey = "Language";
+
+    KeptShortcuts? shortcutsBelow;
+
+    /// <summary>Raised after every switch, for windows that put their texts together themselves.</summary>
+    public Signal OnLanguageChange { get; } = new();
+
+    public SettingsUI UI { get; private set; } = null!;
+
+    /// <summary>While the window is open, nobody else listens to the keyboard.</summary>
+    public bool SettingsOpened { get; private set; }
+
+    /// <summary>Opened from the title, it shows only the settings and closes with them.</summary>
+    public bool FromMainMenu { get; set; }
+
+    public static string CurrentLanguage => Texts.Language;
+
+    public void OpenSettingsMenu()
+    {
+        if (!SettingsOpened) shortcutsBelow = ShortcutManager.Instance.Keep();
+        SettingsOpened = true;
+        UI.OpenWindow();
+        if (FromMainMenu) UI.ShowSettings();
+        else UI.ShowMenu();
+    }
+
+    public void Close()
+    {
+        SettingsOpened = FromMainMenu = false;
+        UI.CloseWindow();
+        shortcutsBelow?.PutBack();
+        shortcutsBelow = null;
+    }
+
+    /// <summary>Leaves the running game, as it was last saved, for the title.</summary>
+    public void OnClickButtonMenuBackMainMenu()
+    {
+        GameManager.Instance.EndActiveSubManager();
+        GameManager.Instance.EndActiveManager();
+        AudioManager.Instance.CameFromGame = true;
+        AudioManager.Instance.StopAll();
+        World.Scenes.Load(GameScene.Name);
+    }
+
+    public void OnClickButtonSettingFlag(string language)
+    {
+        Texts.Language = language;
+        World.Get<Preferences>()[LanguageKey] = language;
+        OnLanguageChange.Raise();
+    }
+
+    /// <summary>Asks whether changes shall stay; without any there is nothing to ask.</summary>
+    public void OnClickButtonSettingsBack()
+    {
+        if (!UI.Settings.IsDirty) EndSettings(apply: false);
+        else MessageBoxManager.Instance.NewMessage(new("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
+            new OptionData("GENERAL-NO", () => EndSettings(apply: false), KeyKind.No),
+            new OptionData("GENERAL-YES", () => EndSettings(apply: true), KeyKind.Yes)));
+    }
+
+    /// <summary>Everything was heard and seen at once, so that only going back needs work.</summary>
+    public void EndSettings(bool apply)
+    {
+        if (!apply) UI.Settings.Revert();
+        if (FromMainMenu) Close();
+        else UI.ShowMenu();
+        SaveManager.Instance.Save(SaveCategory.GameData);
+    }
+
+    public void OpenDeleteGameDataWindow() =>
+        MessageBoxManager.Instance.NewMessage(new("SETTINGS-SETTINGS-TITLE-DELETE_DATA", "SETTINGS-SETTINGS-DESCRIPTION-DELETE_DATA",
+            new OptionData("GENERAL-NO", Kind: KeyKind.No), new OptionData("GENERAL-OK", DeleteGameData, KeyKind.Yes)));
+
+    public void DeleteGameData()
+    {
+        Close();
+        SaveManager.Instance.ResetGameData();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<SettingsUI>(CanvasOrder.SETTINGS);
+    }
+}

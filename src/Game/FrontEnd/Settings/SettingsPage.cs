@@ -1,0 +1,96 @@
+using System.Globalization;
+using Engine.Content;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Core.Settings;
+
+/// <summary>Language and volumes. Every change is heard and seen at once, and can be taken back until the page is left.</summary>
+public sealed class SettingsPage : Node
+{
+    readonly Flag[] flags = [.. TextTables.Languages.Select(language => new Flag(language) { Name = language })];
+    readonly Slider music = new(), effects = new();
+
+    string oldLanguage = "";
+    float oldMusicVolume, oldSFXVolume;
+
+    public SettingsPage()
+    {
+        Name = "settings";
+        var panel = AddChild(new Panel("SETTING-SETTINGS-TITLE"));
+        panel.Close.Active = true;
+        panel.Close.Clicked.Add(() => SettingsManager.Instance.OnClickButtonSettingsBack());
+
+        AddChild(Caption("talk", "SETTING-SETTINGS-LANGUAGE").At(-96, 58.5f, 88, 12));
+        for (var i = 0; i < flags.Length; i++)
+        {
+            var flag = flags[i];
+            flag.Clicked.Add(() => ChangeLanguague(flag.Language));
+            AddChild(flag.At(-23 + i * 66, 59, 54, 32));
+            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}", Letters.Bold(TextSize.Caption) with { Align = TextAlign.Centre }, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
+        }
+        AddVolume("musical-notes", "SETTING-SETTINGS-MUSIC", music, 6);
+        AddVolume("speaker", "SETTING-SETTINGS-SFX", effects, -20);
+        music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
+        effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
+
+        AddChild(new Drawn((canvas, box) => canvas.Fill(box, Theme.Dashes)).At(0, -45.4f, 280, .7f));
+        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => SettingsManager.Instance.OpenDeleteGameDataWindow(), sign: "trash-can").At(-73, -67, 134, Button.Usual));
+        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), KeyKind.Choice).At(90, -66.5f, 100, Button.Main));
+    }
+
+    /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>
+    public bool IsDirty { get; private set; }
+
+    static GameData Data => GameManager.Instance.GameData;
+
+    /// <summary>Shows what is set now, and remembers it.</summary>
+    public void Begin()
+    {
+        (oldLanguage, oldMusicVolume, oldSFXVolume) = (SettingsManager.CurrentLanguage, Data.MusicVolume, Data.SFXVolume);
+        (music.Value.Value, effects.Value.Value) = (Data.MusicVolume, Data.SFXVolume);
+        MarkFlag();
+        IsDirty = false;
+    }
+
+    public void Revert()
+    {
+        AudioManager.Instance.SetMusicVolume(oldMusicVolume);
+        AudioManager.Instance.SetSFXVolume(oldSFXVolume);
+        ChangeLanguague(oldLanguage);
+    }
+
+    void ChangeLanguague(string language)
+    {
+        SettingsManager.Instance.OnClickButtonSettingFlag(language);
+        MarkFlag();
+        IsDirty = true;
+    }
+
+    void Try(Action<float> set, float volume)
+    {
+        set(volume);
+        IsDirty = true;
+    }
+
+    void MarkFlag()
+    {
+        foreach (var flag in flags) flag.Selected = flag.Language == SettingsManager.CurrentLanguage;
+    }
+
+    void AddVolume(string sign, Words says, Slider slider, float y)
+    {
+        AddChild(Caption(sign, says).At(-96, y, 88, 12));
+        AddChild(slider.At(28, y, 156, 16));
+        AddChild(new Drawn((canvas, box) => canvas.TextAround(
+            MathF.Round(slider.Value.Value * 100).ToString(CultureInfo.InvariantCulture),
+            box.Right, box.Middle.Y, Letters.Heading(TextSize.Label) with { Align = TextAlign.Right }, Theme.Choice)).At(128, y, 24, 12));
+    }
+
+    static Drawn Caption(string sign, Words says) => new((canvas, box) =>
+    {
+        canvas.Sign(sign, 0, box.Middle.Y - 5.5f, 11, Theme.SoftText);
+        canvas.TextAround(says.ToString(), 16, box.Middle.Y, Letters.Heading(TextSize.Label) with { Width = box.Width - 16 }, Theme.Text);
+    });
+}

@@ -1,0 +1,47 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+/// <summary>A word of warning before the game: it contains dice.</summary>
+public sealed class Loading : Component
+{
+    public const string Scene = "Loading";
+
+    const float Reading = 4, Leaving = 2.5f, Indicator = .25f, TextDelay = 1, TextFade = 1;
+
+    readonly PictureNode warningThumb = new(PictureLibrary.Shipped.Find("logos/warning")) { Name = "warning" };
+    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Label) with { Lines = 3, Align = TextAlign.Centre }) { Opacity = 0 };
+    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre }) { Active = false };
+    HologramManager hologram = null!;
+
+    protected override void OnCreate()
+    {
+        var canvas = Owner.AddChild(new Canvas("Loading"));
+        canvas.AddChild(warningThumb.At(0, 24));
+        canvas.AddChild(warningText.At(0, -56, 260, 36));
+        canvas.AddChild(loadingText.At(0, 0, 240, 14));
+        hologram = warningThumb.Add<HologramManager>();
+    }
+
+    protected override void OnBegin() => Run(Warn());
+
+    IEnumerator<Wait> Warn()
+    {
+        Run(hologram.ShowHologramAndDeactivate("HUD"));
+        warningText.FadeTo(1, TextFade).After(TextDelay);
+        yield return Wait.Seconds(Reading);
+
+        Run(hologram.HideHologramAndActivate("HUD"));
+        warningText.FadeTo(0, TextFade).After(TextDelay);
+        yield return Wait.Seconds(Leaving);
+
+        warningThumb.Active = warningText.Active = false;
+        loadingText.Active = true;
+        yield return Wait.Seconds(Indicator);
+        World.Scenes.Load(GameScene.Name);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+/// <summary>The first thing anybody sees: who made this. Meanwhile the sound wakes up and the player's own record is read.</summary>
+public sealed class Logos : Component
+{
+    public const string Scene = "Logos";
+
+    const float Stands = 1, Pause = .5f, Blackout = .25f;
+
+    readonly Veil background = new(Theme.Ink);
+    readonly PictureNode quilletStudiosLogo = new(PictureLibrary.Shipped.Find("logos/quillet-studios")) { Name = "studio logo", Active = false };
+    HologramManager hologram = null!;
+
+    protected override void OnCreate()
+    {
+        background.Strength = 0;
+        var canvas = Owner.AddChild(new Canvas("Logos"));
+        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre }).At(0, -42, 120, 14));
+        canvas.AddChild(quilletStudiosLogo.At(0, 8));
+        canvas.AddChild(background);
+        hologram = quilletStudiosLogo.Add<HologramManager>();
+    }
+
+    protected override void OnBegin() => Run(Show());
+
+    IEnumerator<Wait> Show()
+    {
+        yield return Wait.Frame;
+        SaveManager.Instance.LoadGameData(newData: false);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", 0, 1, true);
+
+        quilletStudiosLogo.Active = true;
+        yield return Wait.For(hologram.ShowHologramAndDeactivate("HUD"));
+        yield return Wait.Seconds(Stands);
+        yield return Wait.For(hologram.HideHologramAndActivate("HUD"));
+        yield return Wait.Seconds(Pause);
+        quilletStudiosLogo.Active = false;
+
+        background.FadeTo(1, Blackout);
+        yield return Wait.Seconds(Blackout);
+        World.Scenes.Load(Loading.Scene);
+    }
+}

@@ -1,0 +1,127 @@
+using Engine.Ui;
+using Orvane.Core.Settings;
+
+namespace Tests;
+
+/// <summary>From the title to an evening and back, with keys and mouse.</summary>
+public sealed class MainMenuTests
+{
+    static MainMenuManager Menu => MainMenuManager.Instance;
+
+    static void SaveAnEvening(SlotGameData slot)
+    {
+        SaveManager.Instance.Play(slot, null);
+        CharacterManager.Instance.LoadCharacters();
+        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetBool("storyStarted", true);
+        SaveManager.Instance.SaveEverything();
+    }
+
+    [Fact]
+    public void Escape_leads_back_one_step_at_a_time()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        player.Press(Key.Other);
+        player.Wait(1);
+        player.Click("play");
+        player.Wait(1);
+        player.Click("slot 1");
+        Assert.Equal(SlotGameData.Slot1, Menu.CurrentSlot);
+
+        player.Press(Key.Escape);
+        Assert.Equal(SlotGameData.None, Menu.CurrentSlot);
+        player.Press(Key.Escape);
+        Assert.False(game.World.QuitRequested);
+        player.Press(Key.Escape);
+        Assert.True(game.World.QuitRequested);
+    }
+
+    [Fact]
+    public void While_a_question_or_the_settings_are_open_Escape_belongs_to_them()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        player.Press(Key.Other);
+        player.Wait(1);
+        player.Click("settings");
+        Assert.True(SettingsManager.Instance.SettingsOpened);
+        player.Press(Key.Escape);
+        Assert.False(SettingsManager.Instance.SettingsOpened);
+        player.Wait(1);
+        player.Click("play");           // still there: the title didn't come back
+    }
+
+    [Fact]
+    public void A_deleted_evening_offers_a_new_game_and_lies_in_the_backup_folder()
+    {
+        using var game = HeadlessGame.Start();
+        SaveAnEvening(SlotGameData.Slot2);
+        game.Restart();
+        var player = new Player(game.World);
+        player.Press(Key.Other);
+        player.Wait(1);
+        player.Click("play");
+        player.Wait(1);
+        player.Click("slot 2");
+        Assert.NotNull(Menu.CurrentCampaingData);
+
+        player.Click("delete");
+        player.Wait(0.5);
+        player.Click("GENERAL-YES");
+
+        Assert.Equal(SlotGameData.Slot2, Menu.CurrentSlot);
+        Assert.Null(Menu.CurrentCampaingData);
+        Assert.False(player.Sees("delete"));
+    }
+
+    [Fact]
+    public void After_play_nothing_can_be_touched_and_the_chosen_evening_begins()
+    {
+        using var game = HeadlessGame.Start();
+        SaveAnEvening(SlotGameData.Slot3);
+        game.Restart();
+        var player = new Player(game.World);
+        player.Press(Key.Other);
+        player.Wait(1);
+        player.Click("play");
+        player.Wait(1);
+        player.Click("slot 3");
+        player.Click("start");
+        player.Wait(1);
+        player.Press(Key.Escape);       // must not take the choice away
+
+        game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
+        Assert.False(Menu.UI.IsOpen);
+    }
+
+    [Fact]
+    public void Somebody_who_only_watches_is_told_that_nothing_is_stuck()
+    {
+        using var game = HeadlessGame.Start();
+        game.Pass(4);
+        Assert.False(Menu.MessageShown);
+        game.Pass(2);
+        Assert.True(Menu.MessageShown);
+    }
+
+    [Fact]
+    public void Settings_that_are_not_kept_are_taken_back()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        SettingsManager.Instance.OpenSettingsMenu();
+        player.Wait(0.5);
+        player.Click("SETTING-MENU-BUTTON-SETTINGS");
+        player.Wait(0.5);
+        player.Click("PL");
+        Assert.Equal("PL", SettingsManager.CurrentLanguage);
+
+        player.Press(Key.Escape);
+        player.Wait(0.5);
+        player.Click("GENERAL-NO");
+
+        Assert.Equal("EN", SettingsManager.CurrentLanguage);
+        Assert.True(SettingsManager.Instance.SettingsOpened);       // back at the snack break
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tests;
+
+public sealed class ResumeRulesTests
+{
+    [Theory]
+    [InlineData("X_ALPHA_SYSTEM", "ShipBridge", "PORT", "TANTON", "")]
+    [InlineData("X_ALPHA_SYSTEM", "ShipBridge", "", "ShipBridge", "")]      // on the bridge is where it belongs
+    [InlineData("NOWHERE", "ShipBridge", "PORT", "ShipBridge", "")]         // no harbour known: back on the bridge
+    [InlineData("X_ALPHA_SYSTEM", "DERRANON", "PORT", "DERRANON", "PORT")]
+    public void Nobody_is_on_the_bridge_and_in_a_city_at_once(string module, string gate, string city, string gateThen, string cityThen) =>
+        Assert.Equal((gateThen, cityThen), ResumeRules.LeaveBridge(module, gate, city));
+
+    [Theory]
+    [InlineData("SOL", "GINORMUS_VESTRO", "finalQuestStory", "TANTON")]     // the giant comes first
+    [InlineData("SOL_SYSTEM", "X", "finalQuestStory", "SOL_EARTH")]
+    [InlineData("SOL_SYSTEM", "X", "", null)]
+    [InlineData("TELLMARK_SYSTEM", "X", "timeTravelStory", "CORALIFREY")]
+    public void The_story_may_have_moved_the_ship(string module, string gate, string flag, string? gateThen) =>
+        Assert.Equal(gateThen, ResumeRules.GateOfStory(module, gate, asked => asked == flag));
+
+    [Theory]
+    [InlineData("QUEST_EP3_EOT_OBJ1", "endOfTimesStory", new[] { "endOfTimesStory", "MILLENNIUM_COCOON" })]     // one of the two is not enough
+    [InlineData("QUEST_EP6_FINALQUEST_OBJ1", "finalQuestStory", new string[0])]
+    [InlineData("QUEST_EP5_VESTRO_004", "", new[] { "vestroSpaceBattle" })]
+    [InlineData(null, "", new string[0])]
+    public void What_the_party_looks_for_tells_what_was_forgotten(string? objective, string set, string[] flags) =>
+        Assert.Equal(flags, ResumeRules.ForgottenFlags(objective, asked => asked == set));
+}
