@@ -38,7 +38,7 @@ abstract class Puppet
             void Finish()
             {
                 var bounds = SKRect.Intersect(place.MapRect(Shape.Around(still)), frame);
-                if (!bounds.IsEmpty) pieces.Add(new Sheet(still.ToImmutable(), palette, place, bounds, mirrored));
+                if (bounds.Width > 0 && bounds.Height > 0) pieces.Add(new Sheet(still.ToImmutable(), palette, place, bounds, mirrored));
                 still.Clear();
             }
         }

@@ -10,7 +10,7 @@ public abstract record Shape
     public abstract SKRect Bounds { get; }
 
     internal static SKRect Around(IEnumerable<Shape> shapes) =>
-        shapes.Select(shape => shape.Bounds).Where(bounds => !bounds.IsEmpty).DefaultIfEmpty().Aggregate(SKRect.Union);
+        shapes.Select(shape => shape.Bounds).Where(bounds => bounds.Width > 0 || bounds.Height > 0).DefaultIfEmpty().Aggregate(SKRect.Union);
 }
 
 /// <summary>A solid thing: an ink line round it, a lit edge at the top left, shade at the bottom right.</summary>
