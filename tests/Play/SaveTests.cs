@@ -126,6 +126,21 @@ public sealed class SaveTests
     }
 
     [Fact]
+    public void A_missing_record_is_made_anew_beside_the_others()
+    {
+        PlayEvening(1);
+        disk.Delete("data/Slot1/LocationData.pp");
+        Restart();
+
+        Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
+        Game.CurrentGateId = "9";
+        Saves.SaveEverything();
+
+        Assert.Equal("11911", Marks());
+        Assert.Equal(3, disk.Files($"data/Backup/Slot1_{Now}").Count);
+    }
+
+    [Fact]
     public void Under_another_key_nothing_is_lost()
     {
         PlayEvening(1);
