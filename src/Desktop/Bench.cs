@@ -5,6 +5,7 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.DevTools;
 using Orvane.UI;
 using SDL;
 using SkiaSharp;
@@ -24,7 +25,8 @@ static class Bench
         ("start of the game", StartOfGame),
         ("reading all texts", () => Time(() => _ = new TextTables(new(Content)))),
         ("reading all pictures", () => Time(ReadPictures)),
-        ("saving a new campaign", SaveCampaign),
+        ("saving a late campaign", () => Save(new DataFolder())),
+        ("the same, waiting for the disk", SaveToDisk),
         ("steps a second, empty scene", () => StepsPerSecond(new World())),
         ("memory by now", () => Megabytes(Environment.WorkingSet)),
     ];
@@ -72,23 +74,34 @@ static class Bench
         foreach (var file in content.All("pictures")) library.Find(file.Path["pictures/".Length..]);
     }
 
-    static string SaveCampaign()
+    static string SaveToDisk()
     {
         var folder = Directory.CreateTempSubdirectory("drovenar-bench-");
         try
         {
-            var world = new World();
-            world.Provide(new DataFolder(folder.FullName));
-            GameStart.Begin(world, "menu");
-            for (var frame = 0; frame < 10; frame++) world.Step(Frame);
-            SaveManager.Instance.Play(SlotGameData.Slot1, null);
-            SaveManager.Instance.SaveEverything();      // the first time also makes the record types known
-            return Time(SaveManager.Instance.SaveEverything);
+            return Save(new DataFolder(folder.FullName));
         }
         finally
         {
             folder.Delete(recursive: true);
         }
+    }
+
+    /// <summary>Every record has changed each time.</summary>
+    static string Save(DataFolder folder)
+    {
+        const int saves = 50;
+        var world = new World();
+        world.Provide(folder);
+        GameStart.Begin(world, "menu");
+        for (var frame = 0; frame < 10; frame++) world.Step(Frame);
+        LateCampaign.Play(SlotGameData.Slot1);
+        var times = Enumerable.Range(0, saves).Select(_ =>
+        {
+            LateCampaign.GoOn();
+            return Milliseconds(SaveManager.Instance.SaveEverything);
+        }).Order().ToArray();
+        return $"median {times[saves / 2]:f1} ms, worst {times[^1]:f1} ms";
     }
 
     static string StepsPerSecond(World world)
@@ -100,11 +113,13 @@ static class Bench
         return $"{steps / watch.Elapsed.TotalSeconds:n0}";
     }
 
-    static string Time(Action work)
+    static string Time(Action work) => $"{Milliseconds(work):f1} ms";
+
+    static double Milliseconds(Action work)
     {
         var watch = Stopwatch.StartNew();
         work();
-        return $"{watch.Elapsed.TotalMilliseconds:f1} ms";
+        return watch.Elapsed.TotalMilliseconds;
     }
 
     static string Megabytes(long bytes) => $"{bytes >> 20} MB";

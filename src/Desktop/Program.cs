@@ -22,7 +22,7 @@ try
         _ => Explain(),
     };
 }
-catch (NoDisplayException trouble)
+catch (Exception trouble) when (trouble is NoDisplayException or BadSettingException)
 {
     Console.Error.WriteLine(trouble.Message);
     return 1;
