@@ -13,6 +13,7 @@ sealed class GameHost
     readonly Window window;
     readonly SoundDevice? loudspeakers;
     readonly Screen screen;
+    readonly Input input;
     readonly Listener listener;
     readonly Pacer pacer = new();
     SKSizeI size;
@@ -22,7 +23,8 @@ sealed class GameHost
     {
         (this.world, this.window, this.loudspeakers) = (world, window, loudspeakers);
         screen = world.Get<Screen>();
-        listener = new(window, world.Get<Input>());
+        input = world.Get<Input>();
+        listener = new(window, input);
         if (loudspeakers != null) world.Get<Sounds>().Output = loudspeakers;
         world.At(Stage.Drawing, Show);
     }
@@ -50,6 +52,7 @@ sealed class GameHost
             screen.Resize(size.Width, size.Height);
         }
         world.Step(seconds);
+        window.Pointer = input.PointerPicture;
     }
 
     void Show()

@@ -11,6 +11,8 @@ sealed unsafe class Window : IDisposable
 
     readonly SDL_Window* handle;
     readonly IDisplay display;
+    SKImage? pointer;
+    SDL_Cursor* cursor;
 
     public Window(string title, SKSizeI size)
     {
@@ -77,6 +79,20 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>What the mouse moves over the window; none for the system's own arrow.</summary>
+    public SKImage? Pointer
+    {
+        set
+        {
+            if (value == pointer) return;
+            pointer = value;
+            var former = cursor;
+            cursor = value == null ? null : MakeCursor(value);
+            SDL_SetCursor(cursor == null ? SDL_GetDefaultCursor() : cursor);
+            SDL_DestroyCursor(former);
+        }
+    }
+
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>Shows a new picture. Answers for how long the screen made the program wait, in nanoseconds.</summary>
@@ -91,8 +107,19 @@ sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Pointer = null;
         display.Dispose();
         SDL_DestroyWindow(handle);
+    }
+
+    static SDL_Cursor* MakeCursor(SKImage picture)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        picture.ReadPixels(pixels.Info, pixels.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        var made = SDL_CreateColorCursor(surface, 0, 0);
+        SDL_DestroySurface(surface);
+        return made;
     }
 
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(handle) & flags) != 0;

@@ -34,6 +34,9 @@ public sealed class Input : WorldService
     public bool IsPointerDown { get; private set; }
     public bool PointerWentDown { get; private set; }
 
+    /// <summary>What the pointer looks like, with its tip in the top left corner; none for the system's own arrow.</summary>
+    public SKImage? PointerPicture { get; set; }
+
     /// <summary>Steps of the wheel in this frame, upwards positive.</summary>
     public float Wheel { get; private set; }
 

@@ -24,5 +24,6 @@ public sealed class InterfaceManager : Singleton<InterfaceManager>
         Owner.AddChild(CanvasFixed);
         CanvasFixed.AddChild(new Canvas("Fade") { OwnOrder = true }).Add(Fade);
         Owner.AddChild(new SceneObject("Tooltip")).Add<TooltipManager>();
+        Owner.AddChild(new SceneObject("Cursor")).Add<GameCursor>();
     }
 }
