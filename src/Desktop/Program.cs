@@ -16,6 +16,7 @@ try
         ["gallery"] => Play(world => GalleryTour.Start(world)),
         ["gallery", var exhibit] => Play(world => GalleryTour.Start(world, exhibit)),
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
+        ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["lint"] => Tell(ContentLint.Run()),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
@@ -59,6 +60,6 @@ static int Tell(IReadOnlyCollection<string> faults)
 
 static int Explain()
 {
-    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | lint | bench");
+    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | story ID [BLOCK] | lint | bench");
     return 2;
 }

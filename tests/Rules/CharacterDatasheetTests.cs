@@ -90,7 +90,7 @@ public sealed class CharacterDatasheetTests
         Assert.Equal(0, odd.Power(RoleplayerType.Buddy, Classes.Heavy, Races.Green));
     }
 
-    static (int, int, int, int) Points(ChoiceData row) =>
+    static (int, int, int, int) Points(Orvane.CharacterSystem.ChoiceData row) =>
         (row.BaseAttributes.Power, row.BaseAttributes.Body, row.BaseAttributes.Mind, row.BaseAttributes.Sense);
 
     static IEnumerable<T> Members<T>() where T : struct, Enum => Enum.GetValues<T>().Where(member => !member.Equals(default(T)));

@@ -24,6 +24,8 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
 
     public bool Playing => current != null;
 
+    public bool Has(string playlist) => playlists.ContainsKey(playlist);
+
     /// <summary>How many tracks still come after this one before the list is through.</summary>
     public int TracksLeft => current == null ? 0 : current.Tracks.Count - 1 - index;
 

@@ -39,6 +39,10 @@ public sealed class Sounds : WorldService
         return null;
     }
 
+    public IEnumerable<PlaylistPlayer> Players => players.Values;
+
+    public bool Has(string name) => groups.ContainsKey(name);
+
     public PlaylistPlayer? Player(string name) => players.GetValueOrDefault(name);
 
     public Snapshot? Snapshot(string name) => book.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);

@@ -8,14 +8,14 @@ namespace Orvane.Core;
 /// <summary>Puts a game together in an empty world: every host begins here, be it a window or a test.</summary>
 public static class GameStart
 {
-    /// <summary>Opens the first scene. Whoever works on the game may skip the logos with "menu" or "bridge".</summary>
+    /// <summary>Opens the first scene. Whoever works on the game may skip the logos with "menu", "bridge", or a "table" where nothing happens yet.</summary>
     public static void Begin(World world, string at = "")
     {
         world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());
         world.Scenes.Register(Loading.Scene, () => world.Add(Loading.Scene).Add<Loading>());
-        GameScene.Register(world, at == "bridge" ? Module.HUB : Module.Default);
+        GameScene.Register(world, at switch { "bridge" => Module.HUB, "table" => Module.None, _ => Module.Default });
         world.Scenes.Load(at == "" ? Logos.Scene : GameScene.Name);
     }
 }

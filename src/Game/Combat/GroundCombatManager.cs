@@ -26,4 +26,10 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
         Log.Warn("Battles are not built yet: there is no order of turns to change.");
         yield break;
     }
+
+    /// <summary>The players have left the battle and what it brought.</summary>
+    public Signal OnEndBattle { get; } = new();
+
+    /// <summary>What the next battle is fought to, if the story has an opinion.</summary>
+    public string? OverridePlaylist { get; set; }
 }

@@ -1,4 +1,10 @@
 using Orvane.Core;
 
+public enum ResultType { Victory, Defeat }
+
 /// <summary>Shows what a battle brought.</summary>
-public sealed class ResultManager : UnbuiltScreen<ResultManager>;
+public sealed class ResultManager : UnbuiltScreen<ResultManager>
+{
+    /// <summary>How the last battle ended.</summary>
+    public ResultType Result { get; set; }
+}

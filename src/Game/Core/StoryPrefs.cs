@@ -11,6 +11,9 @@ using Orvane.Core;
 /// </summary>
 public sealed class StoryPrefs : WorldService
 {
+    /// <summary>The kinds of flags, for whoever tests one that an author names.</summary>
+    public enum PrefsType { IntType, FloatType, StringType, BoolType }
+
     /// <summary>A player may call a hero by the hero's own placeholder, which would never end.</summary>
     const int DeepestSubstitution = 8;
 

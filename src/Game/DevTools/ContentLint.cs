@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Drawing;
+using Orvane.Mission;
 
 namespace Orvane.DevTools;
 
@@ -19,6 +20,7 @@ public static class ContentLint
         TextChecks.TranslationsWithoutStory,
         Pictures,
         Sounds,
+        StoryCheck.FindFaults,
     ];
 
     public static IReadOnlyList<string> Run() => [.. checks.SelectMany(check => check(ContentFolder.Shipped))];

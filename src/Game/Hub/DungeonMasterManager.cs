@@ -1,6 +1,77 @@
+using Engine.Scene;
 using Orvane.Core;
+using Orvane.MessageBox;
+using Orvane.UI;
 
 namespace Orvane.DungeonMaster;
 
-/// <summary>The game master behind the screen, and his wardrobe.</summary>
-public sealed class DungeonMasterManager : UnbuiltScreen<DungeonMasterManager>;
+/// <summary>Whether a game master is made or only changed.</summary>
+public enum ModeUI { NewDM, EditDM }
+
+/// <summary>The figure at the head of the table: what it looks like, what it is called, and that it moves its mouth.</summary>
+public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IManager
+{
+    const string NameFlag = "dmName";
+
+    /// <summary>Runs once when the game master has been described.</summary>
+    public Action? OnDoneAction { get; set; }
+
+    public DungeonMasterUI2 UI { get; private set; } = null!;
+    public ModeUI Mode { get; private set; }
+
+    /// <summary>Pictures for whoever shows the game master's words elsewhere.</summary>
+    public string? DMHead => UI.AtTable?.CurrentHead;
+    public string? DMGadget => UI.AtTable?.CurrentAddOn;
+
+    static PlayerData? Player => GameManager.Instance.SlotData?.PlayerData;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = Owner.Add<DungeonMasterUI2>();
+    }
+
+    public void OnStartManager(object[] list)
+    {
+        Mode = (ModeUI)list[0];
+        UI.ShowCustomBox();
+    }
+
+    public void OnEndManager() { }
+
+    /// <summary>Lets the game master of the evening that is being continued sit down. A new evening has none yet.</summary>
+    public void LoadDungeonMaster()
+    {
+        if (GameManager.Instance.SlotData?.CampaignData == null || Player is not { } player) return;
+        if (player.DungeonMaster is { CurrentHead: not null } known)
+        {
+            UI.AtTable = known;
+            UI.ShowTable(true);
+            return;
+        }
+        player.DungeonMaster = new();
+        UI.RandomDungeonMaster();
+    }
+
+    public void Chat(bool talk) => UI.Figure.Talking = talk;
+
+    public void OnClickDone()
+    {
+        if (!string.IsNullOrWhiteSpace(UI.DMName)) Done();
+        else MessageBoxManager.Instance.NewMessage(new MessageData("GM-CREATION-TITLE", "GM-CREATION-MBOX-NO_NAME", new OptionData("GENERAL-OK")));
+    }
+
+    /// <summary>Takes over what was put together. Whoever has asked for it lets the game master sit down.</summary>
+    public void Done()
+    {
+        World.Get<UiSounds>().Play("HRW_S_INTER_GEN_PLAYER_BEAM");
+        StoryPrefs.SetString(NameFlag, UI.DMName);
+        UI.AtTable = UI.Preview;
+        UI.CloseAll();
+        if (Player is { } player) player.DungeonMaster = UI.AtTable;
+
+        var done = OnDoneAction;
+        OnDoneAction = null;
+        done?.Invoke();
+    }
+}

@@ -37,6 +37,8 @@ public sealed class MissionInfo
     public MissionCreateInfo? CurrentCreateMission { get; set; }
     public bool StartMissionAutomatically { get; set; }
     public bool SubscribeToPlanetLoad { get; set; }
+
+    public bool HasLocation(string locationName) => TargetLocations?.Exists(target => target.LocationName == locationName) == true;
 }
 
 /// <summary>A place that a mission leads to, and the spots there that count; without any, all do.</summary>

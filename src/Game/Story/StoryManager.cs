@@ -1,15 +1,193 @@
 using Engine.Flow;
 using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
+using Orvane.MessageBox;
 
 namespace Orvane.Mission;
 
-/// <summary>Tells the stories.</summary>
-public sealed class StoryManager : Unbuilt<StoryManager>
+/// <summary>
+/// Tells the stories, one at a time. A story is a flowchart below "Story/"; it runs until no block of it executes any
+/// more. Jumps inside of a story start it anew at another block, so what must outlive a jump lives in the story flags.
+/// </summary>
+public sealed partial class StoryManager : Singleton<StoryManager>
 {
-    public bool HasStoryPlaying => false;
+    public const string StoryPath = "Story/";
+    const string EntryBlock = "Start";
 
-    public Flowchart? CurrentFlowchart => null;
+    /// <summary>So many stories may begin in one frame before somebody must have written a circle.</summary>
+    const int MostStartsAtOnce = 200;
 
-    public void ContinueCurrentStory() => Log.Warn("Stories are not built yet: there is none to go on with.");
+    readonly List<Flowchart> replaced = [];
+    Action? onFinishStory;
+    bool canContinueText, fastGame;
+    long startFrame;
+    int starts;
+
+    public Flowchart? CurrentFlowchart { get; set; }
+
+    /// <summary>A line stands in the balloon, and the story goes on with the player's click.</summary>
+    public bool WaitingChatInput { get; set; }
+
+    /// <summary>A story with an open question is still playing, although none of its blocks has anything left to do.</summary>
+    public bool HasStoryPlaying => CurrentFlowchart is { HasExecutingBlocks: true } || ChoiceManager.Instance.IsOpen;
+
+    /// <summary>For developers: time runs three times as fast, and lines need no click.</summary>
+    public bool FastGame
+    {
+        get => fastGame;
+        set
+        {
+            fastGame = value;
+            World.Clock.TimeScale = value ? 3 : 1;
+            Log.Info(value ? "Fast mode" : "Normal mode");
+        }
+    }
+
+    /// <summary>The id of the story that a running copy belongs to.</summary>
+    public static string IdOf(Flowchart flowchart) => flowchart.Owner.Name.Split('(')[0];
+
+    /// <summary>The file of a story: "EP1_A_01" lies in the folder "EP1".</summary>
+    public static string PathOf(string missionId) => $"{StoryPath}{missionId.Split('_')[0]}/{missionId}";
+
+    /// <summary>
+    /// Starts a story at a block, or without one at any of its entry blocks. Its first commands run inside the call.
+    /// The story that was running is left; without a callback of its own the new one inherits that of the old one.
+    /// </summary>
+    public void StartScriptSkein(string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false, bool randomStart = true, bool npcTalk = false)
+    {
+        HUBManager.Instance.CloseCurrentHUB();
+        StopSequences();
+        GameManager.Instance.CurrentModule = Module.Story;
+        if (!keepNPC) DisableNPCs();
+        Clean();
+        Run(Tell(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
+    }
+
+    /// <summary>Lets a story go on that handed over to somebody else and waits.</summary>
+    public void ContinueCurrentStory()
+    {
+        MessageBoxManager.Instance.CloseFixMessage();
+        GameManager.Instance.CurrentModule = Module.Story;
+        ContinueActiveCommand();
+    }
+
+    /// <summary>Restarts a story at another of its blocks.</summary>
+    public void JumpTo(Flowchart flowchart, string blockName) => StartScriptSkein(IdOf(flowchart), blockName, keepNPC: true);
+
+    /// <summary>Goes where the chosen answer leads. Whoever gave it learns from it.</summary>
+    public void GetChoice()
+    {
+        var choice = ChoiceManager.Instance;
+        choice.OnChoiceEnterAction = null;
+        if (choice.OptionSelected is not { } option || choice.Choice is not { } asked) return;
+        if (option.Character is { } speaker && !choice.YesNoOption)
+            CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(10, 1, 1), quest: false);
+        StartScriptSkein(asked.Flowchart.Split('(')[0], option.block?.Name ?? "", keepNPC: true);
+        Run(ShowXPVisual());
+    }
+
+    public void Clean()
+    {
+        WaitingChatInput = canContinueText = false;
+        ChatManager.Instance.CleanChat();
+    }
+
+    public void Reset()
+    {
+        DisableNPCs();
+        Clean();
+    }
+
+    /// <summary>The writer has typed the whole line.</summary>
+    public void OnChatTextCompletes() => canContinueText = true;
+
+    protected override void OnFrame()
+    {
+        ForgetFinished();
+        CheckChatProgression();
+    }
+
+    IEnumerator<Wait> Tell(string missionId, string blockName, Action? onFinish)
+    {
+        onFinishStory = onFinish ?? onFinishStory;
+        if (CurrentFlowchart != null) replaced.Add(CurrentFlowchart);
+        CurrentFlowchart = null;
+        if (IsCircling())
+        {
+            Log.Error($"Story {missionId} jumps in a circle at block \"{blockName}\".");
+            yield return Wait.Frame;
+        }
+
+        Log.Info($"Starting mission: {missionId}\nBlock: {blockName}");
+        CurrentFlowchart = World.Get<Flowcharts>().Instantiate(PathOf(missionId), Owner);
+        if (CurrentFlowchart == null) Log.Error($"There is no story {missionId}.");
+        else if (ChooseBlock(CurrentFlowchart, blockName) is { } block) CurrentFlowchart.ExecuteBlock(block);
+        else Log.Error($"Story {missionId} has no block \"{blockName}\".");
+
+        do yield return Wait.Frame;
+        while (HasStoryPlaying);
+        Finish();
+    }
+
+    void Finish()
+    {
+        GameManager.Instance.CurrentModule = Module.None;
+        ChatManager.Instance.UI.RaycastLayer.Active = false;
+        CurrentFlowchart?.Owner.Destroy();
+        CurrentFlowchart = null;
+        foreach (var flowchart in replaced) flowchart.Owner.Destroy();
+        replaced.Clear();
+
+        var finished = onFinishStory;
+        onFinishStory = null;                       // first, so that a story started by the callback keeps its own
+        finished?.Invoke();
+    }
+
+    Block? ChooseBlock(Flowchart flowchart, string blockName)
+    {
+        if (blockName != EntryBlock) return flowchart.FindBlock(blockName);
+        var entries = flowchart.Blocks.Where(block => block.Name.Contains(EntryBlock)).ToArray();
+        if (entries.Length == 0) return null;
+        var chosen = World.Dice.Pick(entries);
+        Log.Info($"Starting random block: {chosen.Name}");
+        return chosen;
+    }
+
+    bool IsCircling()
+    {
+        if (startFrame != World.Clock.Frame) (startFrame, starts) = (World.Clock.Frame, 0);
+        return ++starts > MostStartsAtOnce;
+    }
+
+    /// <summary>A story that was jumped away from lives on until its last commands are done.</summary>
+    void ForgetFinished() => replaced.RemoveAll(flowchart =>
+    {
+        if (flowchart.HasExecutingBlocks) return false;
+        flowchart.Owner.Destroy();
+        return true;
+    });
+
+    /// <summary>The first click completes a line that is still being typed, the next one goes on.</summary>
+    void CheckChatProgression()
+    {
+        if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
+        if (!World.Get<Input>().PointerWentDown && !fastGame) return;
+
+        ChatManager.Instance.Writer.NextLine();
+        if (!canContinueText) return;
+        WaitingChatInput = canContinueText = false;
+        ChatManager.Instance.StopCharTalk();
+        ContinueActiveCommand();
+    }
+
+    void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();
+
+    IEnumerator<Wait> ShowXPVisual()
+    {
+        yield return Wait.Seconds(0.5f);
+        CharacterManager.Instance.ShowXPVisual();
+    }
 }

@@ -1,6 +1,6 @@
-using Orvane.UI;
 using Orvane.Core;
 using Orvane.MessageBox;
+using Orvane.UI;
 
 /// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager

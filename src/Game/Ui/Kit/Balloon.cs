@@ -27,6 +27,9 @@ public sealed class Balloon : Node
     /// <summary>The line is complete: a click goes on.</summary>
     public bool Done { get; set; }
 
+    /// <summary>Whether a line can be read in a balloon of that size without being cut off.</summary>
+    public static bool Holds(string line, Size size) => TextLayout.Of(line, letters with { Width = size.Width - 2 * Edge }).Fits;
+
     /// <summary>The name tag stands over the edge.</summary>
     public override float Overhang => Gap.Medium;
 

@@ -1,0 +1,77 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.Mission;
+using Orvane.Scenario;
+
+namespace Orvane.DevTools;
+
+/// <summary>Plays one story from any point, at a table where everybody is already sitting, in a slot that players are never offered.</summary>
+public static class StoryPreview
+{
+    static readonly (string Name, RoleplayerType Player, Classes Trade, Races Race, BaseAttribute GoodAt)[] cast =
+    [
+        ("Wanda", RoleplayerType.Buddy, Classes.Engineer, Races.Human, BaseAttribute.SENSE),
+        ("Bruno", RoleplayerType.Showoff, Classes.Smuggler, Races.Simian, BaseAttribute.POWER),
+        ("Zofia", RoleplayerType.Thinker, Classes.Psion, Races.Green, BaseAttribute.MIND),
+        ("Sir Snaps", RoleplayerType.Slayer, Classes.Trooper, Races.Reptilian, BaseAttribute.BODY),
+    ];
+
+    /// <summary>Begins the story as soon as all managers are there. Without a block it is any of the entry blocks.</summary>
+    public static void Open(World world, string id, string block = "")
+    {
+        GameStart.Begin(world, "table");
+        world.Lasting.AddChild(new SceneObject("Story preview")).Add(new Opening(id, block));
+    }
+
+    /// <summary>A new evening with a game master and four players, each of whom is good at something else.</summary>
+    public static void SetTable()
+    {
+        ClearTable();
+        for (var i = 0; i < cast.Length; i++) Seat(cast[i].Name, (ChairTable)(1 << i));
+
+        var master = DungeonMasterManager.Instance;
+        master.UI.RandomDungeonMaster();
+        master.UI.DMName = "Nana Quark";
+        master.Done();
+        master.UI.ShowTable(true);
+    }
+
+    /// <summary>A new evening to which nobody has come yet.</summary>
+    public static void ClearTable()
+    {
+        SaveManager.Instance.Play(SlotGameData.Test, records: null);
+        CharacterManager.Instance.LoadCharacters();
+    }
+
+    /// <summary>Seats the next of the cast under any name.</summary>
+    public static void Seat(string name, ChairTable chair)
+    {
+        var party = CharacterManager.Instance;
+        var who = cast[party.Characters.Count % cast.Length];
+        var hero = Heroes.Make(name, chair, (FormationTile)(1 << party.Characters.Count), who.Player, who.Trade, who.Race);
+        var attributes = hero.Combat.Attributes;
+        (attributes.Power, attributes.Body) = (Points(BaseAttribute.POWER), Points(BaseAttribute.BODY));
+        (attributes.Mind, attributes.Sense) = (Points(BaseAttribute.MIND), Points(BaseAttribute.SENSE));
+        party.NewCharacter(hero);
+        party.RecoverCharacter(party.Characters[^1]);
+        party.SetCharacterDialogVariables();
+
+        int Points(BaseAttribute attribute) => attribute == who.GoodAt ? 6 : 2;
+    }
+
+    sealed class Opening(string id, string block) : Component
+    {
+        protected override void OnBegin() => Run(Open());
+
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.Till(() => StoryManager.SingletonInScene && World.Find<BigBang>() == null);
+            SetTable();
+            ScenarioManager.Instance.ChangeScenario("Room", false);
+            StoryManager.Instance.StartScriptSkein(id, block);
+            Owner.Destroy();
+        }
+    }
+}

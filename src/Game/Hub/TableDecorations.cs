@@ -1,0 +1,51 @@
+using Engine.Drawing;
+using Engine.Time;
+using Engine.Ui;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>The two things with which the players decorate their table.</summary>
+public sealed class TableDecorations : Node
+{
+    const string IdStart = "ITM-METASHOP_";
+    const float Wide = 20, Wobble = 9, WobbleSeconds = 0.16f;
+
+    readonly PictureNode[] places = [new(), new()];
+    readonly bool[] canWarn = new bool[2];
+    bool warning;
+
+    public TableDecorations() : base("decorations")
+    {
+        AddChild(places[0]).At(-86, -70, Wide, Wide);
+        AddChild(places[1]).At(86, -70, Wide, Wide);
+    }
+
+    /// <summary>The frog that looks frightened while a boss is waiting. Other things stay calm.</summary>
+    public bool Warning
+    {
+        get => warning;
+        set
+        {
+            warning = value;
+            for (var i = 0; i < places.Length; i++)
+            {
+                var place = places[i];
+                Tweens.Stop(place);
+                place.Angle = 0;
+                if (value && canWarn[i] && place.Active) place.TurnTo(Wobble, WobbleSeconds).From(-Wobble).ThereAndBack().Repeat();
+            }
+        }
+    }
+
+    /// <summary>An empty id leaves its place free. What the list does not reach stays as it is.</summary>
+    public void Show(IReadOnlyList<string> items)
+    {
+        for (var i = 0; i < Math.Min(places.Length, items.Count); i++)
+        {
+            places[i].Active = items[i] != "";
+            if (items[i] == "") continue;
+            places[i].Picture = PictureLibrary.Shipped.Find("decorations/" + items[i].Replace(IdStart, ""));
+            canWarn[i] = items[i].Contains("GINORMUS");
+        }
+    }
+}

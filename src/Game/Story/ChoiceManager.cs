@@ -1,4 +1,0 @@
-using Orvane.Core;
-
-/// <summary>Asks the party what it does.</summary>
-public sealed class ChoiceManager : UnbuiltScreen<ChoiceManager>;

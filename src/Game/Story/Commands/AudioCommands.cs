@@ -1,0 +1,144 @@
+using Engine.Audio;
+using Engine.Flow;
+using Engine.Time;
+
+namespace Orvane.Mission;
+
+/// <summary>Plays a sound once, or makes it the hum of the place.</summary>
+public sealed class CommandPlaySound : Command
+{
+    public string groupName = "";
+    public float delay;
+    public bool waitForSound, ambient;
+
+    protected override void OnEnter()
+    {
+        var sound = Play();
+        if (waitForSound && sound != null) Run(WaitFor(sound));
+        else Continue();
+    }
+
+    Playback? Play()
+    {
+        if (!ambient) return World.Get<Sounds>().Play(groupName, delay: delay);
+        AudioManager.Instance.PlayAmbientSound(groupName);
+        return null;
+    }
+
+    IEnumerator<Wait> WaitFor(Playback sound)
+    {
+        while (sound.Playing) yield return Wait.Frame;
+        Continue();
+    }
+
+    public override string GetSummary() => "Play " + groupName;
+
+    public override IEnumerable<string> FindFaults()
+    {
+        if (!World.Get<Sounds>().Has(groupName)) yield return $"there is no sound \"{groupName}\"";
+    }
+}
+
+/// <summary>A command that acts after a delay. The story either waits for it or goes on at once.</summary>
+public abstract class DelayedCommand : Command
+{
+    public float delay;
+    public bool waitForDelay;
+
+    protected override void OnEnter()
+    {
+        if (!waitForDelay) Continue();
+        Run(ActLater());
+    }
+
+    protected abstract void Act();
+
+    IEnumerator<Wait> ActLater()
+    {
+        yield return Wait.Seconds(delay);
+        Act();
+        Continue();
+    }
+}
+
+/// <summary>Makes music and sounds as loud as they should be in another kind of scene.</summary>
+public sealed class CommandChangeMixerSnapshot : DelayedCommand
+{
+    public AudioMixerSnapshotName snapshot = AudioMixerSnapshotName.Combat;
+
+    protected override void Act() => AudioManager.Instance.TransitionToSnapshot(snapshot, -1, -1);
+
+    public override string GetSummary() => $"Change snapshot tp {snapshot}.";
+}
+
+/// <summary>Fades the music out. It goes on unheard and can be faded in again.</summary>
+public sealed class CommandStopPlaylist : DelayedCommand
+{
+    public AudioMixerChannelName channel = AudioMixerChannelName.Combat;
+    public float fadeTime;
+
+    protected override void Act() => AudioManager.Instance.StopPlaylistOnChannel(channel, fadeTime, false);
+
+    public override string GetSummary() => "Stop current playlist.";
+}
+
+/// <summary>Starts a piece of music.</summary>
+public sealed class CommandStartPlaylist : Command
+{
+    public string playlist = "";
+    public AudioMixerSnapshotName snapshot = AudioMixerSnapshotName.Combat;
+    public AudioMixerChannelName channel = AudioMixerChannelName.Combat;
+    public float delay, fadeTime, snapshotTransitionTime = -1;
+    public bool waitForDelay, overrideNextBattle;
+
+    protected override void OnEnter()
+    {
+        if (overrideNextBattle) GroundCombat.GroundCombatManager.Instance.OverridePlaylist = playlist;
+        if (waitForDelay) CallLater(Start, delay);
+        else Start();
+    }
+
+    void Start()
+    {
+        AudioManager.Instance.PlayMusicOnChannel(channel, playlist, fadeTime, 1, true);
+        AudioManager.Instance.TransitionToSnapshot(snapshot, snapshotTransitionTime, -1);
+        Continue();
+    }
+
+    public override string GetSummary() => "Start playlist " + playlist;
+
+    public override IEnumerable<string> FindFaults()
+    {
+        if (World.Get<Sounds>().Player($"PlaylistController{channel}")?.Has(playlist) != true) yield return $"{channel} has no playlist \"{playlist}\"";
+    }
+}
+
+/// <summary>Turns all music, or one group of sounds, up or down.</summary>
+public sealed class CommandFadeMusic : Command
+{
+    public float targetVolume = 1, fadeTime;
+    public bool waitForFade;
+    public string busName = "";
+
+    protected override void OnEnter()
+    {
+        var sounds = World.Get<Sounds>();
+        if (busName != "") sounds.Group(busName)?.FadeTo(targetVolume, fadeTime);
+        else foreach (var player in sounds.Players) player.FadeTo(targetVolume, fadeTime);
+
+        if (waitForFade) CallLater(Continue, fadeTime);
+        else Continue();
+    }
+}
+
+/// <summary>Silence, at once.</summary>
+public sealed class CommandSkeinStopMusic : Command
+{
+    protected override void OnEnter()
+    {
+        foreach (var player in World.Get<Sounds>().Players) player.Stop();
+        Continue();
+    }
+
+    public override string GetSummary() => "Stop playlist.";
+}

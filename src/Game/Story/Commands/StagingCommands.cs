@@ -1,0 +1,189 @@
+using Engine.Flow;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.MessageBox;
+using SkiaSharp;
+
+namespace Orvane.Mission;
+
+/// <summary>The places at which the people of a story stand.</summary>
+public enum ScreenPosition { Right, Left, Center }
+
+/// <summary>Lets somebody of the story appear.</summary>
+public sealed class CommandSkeinShowNPC : Command
+{
+    public string name = "", animation = "";
+
+    /// <summary>A story flag that tells who appears, in place of the name.</summary>
+    public string usePrefsKey = "";
+    public ScreenPosition position;
+    public bool hologram, instant;
+    public float offset, offsetX;
+
+    protected override void OnEnter()
+    {
+        if (usePrefsKey != "") name = StoryPrefs.GetString(usePrefsKey) ?? "";
+        StoryManager.Instance.At(position)?.ShowNPC(name, animation, offset, offsetX, hologram, instant);
+        Continue();
+    }
+
+    public override string GetSummary() => $"Show {(usePrefsKey != "" ? usePrefsKey : name)} on {position}";
+
+    public override IEnumerable<string> FindFaults()
+    {
+        if (usePrefsKey == "" && !StoryNPC.Exists(name)) yield return $"nobody is called \"{name}\"";
+    }
+}
+
+/// <summary>Somebody of the story leaves.</summary>
+public sealed class CommandSkeinDisableNPC : Command
+{
+    public ScreenPosition position;
+    public bool instant;
+
+    protected override void OnEnter()
+    {
+        StoryManager.Instance.Clean();
+        StoryManager.Instance.At(position)?.Disable(instant);
+        Continue();
+    }
+
+    public override string GetSummary() => $"Disable NPC on {position}";
+}
+
+/// <summary>Somebody of the story does something else.</summary>
+public sealed class CommandSkeinChangeNPCAnimation : Command
+{
+    public ScreenPosition position;
+    public string animation = "";
+
+    protected override void OnEnter()
+    {
+        if (animation != "") StoryManager.Instance.At(position)?.ChangeAnimation(animation);
+        Continue();
+    }
+
+    public override string GetSummary() => $"Animate {position} NPC with {animation}";
+}
+
+/// <summary>Shows the whole party at the table, or hides it.</summary>
+public sealed class CommandSkeinMonitorEnableAll : Command
+{
+    public bool enable;
+
+    protected override void OnEnter()
+    {
+        CommandShowPlayer.ShowAll(enable);
+        Continue();
+    }
+
+    public override string GetSummary() => (enable ? "Enable" : "Disable") + " DM creation.";
+    public override SKColor GetButtonColor() => StoryColours.Speech;
+}
+
+/// <summary>Shows one player, hides one, or waits for somebody new to take the chair.</summary>
+public sealed class CommandShowPlayer : Command
+{
+    public ChairTable computer;
+    public bool applyToAll, enable, forceEnable;
+
+    protected override void OnEnter()
+    {
+        StoryManager.Instance.Clean();
+        if (forceEnable && !applyToAll)
+        {
+            MessageBoxManager.Instance.NewFixMessage("CHAR_CREATION-MBOX-TOUCH_EMPTY_SLOT");
+            GameManager.Instance.CurrentModule = Module.ChraracterCreation;
+            CharacterUI.Instance.HideMonitor(computer, enable);
+            return;                                 // whoever sits down lets the story go on
+        }
+        if (applyToAll) ShowAll(enable);
+        else if (Speakers.At(computer) is { } player) Show(player, enable);
+        Continue();
+    }
+
+    internal static void ShowAll(bool enable)
+    {
+        foreach (var player in CharacterManager.Instance.MainCharacters.ToArray()) Show(player, enable);
+    }
+
+    static void Show(Character player, bool enable)
+    {
+        CharacterUI.Instance.HideMonitor(player.Chair, enable);
+        CharacterUI.Instance.EnableCharacter(enable, player);
+    }
+}
+
+/// <summary>Holograms show by themselves whatever is right. It stays because stories may hold it.</summary>
+public sealed class CommandSetPlayerHologram : Command
+{
+    public bool enableHologram;
+
+    public override string GetSummary() => $"Set player hologram as {enableHologram}";
+}
+
+public enum CameraEffect { FadeOut, FadeIn, Flash, Alert, Shake }
+
+/// <summary>Shakes the table, flashes, or turns the light off and on.</summary>
+public sealed class CommandSkeinCameraEffect : Command
+{
+    const float Afterwards = 0.5f;
+
+    public CameraEffect effect;
+    public float duration = 1, shakeAmount = 0.03f;
+    public bool waitForIt;
+
+    protected override void OnEnter()
+    {
+        var fade = InterfaceManager.Instance.Fade;
+        switch (effect)
+        {
+            case CameraEffect.FadeOut: fade.FadeOut(duration, FadeLayer.ALL); break;
+            case CameraEffect.FadeIn: fade.FadeIn(duration, FadeLayer.ALL, forceFromBlack: true); break;
+            case CameraEffect.Flash: FlashScreen.Instance.ActiveScreen(duration); break;
+            case CameraEffect.Alert: AlertScreen.Instance.ActiveScreen(duration); break;
+            case CameraEffect.Shake: CameraPlayerShake.Start(duration, shakeAmount); break;
+        }
+        if (waitForIt) CallLater(Continue, duration + Afterwards);
+        else Continue();
+    }
+
+    public override string GetSummary() => FormattableString.Invariant($"Do {effect} for {duration} seconds.");
+}
+
+/// <summary>Ends an effect early.</summary>
+public sealed class CommandStopCameraEffect : Command
+{
+    public CameraEffect effect;
+
+    protected override void OnEnter()
+    {
+        var fade = InterfaceManager.Instance.Fade;
+        switch (effect)
+        {
+            case CameraEffect.FadeOut: fade.FadeIn(1, FadeLayer.ALL, forceFromBlack: true); break;
+            case CameraEffect.FadeIn: fade.FadeOut(1, FadeLayer.ALL); break;
+            case CameraEffect.Flash: FlashScreen.Instance.DisableScreen(); break;
+            case CameraEffect.Alert: AlertScreen.Instance.DisableScreen(); break;
+            case CameraEffect.Shake: CameraPlayerShake.Start(1, 0.02f); break;       // it dies away
+        }
+        Continue();
+    }
+
+    public override string GetSummary() => $"Disable {effect}";
+}
+
+/// <summary>The frog on the table knows when a boss is coming, if the party has learned to look at it.</summary>
+public sealed class CommandBossWarning : Command
+{
+    public bool enable;
+
+    protected override void OnEnter()
+    {
+        DungeonMasterManager.Instance.UI.SetGinormusTableAnimation("Warning", enable);
+        Continue();
+    }
+
+    public override string GetSummary() => $"Set boss warning as {enable}";
+}

@@ -1,0 +1,96 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+/// <summary>A question with its answers, over the table. It grows upwards, so that faces and balloons stay free.</summary>
+public sealed class ChoiceUI : WindowUI
+{
+    const float Narrow = 270, Wide = 344, LowerEdge = 5, BetweenAnswers = 1.8f;
+
+    readonly Label question = new(default, Letters.Reading(TextSize.Reading) with { Align = TextAlign.Centre }, Theme.SoftText);
+    readonly Line answers = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly Board board;
+
+    public ChoiceUI() => board = new Board(Column(Gap.Tiny, question, answers).Aligned(Align.Stretch));
+
+    /// <summary>An answer that is missing leaves no gap, but the window stays as wide as if it were there.</summary>
+    public void Ask(ChoiceData choice, bool yesNo, Action<ChoiceInfo> taken)
+    {
+        var offered = choice.Choices.OfType<ChoiceInfo>().ToArray();
+        var byParty = yesNo || offered.Any(option => option.Character != null);
+        board.Heading = byParty ? "CHOICE_CHARACTER" : "CHOICE_GM";
+        board.ShowMaster(byParty ? null : DungeonMasterManager.Instance.UI.AtTable);
+        board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
+        question.Says = Words.Plain(choice.Question);
+        foreach (var old in answers.Nodes.ToArray()) old.Destroy();
+        foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
+        OpenWindow();
+    }
+
+    /// <summary>The answers on the screen, in their order.</summary>
+    public IEnumerable<Node> Buttons => answers.Nodes;
+
+    protected override Node Build() =>
+        Column(0, Space(), board, new Node().Sized(height: LowerEdge));
+
+    static Node Button(ChoiceInfo option, bool yesNo, Action taken) =>
+        option.Character is { } speaker && !yesNo
+            ? new Answer(option.attribute, Words.Plain(option.answer), taken) { Face = Cutout.Head(HeroPictures.Shipped.Head(speaker.Race, speaker.Roleplayer, speaker.Class)) }
+            : new PlainAnswer(Words.Plain(option.answer), taken);
+
+    /// <summary>A panel with as little edge as possible: faces are worth more than room for nothing.</summary>
+    sealed class Board : Node
+    {
+        const float FaceSize = 24, GadgetSize = 13;
+
+        readonly FaceFrame master = new(Theme.Key, Disc);
+        readonly PictureNode gadget = new();
+
+        public Board(Node content)
+        {
+            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, content));
+            AddChild(master);
+            AddChild(gadget);
+        }
+
+        public Words Heading { get; set; }
+
+        public override float Overhang => Surfaces.StripHeight(TextSize.Label) * 0.55f;
+
+        /// <summary>The face of whoever asks looks over the edge, with the gadget at hand.</summary>
+        public void ShowMaster(DungeonMasterData? asking)
+        {
+            master.Active = gadget.Active = asking?.CurrentHead != null;
+            if (!master.Active) return;
+            master.Face = Cutout.Master(PictureLibrary.Shipped.Find("DungeonMaster/Head/" + asking!.CurrentHead)!);
+            gadget.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Gadget/" + asking.CurrentAddOn);
+        }
+
+        protected override void ArrangeContent(Size size)
+        {
+            base.ArrangeContent(size);
+            master.Arrange(new Box(Gap.Huge, -FaceSize / 2, FaceSize, FaceSize));
+            gadget.Arrange(new Box(Gap.Huge + FaceSize * 0.72f, FaceSize / 2 - GadgetSize, GadgetSize, GadgetSize));
+        }
+
+        protected override void DrawOver(SKCanvas canvas)
+        {
+            if (master.Active) canvas.Stroke(Disc(master.Box), Theme.Ink);
+        }
+
+        static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.Panel(Whole);
+            var (words, height) = (Heading.ToString(), Surfaces.StripHeight(TextSize.Label));
+            var width = Surfaces.StripWidth(words, TextSize.Label);
+            canvas.Strip(new Box((Size.Width - width) / 2, -Overhang, width, height), words, TextSize.Label);
+        }
+    }
+}

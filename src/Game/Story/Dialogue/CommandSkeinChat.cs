@@ -1,0 +1,41 @@
+using Engine.Flow;
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Orvane.Mission;
+
+/// <summary>Somebody says a line. The story goes on when the player has read it and clicks.</summary>
+public sealed class CommandSkeinChat : Command, ILocalizable
+{
+    public ChatTarget chatTarget;
+    [Words] public string text = "";
+    public bool cleanText, hideArrow;
+
+    protected override void OnEnter()
+    {
+        HUBManager.Instance.CloseCurrentHUB();
+        chatTarget = Speakers.Resolve(chatTarget);
+        var line = this.Translated() ?? text;
+        if (line == "")
+        {
+            Log.Error($"{GetFlowchart().File}({Line}): the line {StoryCommands.TextKey(this)} is empty.");
+            Continue();
+            return;
+        }
+        StoryManager.Instance.WaitingChatInput = true;
+        ChatManager.Instance.ChatText(chatTarget, line, hideArrow);
+    }
+
+    protected override void OnExit()
+    {
+        if (cleanText) StoryManager.Instance.Clean();
+    }
+
+    public override string GetSummary() => $"{chatTarget}: \"{text}\"";
+    public override SKColor GetButtonColor() => StoryColours.Speech;
+
+    public string GetStandardText() => text;
+    public void SetStandardText(string text) => this.text = text;
+    public string GetDescription() => $"Chat-{chatTarget}";
+    public string GetStringId() => $"CHAT.{GetFlowchart().LocalizationId}.{ItemId}";
+}

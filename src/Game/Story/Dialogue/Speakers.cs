@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine.Scene;
+using Orvane;
+using Orvane.CharacterSystem;
+
+/// <summary>Finds out who at the table speaks a line.</summary>
+static class Speakers
+{
+    const ChairTable Nobody = ChairTable.NONE;
+
+    /// <summary>The first player from the left for the first chair, and so on. With fewer players the first one stands in.</summary>
+    public static Character? At(ChairTable chair) => InOrder(BitOperations.Log2((uint)chair));
+
+    static Character? InOrder(int place)
+    {
+        var seated = CharacterManager.Instance.MainCharactersByChair;
+        return place < seated.Count ? seated[place] : seated.FirstOrDefault();
+    }
+
+    /// <summary>A place at the table for every target that names a player by a rule; all others stay what they are.</summary>
+    public static ChatTarget Resolve(ChatTarget target)
+    {
+        var party = CharacterManager.Instance;
+        if (party.MainCharacters.Count == 0) return IsSelector(target) ? ChatTarget.BoxCenter : target;
+
+        var chair = target switch
+        {
+            >= ChatTarget.Character1 and <= ChatTarget.Character4 => InOrder(target - ChatTarget.Character1)?.Chair ?? Nobody,
+            ChatTarget.HighestMind => party.HighestChracterChairWith(BaseAttribute.MIND, Nobody),
+            ChatTarget.HighestBody => party.HighestChracterChairWith(BaseAttribute.BODY, Nobody),
+            ChatTarget.HighestSense => party.HighestChracterChairWith(BaseAttribute.SENSE, Nobody),
+            ChatTarget.HighestPower => party.HighestChracterChairWith(BaseAttribute.POWER, Nobody),
+            ChatTarget.LowestMind => party.LowestChracterChairWith(BaseAttribute.MIND, Nobody),
+            ChatTarget.LowestBody => party.LowestChracterChairWith(BaseAttribute.BODY, Nobody),
+            ChatTarget.LowestSense => party.LowestChracterChairWith(BaseAttribute.SENSE, Nobody),
+            ChatTarget.LowestPower => party.LowestChracterChairWith(BaseAttribute.POWER, Nobody),
+            >= ChatTarget.Android and <= ChatTarget.Sniper => party.CharacterChairFromClass(Enum.Parse<Classes>(target.ToString()), Nobody),
+            _ => Nobody,
+        };
+        if (chair == Nobody && IsSelector(target)) chair = World.Current.Dice.Pick(party.MainCharacters).Chair;
+        if (chair == Nobody) return target;
+        var place = ChatManager.Instance.GerChatTargetFromChair(chair);
+        return target == ChatTarget.RandomCharacterCombat ? ChatTarget.Character1Combat + (place - ChatTarget.Character1) : place;
+    }
+
+    static bool IsSelector(ChatTarget target) => target
+        is >= ChatTarget.HighestMind and <= ChatTarget.RandomCharacter
+        or ChatTarget.Character1Combat or ChatTarget.Character2Combat or ChatTarget.RandomCharacterCombat
+        or >= ChatTarget.LowestMind and <= ChatTarget.LowestPower;
+}

@@ -1,0 +1,19 @@
+using Engine.Content;
+
+/// <summary>A place that stories and journeys can name: where its scenery lies, and how loud its battles are.</summary>
+public sealed record ScenarioInfo(
+    string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot, AudioMixerSnapshotName BossSnapshot)
+{
+    public const string Data = "Scenarios/ScenarioData";
+
+    /// <summary>All places, in the order of the file.</summary>
+    public static IReadOnlyList<ScenarioInfo> ReadAll(ContentFolder content) =>
+        content.Find(Data)?.ReadXml() is not { } data ? [] :
+        [
+            .. data.Elements("ScenarioInfo").Select(info => new ScenarioInfo(
+                info.Need("id"), info.Need("fileName"),
+                info.Choice("combatSnapshot", AudioMixerSnapshotName.Combat),
+                info.Choice("idleSnapshot", AudioMixerSnapshotName.IdleTravel),
+                info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat))),
+        ];
+}

@@ -1,0 +1,197 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.SpaceBattle;
+using Orvane.UI;
+
+namespace Orvane.Scenario;
+
+/// <summary>
+/// The scenery behind the table: the room in which the players sit, the ship, the dark, and all the places they travel
+/// to. With the place go its sounds and the looks of the party, who are players at home and heroes everywhere else.
+/// </summary>
+public sealed class ScenarioManager : Singleton<ScenarioManager>
+{
+    const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black";
+    const string Folder = "Scenarios/";
+
+    static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
+
+    IReadOnlyList<ScenarioInfo> places = [];
+    string nextScenarioId = "";
+    int variation = -1;
+    ScenarioController room = null!, ship = null!, cryo = null!;
+    SceneObject black = null!;
+
+    /// <summary>The place last travelled to; rooms of the ship and the table's own do not replace it.</summary>
+    ScenarioController? controller;
+
+    public string CurrentScenarioId { get; private set; } = "";
+    public ScenarioInfo? CurrentScenarioInfo { get; private set; }
+
+    /// <summary>Everything that stands before the scenery hangs here.</summary>
+    public Canvas Container { get; } = new("Scenery") { OwnOrder = true, Order = SceneryOrder };
+
+    readonly Node backdrops = new("places");
+
+    public const int SceneryOrder = -100;
+
+    /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
+    public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
+
+    static string OverrideKey
+    {
+        get
+        {
+            var game = GameManager.Instance;
+            return "overrideScenario-" + (string.IsNullOrEmpty(game.CurrentCityId) ? game.CurrentGateId : game.CurrentCityId);
+        }
+    }
+
+    public bool Knows(string scenarioId) =>
+        scenarioId is Room or Black || scenarioId.Contains(Bridge) || scenarioId.Contains(Cryo) || FindPlace(scenarioId) != null;
+
+    public bool IsShownOrComing(string scenarioId) => scenarioId == (nextScenarioId == "" ? CurrentScenarioId : nextScenarioId);
+
+    /// <summary>Shows another place. When it is shown or on its way already nothing happens, and nobody is called back.</summary>
+    public void ChangeScenario(string scenarioId, bool doAnimatedTransition, Action? doOnFinish = null, bool playSound = true)
+    {
+        if (IsShownOrComing(scenarioId)) return;
+        nextScenarioId = scenarioId;
+        if (scenarioId == Bridge)
+        {
+            GameManager.Instance.CurrentGateId = "Bridge";
+            GameManager.Instance.IsOnBridge = true;
+        }
+        if (doAnimatedTransition)
+        {
+            ScreenTransitionManager.DoTransition(-1, 0.65f, 0.1f, () => Switch(scenarioId), doOnFinish, playSound,
+                fromBlack: CurrentScenarioId == Black, toBlack: scenarioId == Black);
+            return;
+        }
+        Switch(scenarioId);
+        doOnFinish?.Invoke();
+    }
+
+    /// <summary>Shows another look of the same place.</summary>
+    public void ChangeScenarioVariation(int p_variationFix, bool doAnimatedTransition, Action? doOnFinish = null, bool playSound = true)
+    {
+        variation = p_variationFix;
+        if (doAnimatedTransition)
+        {
+            ScreenTransitionManager.DoTransition(-1, 0.3f, 0.1f, ScenarioVariation, doOnFinish, playSound);
+            return;
+        }
+        ScenarioVariation();
+        doOnFinish?.Invoke();
+    }
+
+    public void ScenarioVariation() => (CurrentScenarioId.Contains("PlayerShip") ? ship : controller)?.ChangeScenarioVariation(variation);
+
+    /// <summary>Who is attacked on the bridge fights in another room of the ship: the instruments are expensive.</summary>
+    public void SetBridgeBattleScenario()
+    {
+        if (CurrentScenarioId.Contains("Bridge")) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Owner.AddChild(Container);
+        Container.AddChild(backdrops);
+        places = ScenarioInfo.ReadAll(ContentFolder.Shipped);
+        ScenarioTemplates.Register(World.Get<Templates>(), ContentFolder.Shipped);
+        room = Load(Room)!;
+        ship = Load(Bridge)!;
+        cryo = Load(Cryo)!;
+        black = backdrops.AddChild(new Curtain());
+        HideAll();
+    }
+
+    /// <summary>Whatever shakes the table shakes the place behind it, too.</summary>
+    protected override void OnBegin()
+    {
+        var screen = InterfaceManager.Instance.CanvasFixed;
+        screen.AddChild(Container);
+        screen.Add<CameraPlayerShake>();
+    }
+
+    void Switch(string scenarioId)
+    {
+        CurrentScenarioId = scenarioId;
+        if (nextScenarioId == scenarioId) nextScenarioId = "";
+        HideAll();
+
+        var audio = AudioManager.Instance;
+        if (scenarioId == Room)
+        {
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f, -1);
+            audio.PlayAmbientSound("Ambient Room");
+            room.Owner.Active = true;
+            CharacterUI.Instance.CharacterToRoleplayer();
+        }
+        else if (scenarioId.Contains(Bridge))
+        {
+            audio.PlayAmbientSound("Ambient Bridge");
+            ship.Owner.Active = true;
+            ship.ChangeScenarioVariation(LookOfTheBridge());
+            if (controller != null) controller.Owner.Active = false;
+            CharacterUI.Instance.RoleplayerToCharacter();
+        }
+        else if (scenarioId.Contains(Cryo)) cryo.Owner.Active = true;
+        else if (scenarioId == Black) black.Active = true;
+        else TravelTo(scenarioId);
+    }
+
+    void TravelTo(string scenarioId)
+    {
+        var audio = AudioManager.Instance;
+        if (GameManager.Instance.CurrentGateId != "Bridge" && !scenarioId.Contains("Medbay"))
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f, -1);
+        if (scenarioId.Contains("RidodTimeChamber")) audio.PlayAmbientSound("Ambient Room");
+
+        if (FindPlace(scenarioId) is { } place && Load(place.FileName) is { } found)
+        {
+            controller?.Owner.Destroy();
+            controller = found;
+            variation = -1;
+            controller.ChangeScenarioVariation(-1);
+            CurrentScenarioInfo = place;
+        }
+        else
+        {
+            Log.Error("Scenario not found: " + scenarioId);
+        }
+        CharacterUI.Instance.RoleplayerToCharacter();
+    }
+
+    /// <summary>At a space port the port stays visible behind whatever is shown.</summary>
+    void HideAll()
+    {
+        foreach (var scenery in (SceneObject[])[room.Owner, ship.Owner, cryo.Owner, black]) scenery.Active = false;
+        if (controller != null && GameManager.Instance.CurrentCityId?.Contains("NODE_SPACEPORT") != true) controller.Owner.Active = false;
+    }
+
+    ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);
+
+    ScenarioController? Load(string fileName) =>
+        World.Get<Templates>().Instantiate(Folder + fileName, backdrops)?.Get<ScenarioController>();
+
+    /// <summary>The ship grows with its die; dice that no ship has look like the nearest one.</summary>
+    static int LookOfTheBridge() => GameManager.Instance.SlotData?.CampaignData?.SpaceshipDice switch
+    {
+        SpaceshipDice.D6 => 1,
+        SpaceshipDice.D8 => 2,
+        SpaceshipDice.D10 => 3,
+        SpaceshipDice.D12 => 4,
+        SpaceshipDice.D20 or SpaceshipDice.D30 or SpaceshipDice.D100 => 5,
+        _ => 0,
+    };
+
+    /// <summary>Nothing to be seen yet.</summary>
+    sealed class Curtain() : Node("Black")
+    {
+        protected override void Draw(SkiaSharp.SKCanvas canvas) => canvas.DrawColor(SkiaSharp.SKColors.Black);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Xml.Linq;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Flow;
+using Engine.Scene;
+using Engine.Ui;
+
+namespace Orvane.Scenario;
+
+/// <summary>
+/// Builds places from their files below "Scenarios/". A place is a tree of pictures; what else an element holds are the
+/// components that move it, by class name. Places are given in the picture of 1920 x 1080 that fills the screen.
+/// </summary>
+public static class ScenarioTemplates
+{
+    const float Scale = PictureNode.UsualScale, Width = 1920, Height = 1080;
+
+    static readonly Dictionary<string, Func<Component>> components = new()
+    {
+        [nameof(ScenarioProp)] = () => new ScenarioProp(),
+        [nameof(ScenarioAnimation)] = () => new ScenarioAnimation(),
+        [nameof(ScenarioScroll)] = () => new ScenarioScroll(),
+        [nameof(ScenarioFlip)] = () => new ScenarioFlip(),
+        [nameof(ScenarioPrefs)] = () => new ScenarioPrefs(),
+        [nameof(PropMove)] = () => new PropMove(),
+        [nameof(ScenarioVoice)] = () => new ScenarioVoice(),
+    };
+
+    public static void Register(Templates templates, ContentFolder content)
+    {
+        foreach (var file in content.All("Scenarios").Where(file => file.Path != ScenarioInfo.Data))
+            templates.Register(file.Path, () => Build(file));
+    }
+
+    static SceneObject Build(ContentFile file)
+    {
+        var root = file.ReadXml();
+        var place = new Place();
+        var controller = new ScenarioController { canOnlyBase = root.Flag("canOnlyBase") };
+        Fill(place, root, controller);
+        place.Add(controller);
+        return place;
+    }
+
+    /// <summary>Grows as far as a wide or high window needs it.</summary>
+    sealed class Place : Node
+    {
+        /// <summary>Places are drawn that much beyond their edges, in units.</summary>
+        const float Margin = 20;
+
+        protected override void ArrangeContent(Size size)
+        {
+            base.ArrangeContent(size);
+            var seen = World.Get<Screen>().Visible;
+            Scale = new(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
+        }
+    }
+
+    static void Fill(Node node, XElement element, ScenarioController controller)
+    {
+        foreach (var child in element.Elements())
+        {
+            switch (child.Name.LocalName)
+            {
+                case "Picture":
+                    Fill(node.AddChild(ReadPicture(child)), child, controller);
+                    break;
+                case "Variation":
+                    var variation = node.AddChild(new Node(child.Text("name")) { Active = false });
+                    controller._variation.Add(variation);
+                    Fill(variation, child, controller);
+                    break;
+                case var name when components.TryGetValue(name, out var create):
+                    node.Add(AuthoredFields.FillAll(create(), child));
+                    break;
+                default:
+                    throw child.Fault($"a place has no <{child.Name.LocalName}>");
+            }
+        }
+    }
+
+    /// <summary>A picture that fills the screen, or a thing that stands with its foot at x, y.</summary>
+    static PictureNode ReadPicture(XElement element)
+    {
+        var path = element.Need("path");
+        var picture = PictureLibrary.Shipped.Find(path) ?? throw element.Fault($"there is no picture \"{path}\"");
+        if (element.Text("without") is { Length: > 0 } unwanted) picture = picture.Without(unwanted.Split(' '));
+
+        var scale = element.Float("scale", 1) * Scale;
+        var node = new PictureNode(picture, scale) { Name = element.Text("name"), Active = !element.Flag("hidden") };
+        if (element.Attribute("x") == null) return node;
+        var foot = picture.Anchors.TryGetValue("foot", out var anchor) ? anchor : new(picture.Size.Width / 2, picture.Size.Height);
+        return node.At(
+            (element.Float("x") - Width / 2) * Scale + (picture.Size.Width / 2 - foot.X) * scale,
+            (Height / 2 - element.Float("y")) * Scale - (picture.Size.Height / 2 - foot.Y) * scale);
+    }
+}

@@ -1,0 +1,17 @@
+using Engine.Drawing;
+using Engine.Scene;
+
+namespace Orvane.Scenario;
+
+/// <summary>A thing that can speak: while it does, it shows the other of its two faces.</summary>
+public sealed class ScenarioVoice : Component
+{
+    public ChatTarget speaker;
+
+    protected override void OnFrame()
+    {
+        var pose = ((PictureNode)Owner).View.Pose;
+        var speaks = ChatManager.Instance.Speaker == speaker;
+        (pose["mouth"].Shown, pose["talk"].Shown) = (!speaks, speaks);
+    }
+}

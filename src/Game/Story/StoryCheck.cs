@@ -1,0 +1,94 @@
+using System.Text.RegularExpressions;
+using Engine.Content;
+using Engine.Flow;
+using Engine.Scene;
+using Orvane.UI;
+
+namespace Orvane.Mission;
+
+/// <summary>
+/// Finds what is wrong with the stories before anybody plays them. Each finding names file and line, like those of a
+/// compiler. Commands answer for their own names; what concerns a whole story is asked here.
+/// </summary>
+public static partial class StoryCheck
+{
+    /// <summary>Flags that the game itself writes, so that lines may quote them.</summary>
+    static readonly string[] known =
+    [
+        "dmName",
+        "playerHighPower", "playerHighBody", "playerHighMind", "playerHighSenses",
+        "playerLowPower", "playerLowBody", "playerLowMind", "playerLowSenses",
+    ];
+
+    /// <summary>Everything that is wrong with the stories. Asked are the managers of a game that nobody plays.</summary>
+    public static IEnumerable<string> FindFaults(ContentFolder content)
+    {
+        var world = new World();
+        world.Get<Flowcharts>().Content = content;
+        var stories = world.Get<Flowcharts>().ReadAll(StoryManager.StoryPath).ToArray();
+        var writable = known.Concat(stories.SelectMany(story => story.Commands).Select(WrittenFlag)).ToHashSet();
+        var entered = stories.SelectMany(story => story.Commands).OfType<CommandSkeinGoToStory>()
+            .Select(jump => (jump.nextStoryName, jump.nextBlockName)).ToHashSet();
+
+        foreach (var story in stories)
+        {
+            foreach (var fault in story.Faults) yield return fault;
+            foreach (var fault in CheckBlocks(story, entered)) yield return fault;
+            foreach (var command in story.Commands)
+                foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable))) yield return At(story, command.Line, fault);
+        }
+    }
+
+    static IEnumerable<string> CheckBlocks(Flowchart story, IReadOnlySet<(string, string)> entered)
+    {
+        var isTalk = story.File.Contains("/NPCTALK/");
+        var reached = new List<Block>();
+        foreach (var command in story.Commands) command.GetConnectedBlocks(reached);
+
+        if (story.Owner.Name.Contains('(')) yield return At(story, 1, "the name of a story can't hold \"(\"");
+        if (!isTalk && !story.Blocks.Any(IsEntry)) yield return At(story, 1, "no block has \"Start\" in its name: nobody can begin here");
+        foreach (var block in story.Blocks)
+        {
+            if (isTalk && reached.Contains(block)) yield return At(story, block.Line, $"block \"{block.Name}\" is drawn as a talk of its own, so nothing may lead to it");
+            if (isTalk) continue;
+            if (IsEntry(block) && reached.Contains(block)) yield return At(story, block.Line, $"\"{block.Name}\" is an entry by its name, but something leads to it");
+            if (!IsEntry(block) && !reached.Contains(block) && !entered.Contains((story.Owner.Name, block.Name))) yield return At(story, block.Line, $"nothing leads to block \"{block.Name}\"");
+            foreach (var command in block.Commands.SkipLast(1).Where(EndsBlock))
+                yield return At(story, command.Line, $"what follows {command.GetType().Name} would be played beside the next block");
+        }
+    }
+
+    static IEnumerable<string> CheckTexts(Command command, IReadOnlySet<string> writable)
+    {
+        if (command is not ILocalizable text) yield break;
+        if (command.ItemId == 0) yield return $"{command.GetType().Name} needs an id: its translations hang on it";
+        foreach (var language in TextTables.Languages)
+        {
+            var words = TextTables.Shipped.Find(language, StoryCommands.TextKey(text)) ?? text.GetStandardText();
+            foreach (Match placeholder in Placeholder().Matches(words))
+                if (!writable.Contains(placeholder.Groups[1].Value)) yield return $"nothing ever writes {placeholder.Value}";
+            if (command is CommandSkeinChat line && !Balloon.Holds(Placeholder().Replace(words, LongestName), ChatUI.SizeFor(line.chatTarget)))
+                yield return $"the balloon is too small for the line in {language}: \"{words}\"";
+        }
+    }
+
+    /// <summary>As long as a name can be.</summary>
+    const string LongestName = "Quizzical Jim";
+
+    static string WrittenFlag(Command command) => command switch
+    {
+        CommandTextInput input => input.variableToSave,
+        CommandSetInt set => set.key,
+        CommandIncrementInt set => set.key,
+        _ => "",
+    };
+
+    static bool IsEntry(Block block) => block.Name.Contains("Start");
+
+    static bool EndsBlock(Command command) => command is ChoiceCommand or CommandIfElse or CommandSkeinGoToBlock or CommandSkeinGoToStory;
+
+    static string At(Flowchart story, int line, string fault) => $"{story.File}({line}): {fault}";
+
+    [GeneratedRegex(@"\{\$(.*?)\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Scene;
+
+/// <summary>
+/// Lets its object tremble. Whoever wants to shake something needs no hold of it: a shake belongs to a side, and all
+/// cameras of that side play it.
+/// </summary>
+public abstract class CameraShake<T> : Component where T : CameraShake<T>
+{
+    /// <summary>Units of the canvas in one unit of strength.</summary>
+    const float Unit = 100;
+
+    Vector3 rest;
+
+    /// <summary>Seconds left.</summary>
+    public static float shake { get => Here.Left; set => Here.Left = value; }
+
+    /// <summary>How far it trembles at most.</summary>
+    public static float shakeAmount { get => Here.Amount; set => Here.Amount = value; }
+
+    /// <summary>Seconds of shaking that are used up in one second.</summary>
+    public float decreaseFactor = 1;
+
+    static State Here => World.Current.Get<State>();
+
+    public static void Start(float seconds, float amount) => (shake, shakeAmount) = (seconds, amount);
+
+    protected override void OnActivated() => rest = Owner.Position;
+
+    protected override void OnFrame()
+    {
+        if (shake > 0)
+        {
+            Owner.Position = rest + Unit * shakeAmount * SomewhereInTheBall();
+            shake -= World.Clock.FrameTime * decreaseFactor;
+        }
+        else
+        {
+            shake = 0;
+            Owner.Position = rest;
+        }
+    }
+
+    Vector3 SomewhereInTheBall()
+    {
+        while (true)
+        {
+            var point = new Vector3(World.Sparkle.Float(-1, 1), World.Sparkle.Float(-1, 1), World.Sparkle.Float(-1, 1));
+            if (point.LengthSquared() <= 1) return point;
+        }
+    }
+
+    sealed class State : WorldService
+    {
+        public float Left, Amount = 0.2f;
+    }
+}
+
+/// <summary>The players' side.</summary>
+public sealed class CameraPlayerShake : CameraShake<CameraPlayerShake>;
+
+/// <summary>The enemy's side.</summary>
+public sealed class CameraEnemyShake : CameraShake<CameraEnemyShake>;
+
+/// <summary>Shakes the players' side a few times after it was switched on.</summary>
+public sealed class CameraShakeActivator : Component
+{
+    public float delay, duration, amount, gap = 1;
+    public int times = 1;
+
+    public void ActivateShake() => CameraPlayerShake.Start(duration, amount);
+
+    protected override void OnActivated()
+    {
+        for (var i = 1; i <= times; i++) CallLater(ActivateShake, delay * i * gap);
+    }
+
+    protected override void OnDeactivated() => CancelCall(ActivateShake);
+}

@@ -1,0 +1,33 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
+
+/// <summary>Something that covers the whole screen for a moment.</summary>
+public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singleton<T> where T : ScreenOverlay<T>, new()
+{
+    Veil overlay = null!;
+
+    /// <summary>Shows it for so many seconds, or with 0 until it is taken away.</summary>
+    public void ActiveScreen(float time)
+    {
+        overlay.Active = true;
+        if (time > 0) CallLater(DisableScreen, time);
+    }
+
+    public void DisableScreen() => overlay.Active = false;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        var canvas = new Canvas(typeof(T).Name) { OwnOrder = true, Order = CanvasOrder.CHAT + 1, LetsInputThrough = true };
+        overlay = canvas.AddChild(new Veil(colour) { Strength = strength, Active = false });
+        Owner.AddChild(canvas);
+    }
+}
+
+/// <summary>Lightning, or somebody found the light switch.</summary>
+public sealed class FlashScreen() : ScreenOverlay<FlashScreen>(SKColors.White, 0.85f);
+
+/// <summary>Red light: something is wrong.</summary>
+public sealed class AlertScreen() : ScreenOverlay<AlertScreen>(Theme.Harm, 0.3f);

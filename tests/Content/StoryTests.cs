@@ -1,0 +1,73 @@
+using Engine.Content;
+using Engine.Flow;
+using Engine.Time;
+using Orvane.DevTools;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>Nobody who writes a story can break the game with it.</summary>
+public sealed class StoryTests
+{
+    const int Walks = 12;
+
+    public static TheoryData<string> Stories => [.. ContentFolder.Shipped.All("Story").Select(story => Path.GetFileNameWithoutExtension(story.Name))];
+
+    [Fact]
+    public void Every_slip_of_a_writer_is_found_where_it_was_made()
+    {
+        var root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+        Directory.CreateDirectory(Path.Combine(root, "Story"));
+        File.WriteAllText(Path.Combine(root, "Story", "A.xml"), $"""
+            <Flowchart>
+            <Block name="Start">
+            <CommandSkeinChat id="1" chatTarget="TV">Hello, {"{$nobody}"}!</CommandSkeinChat>
+            <CommandSkeinChat id="2" chatTarget="NPCLeft">{string.Concat(Enumerable.Repeat("A very long word. ", 20))}</CommandSkeinChat>
+            <CommandSkeinChat chatTarget="TV">Without an id.</CommandSkeinChat>
+            <CommandPlaySound groupName="Silence"/>
+            <CommandSkeinShowNPC name="NPC_Nobody"/>
+            <CommandSkeinChangeScenario scenarioId="Nowhere"/>
+            <CommandSkeinGoToBlock nextBlock="StartAgain"/>
+            <CommandSkeinGoToStory nextStoryName="B"/>
+            </Block>
+            <Block name="StartAgain"/>
+            <Block name="Forgotten"/>
+            </Flowchart>
+            """);
+
+        var lines = StoryCheck.FindFaults(new ContentFolder(root)).Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
+
+        Directory.Delete(root, recursive: true);
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 12, 13], lines);
+    }
+
+    /// <summary>Somebody who answers at random always comes to the end, whatever they choose.</summary>
+    [Theory]
+    [MemberData(nameof(Stories))]
+    public void A_story_never_stands_still(string story)
+    {
+        for (var seed = 1u; seed <= Walks; seed++)
+        {
+            var table = new StoryTable(seed);
+            var chance = new Chance(seed);
+            var blocks = table.World.Get<Flowcharts>().Read(StoryManager.PathOf(story))!.Blocks;
+            var start = blocks.Any(block => block.Name.Contains("Start")) ? "" : chance.Pick(blocks).Name;
+            if (story == "OTHER_NEW_GAME") StoryPreview.ClearTable();
+            else StoryPreview.SetTable();
+
+            StoryManager.Instance.StartScriptSkein(story, start);
+            while (!table.IsOver) Answer(table, chance);
+
+            Assert.Empty(table.Errors);
+        }
+    }
+
+    static void Answer(StoryTable table, Chance chance)
+    {
+        table.ReadUntil(() => table.IsOver || table.WantsAnything, "something to do");
+        if (table.Answers is { Length: > 0 } answers) table.Choose(chance.Pick(answers));
+        else if (table.WantsName) table.Type("Bo");
+        else if (table.WantsMaster) table.MakeMaster("Dara");
+        else if (table.WantsPlayers) table.SitDown("Ada", "Bo");
+    }
+}

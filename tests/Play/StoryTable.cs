@@ -1,0 +1,103 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.DungeonMaster;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>A headless table at which stories are played as a player would: read, click, choose, type.</summary>
+public sealed class StoryTable
+{
+    const double FrameTime = 0.1;
+
+    /// <summary>Seconds of game time. Nobody waits longer for something to happen.</summary>
+    const double Patience = 30;
+
+    readonly List<string> errors = [];
+
+    public StoryTable(ulong seed = 1)
+    {
+        World = new World(seed);
+        World.LogBook.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) errors.Add(line.Text);
+        };
+        GameScene.Register(World, Module.Story);
+        World.Scenes.Load(GameScene.Name);
+        for (var frame = 0; frame < 4; frame++) World.Step(FrameTime);
+    }
+
+    public World World { get; }
+    public IReadOnlyList<string> Errors => errors;
+
+    /// <summary>What is being said, without signs for colours.</summary>
+    public string Line => new MarkedText(ChatManager.Instance.UI.Line, plain: false).Letters;
+
+    /// <summary>What can be answered; nothing while nobody asks.</summary>
+    public string[] Answers => !ChoiceManager.Instance.IsOpen ? []
+        : [.. ChoiceManager.Instance.Choice!.Choices.OfType<ChoiceInfo>().Select(choice => new MarkedText(choice.answer, plain: false).Letters)];
+
+    public bool WantsName => World.FindAll<TextInputUI>().Any(input => input.IsOpen);
+    public bool WantsMaster => DungeonMasterManager.Instance.OnDoneAction != null;
+    public bool WantsPlayers => GameManager.Instance.CurrentModule == Module.ChraracterCreation;
+    public bool WantsAnything => Answers.Length > 0 || WantsName || WantsMaster || WantsPlayers;
+
+    public bool IsOver => !StoryManager.Instance.HasStoryPlaying;
+    public string Story => StoryManager.Instance.CurrentFlowchart is { } flowchart ? StoryManager.IdOf(flowchart) : "";
+
+    /// <summary>Reads on, line after line, until something is true.</summary>
+    public void ReadUntil(Func<bool> reached, string what)
+    {
+        var (last, since) = ("", World.Clock.Time);
+        while (!reached())
+        {
+            if (Line != last) (last, since) = (Line, World.Clock.Time);
+            if (World.Clock.Time - since > Patience || (IsOver && World.Clock.Time - since > 2))
+                throw new TimeoutException($"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
+            if (StoryManager.Instance.WaitingChatInput) Click();
+            World.Step(FrameTime);
+        }
+    }
+
+    public void Choose(string answer) => Click(ChoiceManager.Instance.UI.Buttons.ElementAt(Array.IndexOf(Answers, answer)));
+
+    public void Type(string words)
+    {
+        World.Get<Input>().ReportText(words);
+        World.Step(FrameTime);
+        World.Get<Input>().ReportKey(Key.Enter);
+        World.Get<Input>().ReportKeyUp(Key.Enter);
+        World.Step(FrameTime);
+    }
+
+    public void MakeMaster(string name)
+    {
+        DungeonMasterManager.Instance.UI.DMName = name;
+        DungeonMasterManager.Instance.OnClickDone();
+    }
+
+    /// <summary>What character creation will do: it lets the story go on once enough players have sat down.</summary>
+    public void SitDown(params string[] names)
+    {
+        for (var i = 0; i < names.Length; i++) StoryPreview.Seat(names[i], (ChairTable)(2 << i));
+        StoryManager.Instance.ContinueCurrentStory();
+    }
+
+    string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;
+
+    void Click(Node node)
+    {
+        var middle = World.Get<Screen>().ToPixels(node.ScreenBox.Middle);
+        World.Get<Input>().ReportPointer(middle.X, middle.Y);
+        Click();
+        World.Step(FrameTime);
+    }
+
+    void Click()
+    {
+        World.Get<Input>().ReportPress();
+        World.Get<Input>().ReportRelease();
+    }
+}
