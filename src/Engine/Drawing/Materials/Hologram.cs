@@ -43,10 +43,10 @@ public sealed class Hologram : Material
 
         half4 main(half4 thing, half4 pattern)
         {
-            half bright = dot(thing.rgb, half3(0.35, 0.6, 0.2)) + thing.a * 0.24;
-            half line = 0.72 + 0.3 * pattern.g;
-            half3 colour = thing.rgb * half(solid) + (half3(light) + half(1 - solid) * 0.3 * bright) * bright * line;
-            half alpha = thing.a * half(0.88 + 0.12 * solid);
+            half bright = dot(thing.rgb, half3(0.32, 0.52, 0.16)) + thing.a * 0.12;
+            half line = 0.62 + 0.42 * pattern.g;
+            half3 colour = thing.rgb * half(solid) + (half3(light) + half(1 - solid) * 0.22 * bright) * bright * line;
+            half alpha = thing.a * mix(0.3 + 0.6 * bright, 1, half(solid));             // light can't be dark: ink lets the wall through
             half late = pattern.r - half(gone);
             colour += half3(spark) * (thing.a * saturate(1 - late * 9));
             return half4(min(colour, half3(alpha)), alpha) * saturate(late * 40 + 0.5);
@@ -75,7 +75,7 @@ public sealed class Hologram : Material
             ["solid"] = solid,
             ["gone"] = dissolved * 1.15f - 0.08f,
             ["light"] = new[] { tint.Red * (1 - solid), tint.Green * (1 - solid), tint.Blue * (1 - solid) },
-            ["spark"] = new[] { (tint.Red + 0.4f) * sparks, (tint.Green + 0.4f) * sparks, (tint.Blue + 0.4f) * sparks },
+            ["spark"] = new[] { (tint.Red + 0.2f) * sparks, (tint.Green + 0.2f) * sparks, (tint.Blue + 0.2f) * sparks },
         });
         return new() { ImageFilter = SKImageFilter.CreateBlendMode(blender, SKImageFilter.CreateShader(lines, false, area), null, area) };
     }
