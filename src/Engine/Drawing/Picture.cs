@@ -10,6 +10,9 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette Palette, FrozenDictionary<string, SKPoint> Anchors)
 {
+    /// <summary>What is really painted, which may be less than the frame or reach over it.</summary>
+    public SKRect Bounds => Shape.Around(Shapes);
+
     public Picture With(string colour, SKColor value) => this with { Palette = Palette.With(colour, value) };
 
     /// <summary>Leaves out the groups of these names, wherever they lie.</summary>

@@ -2,8 +2,11 @@ using Engine.Scene;
 
 namespace Orvane.Core;
 
+/// <summary>Whoever leads there should say so before.</summary>
+public interface IUnbuilt;
+
 /// <summary>Holds the place of a part of the game that nobody has built yet, and says so.</summary>
-public abstract class Unbuilt<T> : Singleton<T> where T : Unbuilt<T>, new()
+public abstract class Unbuilt<T> : Singleton<T>, IUnbuilt where T : Unbuilt<T>, new()
 {
     protected override void OnCreate()
     {

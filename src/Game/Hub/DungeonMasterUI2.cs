@@ -11,15 +11,17 @@ public sealed class DungeonMasterUI2 : Component
 {
     const string Folder = "DungeonMaster/";
 
+    readonly TableDecorations decorations = new();
+    DungeonMasterBox createBox = null!;
+    DungeonMasterCustomization customWindow = null!;
+
     /// <summary>Who sits at the table, or would if the figure were shown.</summary>
     public DungeonMasterData? AtTable { get; set; }
 
     /// <summary>What is being put together.</summary>
     public DungeonMasterData Preview { get; private set; } = new();
 
-    public string DMName { get; set; } = "";
-
-    readonly TableDecorations decorations = new();
+    public string DMName { get => customWindow.DMName; set => customWindow.DMName = value; }
 
     public Person Figure => Company.Master;
 
@@ -48,28 +50,73 @@ public sealed class DungeonMasterUI2 : Component
         if (boolName == "Warning") decorations.Warning = value;
     }
 
-    /// <summary>Any head, body, chair and gadget there is.</summary>
-    public void RandomDungeonMaster() => Preview = new DungeonMasterData
-    {
-        CurrentHead = Any("Head"),
-        CurrentBody = Any("Body"),
-        CurrentChair = Any("Chair"),
-        CurrentAddOn = Any("Gadget"),
-    };
+    // ---------------------------------------------------------------- the wardrobe
 
     public void ShowCustomBox()
     {
-        Log.Warn("The game master's wardrobe is not built yet: nothing opens.");
-        RandomDungeonMaster();
+        customWindow.CloseWindow();
+        createBox.OpenWindow();
     }
 
-    public void CloseAll() { }
+    public void ShowCustomDMWindow()
+    {
+        createBox.CloseWindow();
+        if (DungeonMasterManager.Instance.Mode == ModeUI.EditDM && AtTable != null) Preview = Copy(AtTable);
+        customWindow.OpenWindow();
+    }
 
-    protected override void OnCreate() => Company.AddChild(decorations);
+    public void OpenTab(string slotType) => customWindow.SlotType = slotType;
+
+    /// <summary>Puts a part of the open tab on.</summary>
+    public void SetCustomDungeonMaster(string value)
+    {
+        switch (customWindow.SlotType)
+        {
+            case "Head": Preview.CurrentHead = value; break;
+            case "Body": Preview.CurrentBody = value; break;
+            case "Chair": Preview.CurrentChair = value; break;
+            case "Gadget": Preview.CurrentAddOn = value; break;
+        }
+        customWindow.Show(Preview);
+    }
+
+    public static string? PartOf(DungeonMasterData look, string slotType) =>
+        slotType switch { "Head" => look.CurrentHead, "Body" => look.CurrentBody, "Chair" => look.CurrentChair, _ => look.CurrentAddOn };
+
+    /// <summary>Any head, body, chair and gadget there is.</summary>
+    public void RandomDungeonMaster()
+    {
+        Preview = new() { CurrentHead = Any("Head"), CurrentBody = Any("Body"), CurrentChair = Any("Chair"), CurrentAddOn = Any("Gadget") };
+        if (customWindow.IsOpen) customWindow.Show(Preview);
+    }
+
+    /// <summary>Leaves everything as it was. Nobody plays without a game master: a new one has to be described after all.</summary>
+    public void CloseWindow()
+    {
+        customWindow.CloseWindow();
+        if (DungeonMasterManager.Instance.Mode == ModeUI.NewDM) createBox.OpenWindow();
+    }
+
+    public void CloseAll()
+    {
+        customWindow.CloseWindow();
+        createBox.CloseWindow();
+    }
+
+    protected override void OnCreate()
+    {
+        Company.AddChild(decorations);
+        createBox = InterfaceManager.Instance.Install<DungeonMasterBox>(CanvasOrder.CHOICE_DM_CHARACTER);
+        customWindow = InterfaceManager.Instance.Install<DungeonMasterCustomization>(CanvasOrder.CHOICE_DM_CHARACTER);
+        RandomDungeonMaster();
+    }
 
     string Any(string part)
     {
         var files = ContentFolder.Shipped.All("pictures/" + Folder + part).ToArray();
         return Path.GetFileName(World.Sparkle.Pick(files).Path);
     }
+
+    static DungeonMasterData Copy(DungeonMasterData look) =>
+        new() { CurrentHead = look.CurrentHead, CurrentBody = look.CurrentBody, CurrentChair = look.CurrentChair, CurrentAddOn = look.CurrentAddOn };
 }

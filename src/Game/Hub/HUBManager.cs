@@ -1,11 +1,154 @@
+using Engine.Content;
 using Orvane.Core;
+using Orvane.Core.Settings;
+using Orvane.GroundCombat;
+using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.Scenario;
 
-/// <summary>What the party can do where it is.</summary>
-public sealed class HUBManager : UnbuiltScreen<HUBManager>
+/// <summary>
+/// What the party can do where it is: aboard, after landing, and beside a map. Every start looks around anew; what a
+/// click does stands in the other file of this class.
+/// </summary>
+public sealed partial class HUBManager : Singleton<HUBManager>, IManager
 {
-    /// <summary>The hub that was shown last; at first, the bridge.</summary>
-    public HUB CurrentHUB => HUB.Bridge;
+    const string Bridge = "Bridge", BridgeScenery = "PlayerShipBridge";
 
-    /// <summary>Stories close it while they are told. There is nothing to close yet.</summary>
-    public void CloseCurrentHUB() { }
+    /// <summary>The people at the table sit in front of it.</summary>
+    const int Order = CanvasOrder.ROLEPLAYER_HOLOGRAM - 1;
+
+    bool hasShop;
+
+    public HUBUI UI { get; private set; } = null!;
+
+    /// <summary>Where the hub was opened last; at first, aboard.</summary>
+    public HUB CurrentHUB { get; private set; } = HUB.Bridge;
+
+    static GameManager Game => GameManager.Instance;
+    static ShortcutManager Keys => ShortcutManager.Instance;
+
+    /// <summary>The first argument is the kind of hub, with none for "wherever we are". The second tells whether there is a shop.</summary>
+    public void OnStartManager(object[] list)
+    {
+        hasShop = list.Length > 1 && list[1] is true;
+        CurrentHUB = KindOf((HUB)list[0]);
+        if (Game.CurrentGateId == Bridge) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
+        Enabled = true;
+        StartHUB();
+    }
+
+    public void OnEndManager()
+    {
+        CloseCurrentHUB();
+        Enabled = false;
+    }
+
+    /// <summary>Hides the hub while a story is told. It is still running, and can be shown again as it was.</summary>
+    public void CloseCurrentHUB()
+    {
+        if (!Enabled) return;
+        Keys.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
+        UI.CloseWindow();
+    }
+
+    public void OpenCurrentHUB()
+    {
+        if (!Enabled) return;
+        CloseCurrentHUB();
+        Keys.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
+        UI.OpenWindow();
+        if (RightHUBTable["scanning"].Enable && StoryPrefs.GetBool("tutorialScan") && !StoryPrefs.GetBool("scanTutorial")) StoryManager.Instance.OnScanCityLand();
+    }
+
+    /// <summary>Writes down for the story what a mission wants beaten: "2 slimes", "1 raider", each on a line of its own.</summary>
+    public void CoundTargetsToDefeat(MissionInfo mission)
+    {
+        if (mission.EnemiesToDefeat.Count == 0) return;
+        var flag = mission.Group switch { MissionGroup.SideQuest => "missionTargetSide", MissionGroup.ClassQuest => "missionTargetClass", _ => "missionTarget" };
+        StoryPrefs.SetString(flag, string.Concat(mission.EnemiesToDefeat.GroupBy(enemy => enemy.EnemyId)
+            .Select(kind => $"\n{kind.Count()} {Texts.Get(kind.Count() > 1 ? kind.Key + "-PL" : kind.Key)}")));
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<HUBUI>(Order);
+        Enabled = false;
+    }
+
+    /// <summary>Who put a mission together beside the star map comes back to the ship, once.</summary>
+    HUB KindOf(HUB asked)
+    {
+        if (asked != HUB.None) return asked;
+        var origin = MissionCreateManager.Instance.OriginHUB;
+        MissionCreateManager.Instance.OriginHUB = HUB.None;
+        return Game.CurrentGateId == Bridge || (origin == HUB.Travel && Game.LastActiveTravelManager is SpaceTravelManager) ? HUB.Bridge : HUB.Land;
+    }
+
+    void StartHUB()
+    {
+        GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
+        StoryPrefs.SetBool("enableMissionCreate", true);
+        Arrive();
+
+        var here = LookAround();
+        foreach (var mission in here.Missions) CoundTargetsToDefeat(mission);
+        (ScanningManager.Instance.IsLocationMissionNode, ScanningManager.Instance.IsLocationTutorialNode) = HubRules.ScanTarget(here);
+        HubRules.OfferPlaces(RightHUBTable, here);
+        HubRules.OfferMissions(LeftHUBTable, here);
+        foreach (var action in LeftHUBTable.Concat(RightHUBTable)) HoldBackUnbuilt(action);
+        UI.SetupLeftHUB(LeftHUBTable);
+        UI.SetupRightHUB(RightHUBTable);
+
+        if (HubRules.StartsByItself(here) is { } called) MissionManager.Instance.StartMissionStory(called);
+        else OpenCurrentHUB();
+    }
+
+    void Arrive()
+    {
+        var audio = AudioManager.Instance;
+        if (CurrentHUB == HUB.Bridge)
+        {
+            Game.CurrentGateId = Bridge;
+            Game.IsOnBridge = true;
+            ScenarioManager.Instance.ChangeScenario(BridgeScenery, doAnimatedTransition: false, playSound: false);
+            audio.StartBridge();
+        }
+        else if (CurrentHUB != HUB.Travel)
+        {
+            audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: false);
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
+        }
+    }
+
+    /// <summary>Maps are not built yet: nothing lies below the ship, and no planet has anything to offer.</summary>
+    Whereabouts LookAround()
+    {
+        var orbited = "";
+        StoryPrefs.SetString("currentGate", orbited);
+        var campaign = Game.SlotData.CampaignData;
+        return new()
+        {
+            Kind = CurrentHUB,
+            Gate = Game.CurrentGateId,
+            City = Game.CurrentCityId,
+            OrbitedPlanet = orbited,
+            Flag = StoryPrefs.GetBool,
+            Episode = StoryPrefs.GetInt("currentEpisode"),
+            HuntLair = StoryPrefs.GetString("huntLair") ?? "",
+            Missions = MissionManager.Instance.GetAllMissions(),
+            NextChapterWaits = !string.IsNullOrEmpty(campaign.NextMission?.NextMission),
+            CameByPlanet = Game.LastActiveTravel is PlanetaryTravelManager,
+            OverSpace = Game.LastActiveTravelManager is SpaceTravelManager,
+            HasShop = hasShop,
+        };
+    }
+
+    /// <summary>What leads nowhere yet is seen, and says so.</summary>
+    static void HoldBackUnbuilt(HUBData action)
+    {
+        if (!action.Enable || action.Screen?.Invoke() is not IUnbuilt) return;
+        action.Interactable = false;
+        action.TooltipAdditionalDescriptionId = "HUB-NOT_DRAWN_YET";
+    }
 }

@@ -39,6 +39,9 @@ public sealed class MissionInfo
     public bool SubscribeToPlanetLoad { get; set; }
 
     public bool HasLocation(string locationName) => TargetLocations?.Exists(target => target.LocationName == locationName) == true;
+
+    public bool HasSubLocationOnLocation(string subLocationName, string locationName) =>
+        TargetLocations?.Find(target => target.LocationName == locationName)?.SubLocationNames.Contains(subLocationName) == true;
 }
 
 /// <summary>A place that a mission leads to, and the spots there that count; without any, all do.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Orvane.Core;
 
 namespace Orvane.Mission;
@@ -20,4 +21,23 @@ public sealed class MissionManager : Unbuilt<MissionManager>
 
     /// <summary>The main mission comes first, then that of a class.</summary>
     public MissionInfo? GetMissionByPriority() => Campaign?.MainMission ?? Campaign?.ClassMission ?? Campaign?.SideMission;
+
+    /// <summary>Side, class and main mission, in that order; only those that lead somewhere.</summary>
+    public MissionInfo[] GetAllMissions() =>
+        [.. new[] { Campaign?.SideMission, Campaign?.ClassMission, Campaign?.MainMission }.OfType<MissionInfo>().Where(mission => mission.TargetLocations is { Count: > 0 })];
+
+    /// <summary>Whether there is a mission of that group, and the party stands where it leads.</summary>
+    public bool IsPlayerOnMissionLocal(MissionGroup group, [NotNullWhen(true)] out MissionInfo? mission)
+    {
+        var game = GameManager.Instance;
+        mission = GetMissionFromGroup(group) is { } found && MissionRules.IsHere(found, HUBManager.Instance.CurrentHUB, game.CurrentGateId, game.CurrentCityId) ? found : null;
+        return mission != null;
+    }
+
+    /// <summary>Lets the story of a mission go on.</summary>
+    public void StartMissionStory(MissionInfo mission)
+    {
+        ActiveMission = mission.Group;
+        StoryManager.Instance.StartScriptSkein(mission.NextMission ?? "", keepNPC: true);
+    }
 }

@@ -17,6 +17,7 @@ public sealed class CharacterCreationUI : WindowUI
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
     readonly InputField characterName = new("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME") { LabelWidth = 28, TextSize = TextSize.Heading, Limit = TextInputRules.LongestName };
+    HeldKey? escape;
 
     public CharacterCreationUI()
     {
@@ -47,7 +48,7 @@ public sealed class CharacterCreationUI : WindowUI
     public override void OpenWindow()
     {
         base.OpenWindow();
-        ShortcutManager.Instance.OnPressButtonCancel.Add(Manager.OnCloseClick);
+        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Manager.OnCloseClick);
         characterName.Text = "";
         characterName.TakeFocus();
         UpdateInformation();
@@ -56,7 +57,7 @@ public sealed class CharacterCreationUI : WindowUI
     public override void CloseWindow()
     {
         CancelCall(baseAttributes.ShowDiceValue);
-        ShortcutManager.Instance.OnPressButtonCancel.Remove(Manager.OnCloseClick);
+        escape?.GiveBack();
         base.CloseWindow();
     }
 

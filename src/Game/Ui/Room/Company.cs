@@ -57,8 +57,7 @@ public sealed class Company : Node
     public void Seat(DungeonMasterData? master)
     {
         Master.Look = master == null ? null : Likeness.Master(master);
-        if (master != null)
-            screen.Picture = Piece("DungeonMaster/Screen").Adding(new Group([new Inset(Piece("DungeonMaster/Gadget/" + master.CurrentAddOn))], new(216, 190)));
+        if (master != null) screen.Picture = Likeness.Desk(master);
         Arrange();
     }
 

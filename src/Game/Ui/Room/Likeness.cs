@@ -22,10 +22,18 @@ public sealed record Likeness(Picture Picture, float Scale, SKPoint Waist)
     /// <summary>The game master in a chair, as composed by the player.</summary>
     public static Likeness Master(DungeonMasterData look)
     {
-        var head = Piece("DungeonMaster/Head/" + look.CurrentHead);
-        var body = Piece("DungeonMaster/Body/" + look.CurrentBody).With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
-        return new(Piece("DungeonMaster/Chair/" + look.CurrentChair).Adding(new Inset(body)), MasterScale, new(160, 313.5f));
+        var head = Part("Head", look.CurrentHead, "wizard");
+        var body = Part("Body", look.CurrentBody, "robe").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        return new(Part("Chair", look.CurrentChair, "throne").Adding(new Inset(body)), MasterScale, new(160, 313.5f));
     }
+
+    /// <summary>What the game master hides the dice behind, with the gadget on it.</summary>
+    public static Picture Desk(DungeonMasterData look) =>
+        Piece("DungeonMaster/Screen").Adding(new Group([new Inset(Part("Gadget", look.CurrentAddOn, "die"))], new(216, 190)));
+
+    /// <summary>A save may name something that is no longer there. The game master comes all the same.</summary>
+    static Picture Part(string kind, string? name, string otherwise) =>
+        PictureLibrary.Shipped.Find($"DungeonMaster/{kind}/{name}") ?? Piece($"DungeonMaster/{kind}/{otherwise}");
 
     static Picture Piece(string path) => PictureLibrary.Shipped.Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
 }

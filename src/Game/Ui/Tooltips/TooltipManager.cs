@@ -31,7 +31,8 @@ public sealed class TooltipManager : Component
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
-        var corner = about.UseAnchoredPosition ? AtEdge(((Node)about.Owner).ScreenBox, size) : BesidePointer(GlobalPointerEvent.Instance.PointerPosition, size);
+        var thing = ((Node)about.Owner).ScreenBox;
+        var corner = about.AtSide ? AtSide(thing, size) : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(GlobalPointerEvent.Instance.PointerPosition, size);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
     }
 
@@ -46,4 +47,8 @@ public sealed class TooltipManager : Component
     static SKPoint AtEdge(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,
         thing.Bottom + Gap.Small + size.Height <= Screen.Height ? thing.Bottom + Gap.Small : thing.Y - Gap.Small - size.Height);
+
+    static SKPoint AtSide(Box thing, Size size) => new(
+        thing.Middle.X >= Screen.Width / 2 ? thing.X - Gap.Medium - size.Width : thing.Right + Gap.Medium,
+        Math.Min(thing.Y, Screen.Height - size.Height - Gap.Medium));
 }

@@ -13,6 +13,9 @@ public sealed class TooltipParams : Component
     /// <summary>The tooltip stands at the edge of the thing instead of following the pointer.</summary>
     public bool UseAnchoredPosition { get; set; }
 
+    /// <summary>At the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
+    public bool AtSide { get; set; }
+
     public bool IsEmpty => Title.IsEmpty && Description.IsEmpty && AdditionalDescription.IsEmpty;
 
     public void ResetTooltipParams() => Title = Description = AdditionalDescription = default;

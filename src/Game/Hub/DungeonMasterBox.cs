@@ -1,0 +1,23 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>In the dark there is a chair and a voice. One button brings the face to it.</summary>
+public sealed class DungeonMasterBox : WindowUI
+{
+    static readonly SKColor dusk = new(0xff5a6488);
+
+    readonly PictureNode chair = new(PictureLibrary.Shipped.Find("DungeonMaster/Chair/throne"), Likeness.MasterScale) { View = { Tint = dusk } };
+
+    protected override Node Build() => Stack(
+        chair.At(0, -10.3f),
+        new Panel("GM-CREATION-TITLE",
+            Column(Gap.Huge,
+                new Label("GM-CREATION-CREATE_MESSAGE_CHAR", Letters.Reading(TextSize.Reading) with { Align = TextAlign.Centre, Lines = 2 }, Theme.SoftText),
+                new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(), KeyKind.Choice).Named("create")).Aligned(Align.Stretch))
+        { HeadingInMiddle = true }.At(0, -80, 220));
+}

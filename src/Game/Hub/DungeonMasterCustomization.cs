@@ -1,0 +1,92 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>The game master's wardrobe: a preview, four tabs of parts, and a line for the name.</summary>
+public sealed class DungeonMasterCustomization : WindowUI
+{
+    const string Folder = "pictures/DungeonMaster/";
+    const int LongestName = 18, Columns = 3;
+
+    readonly Panel panel;
+    readonly DungeonMasterPreview preview = new();
+    readonly TabGroup tab = new(
+        new Tab("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new Tab("Body", "GM-CREATION-TAB-BODY", "cape"),
+        new Tab("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new Tab("Chair", "GM-CREATION-TAB-CHAIR", "character"));
+    readonly Grid containerGrid = Grid(Columns, Gap.Small);
+    readonly ScrollArea scrollrect;
+    readonly InputField nameDM = new("GM-CREATION-NICKNAME-TITLE") { LabelWidth = 28, TextSize = TextSize.Heading, Limit = LongestName };
+    HeldKey? escape;
+
+    public DungeonMasterCustomization()
+    {
+        scrollrect = new ScrollArea(Margin(Gap.Tiny, containerGrid));
+        tab.Open.Changed.Add(_ => ChangeTab());
+        nameDM.Changed.Add(typed => nameDM.Text = TextInputRules.Clean(typed));
+
+        panel = new Panel("GM-CREATION-TITLE",
+            Column(Gap.Large,
+                Row(Gap.Huge,
+                    preview,
+                    Column(0, tab.Sized(height: 16), new Drawn((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing()).Aligned(Align.Stretch).Growing())
+                    .Aligned(Align.Stretch).Growing(),
+                Row(Gap.Huge,
+                    nameDM.Growing(),
+                    new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), sign: "rolling-dices").Named("random").Sized(90),
+                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), KeyKind.Choice).Named("done").Sized(94)).Aligned(Align.Stretch).Sized(height: 22))
+                .Aligned(Align.Stretch));
+        panel.Close.Active = true;
+        panel.Close.Clicked.Add(() => Master.CloseWindow());
+    }
+
+    /// <summary>The open tab, which is also the folder of its parts.</summary>
+    public string SlotType { get => tab.Open.Value; set => tab.Open.Value = value; }
+
+    public string DMName { get => nameDM.Text.Trim(); set => nameDM.Text = value; }
+
+    protected override float Dimming => 0.62f;
+
+    static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Master.CloseWindow);
+        tab.Open.Value = "Head";
+        ChangeTab();
+        nameDM.TakeFocus();
+    }
+
+    public override void CloseWindow()
+    {
+        escape?.GiveBack();
+        escape = null;
+        base.CloseWindow();
+    }
+
+    /// <summary>Shows what is chosen, at the figure and among the parts.</summary>
+    public void Show(DungeonMasterData look)
+    {
+        preview.Show(look);
+        foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>()) button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -11, 432, 228));
+
+    void ChangeTab()
+    {
+        foreach (var old in containerGrid.Nodes.ToArray()) old.Destroy();
+        foreach (var file in ContentFolder.Shipped.All(Folder + SlotType))
+        {
+            var (part, picture) = (file.Path[(file.Path.LastIndexOf('/') + 1)..], PictureLibrary.Shipped.Find(file.Path["pictures/".Length..])!);
+            containerGrid.AddChild(new DungeonMasterCustomizationButton(part, picture, () => Master.SetCustomDungeonMaster(part)));
+        }
+        scrollrect.View.Offset = 0;
+        Show(Master.Preview);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>One head, body, gadget or chair to choose.</summary>
+public sealed class DungeonMasterCustomizationButton : Control
+{
+    const float Edge = 4, Wide = 76, Tall = 66;
+
+    readonly PictureView foreground = new();
+    readonly SKRect shown;
+
+    public DungeonMasterCustomizationButton(string part, Picture picture, Action pressed) : base(pressed)
+    {
+        (Part, foreground.Picture, shown) = (part, picture, picture.Bounds);
+        (Name, Width, Height) = (part, Wide, Tall);
+    }
+
+    /// <summary>The name of its picture.</summary>
+    public string Part { get; }
+
+    protected override bool Grows => false;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var middle = canvas.Key(Whole, KeyKind.Plain, Look);
+        var scale = Math.Min((Size.Width - 2 * Edge) / shown.Width, (2 * middle.Y - 2 * Edge) / shown.Height);
+        canvas.Translate(middle.X - shown.MidX * scale, middle.Y - shown.MidY * scale);
+        foreground.Draw(canvas, scale);
+    }
+}

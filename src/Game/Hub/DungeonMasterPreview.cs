@@ -1,0 +1,40 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>The game master as put together so far, at home behind the screen.</summary>
+public sealed class DungeonMasterPreview : Node
+{
+    const float FigureScale = 0.4f, RoomScale = 0.225f, Corner = 3;
+
+    readonly PictureView room = new() { Picture = PictureLibrary.Shipped.Find("scenery/game-room")?.Without("near") };
+    readonly Person figure = new();
+    readonly PictureNode desk = new(PictureLibrary.Shipped.Find("DungeonMaster/Screen"), FigureScale);
+
+    public DungeonMasterPreview()
+    {
+        (Width, Clips) = (134, true);
+        AddChild(figure).At(0, -25);
+        AddChild(desk).At(0, -20.6f);
+    }
+
+    public void Show(DungeonMasterData look)
+    {
+        figure.Look = Likeness.Master(look) with { Scale = FigureScale };
+        desk.Picture = Likeness.Desk(look);
+    }
+
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Box(Whole, Corner).Path, antialias: true);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        using (canvas.Moved(Size.Width / 2 - 960 * RoomScale, -4)) room.Draw(canvas, RoomScale);
+        canvas.Fill(Whole, Theme.Void, .45f);
+    }
+
+    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Box(Whole, Corner), Theme.Ink, 2);
+}

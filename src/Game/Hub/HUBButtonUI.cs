@@ -1,0 +1,45 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+/// <summary>One action of the hub: its tile, and what it is called beside it. A mission's colour leads the eye.</summary>
+public sealed class HUBButtonUI : Node
+{
+    const float Wide = 84, CaptionWidth = 57;
+
+    public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
+    {
+        (Width, Height, Touchable) = (Wide, Tile.Usual, true);
+        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
+        var tile = new Tile(entry.Sign, entry.Action) { Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText, Passive = entry.NoButton, Interactable = entry.Interactable };
+        var caption = new Label(Filled(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
+        AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
+
+        Add(new TooltipParams
+        {
+            Title = Filled(entry.TooltipTitleId),
+            Description = Filled(entry.TooltipDescriptionId),
+            AdditionalDescription = entry.CheckForTooltipPlural ? Filled(entry.TooltipAdditionalDescriptionId, Hunted) : Filled(entry.TooltipAdditionalDescriptionId),
+            AtSide = true,
+        });
+    }
+
+    static SKColor ColourOf(MissionGroup group) => group switch
+    {
+        MissionGroup.SideQuest => Theme.Harm,
+        MissionGroup.ClassQuest => Theme.Sense,
+        _ => Theme.Choice,
+    };
+
+    /// <summary>The text of a key with what the story remembers in its places.</summary>
+    static Words Filled(string key, Func<string, string>? change = null)
+    {
+        var text = Engine.Content.Texts.Get(key);
+        return Words.Plain(StoryPrefs.SubstituteVariables(change == null ? text : change(text), isSkeinDialog: false));
+    }
+
+    /// <summary>One beast, or several of them.</summary>
+    static string Hunted(string text) => StoryPrefs.GetInt("huntMinionCount") > 1
+        ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
+        : text.Replace("{$huntMinionPlural}", "{$huntMinion}");
+}

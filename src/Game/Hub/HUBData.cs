@@ -1,0 +1,39 @@
+using Orvane.Core;
+
+/// <summary>One thing that the party can do where it is.</summary>
+/// <param name="ID">Names its texts and its sign.</param>
+/// <param name="Sign">By the name that the list of signs knows.</param>
+/// <param name="Action">What a click does.</param>
+public sealed record HUBData(string ID, string Sign, Action Action)
+{
+    /// <summary>The screen that it leads to, if it is one.</summary>
+    public Func<IManager>? Screen { get; init; }
+
+    /// <summary>It is offered here.</summary>
+    public bool Enable { get; set; }
+
+    /// <summary>It can be chosen; otherwise it is only seen to be there.</summary>
+    public bool Interactable { get; set; }
+
+    /// <summary>A mission leads this way.</summary>
+    public bool Special { get; set; }
+    public MissionGroup MissionGroup { get; set; }
+
+    /// <summary>It tells something and does nothing.</summary>
+    public bool NoButton { get; set; }
+
+    public string TooltipTitleId { get; set; } = $"HUB-{ID}-TITLE".ToUpperInvariant();
+    public string TooltipDescriptionId { get; set; } = $"HUB-{ID}-DESCRIPTION".ToUpperInvariant();
+
+    /// <summary>Why it matters now.</summary>
+    public string TooltipAdditionalDescriptionId { get; set; } = "";
+
+    /// <summary>The line speaks of one hunted beast or of several.</summary>
+    public bool CheckForTooltipPlural { get; init; }
+
+    public void Offer(bool offered = true) => Enable = Interactable = offered;
+
+    public void Highlight(MissionGroup group) => (Special, MissionGroup) = (true, group);
+
+    public void Reset() => Special = NoButton = Enable = Interactable = false;
+}

@@ -1,0 +1,109 @@
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.CryoChambers;
+using Orvane.GroundCombat;
+using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.Scenario;
+
+/// <summary>What the actions of the hub do.</summary>
+public sealed partial class HUBManager
+{
+    const string TimeChamber = "RidodTimeChamber", CryoChambers = "RIDOD - Cryo Chambers";
+
+    public HUBColumn RightHUBTable { get; } = new()
+    {
+        { "spacetravel", Opens("spacetravel", "spaceship", () => SpaceTravelManager.Instance) },
+        { "planetarytravel", Opens("planetarytravel", "compass", () => PlanetaryTravelManager.Instance) },
+        { "hiddenplanetary", Opens("enterunderground", "cave-entrance", () => PlanetaryTravelManager.Instance) },
+        { "planetland", Opens("shipdescend", "ringed-planet", () => SpaceTravelManager.Instance) },
+        { "spaceshipboard", Opens("shiprecall", "spaceship", () => SpaceTravelManager.Instance) },
+        { "formation", Opens("formation", "team-idea", () => FormationManager.Instance) },
+        { "cryochambers", new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
+        { "metashop", Opens("metashop", "trophy", () => MetashopManager.Instance) },
+        { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
+        { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
+        { "combat", new("combat", "crossed-swords", () => Game.StartSubManager(GroundCombatSetupManager.Instance, [])) { Screen = () => GroundCombatSetupManager.Instance } },
+        { "medbay", Opens("medbay", "medical-pack", () => MedbayManager.Instance) },
+        { "shop", Opens("shop", "shop", () => ShopManager.Instance) },
+        { "scanning", Opens("scanning", "radar-sweep", () => ScanningManager.Instance) },
+        { "npctalk", Opens("npctalk", "conversation", () => NPCTalkManager.Instance) },
+        { "weaponmaster", Opens("weaponmaster", "ray-gun", () => PlanetaryTravelManager.Instance) },
+        { "scanmaster", Opens("scanmaster", "magnifying-glass", () => PlanetaryTravelManager.Instance) },
+    };
+
+    public HUBColumn LeftHUBTable { get; } = new()
+    {
+        { "createmission", Opens("createmission", "notebook", () => MissionCreateManager.Instance) },
+        { "mainmission", new("mission", "position-marker", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
+        { "classmission", new("missionclass", "rank-3", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
+        { "sidemission", new("missionside", "treasure-map", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
+    };
+
+    /// <summary>Lets the story of a mission go on, if the party is where it leads.</summary>
+    public void OnStartMission(MissionGroup missionGroup)
+    {
+        if (MissionManager.Instance.IsPlayerOnMissionLocal(missionGroup, out var mission)) MissionManager.Instance.StartMissionStory(mission);
+    }
+
+    /// <summary>Also for an evening that is continued with nobody at the table.</summary>
+    public void OnStartCryoChambers()
+    {
+        ScenarioManager.Instance.ChangeScenario(CryoChambers, doAnimatedTransition: true, playSound: false);
+        Game.StartManager(CryoChambersManager.Instance, []);
+    }
+
+    /// <summary>Behind the sealed door, or in front of it.</summary>
+    public void OnOpenTimeChamber()
+    {
+        CloseCurrentHUB();
+        GoTo(TimeChamber, PlayTimeChamberStory);
+    }
+
+    void PlayTimeChamberStory()
+    {
+        var (open, called) = (StoryPrefs.GetBool("enableTimeChamber"), StoryPrefs.GetBool("hasTimeChamberMission"));
+        if (open && called && Game.SlotData.CampaignData.MainMission?.NextMission is { Length: > 0 } chapter) Tell(chapter);
+        else if (open) TimeChamberToBridge();
+        else if (StoryPrefs.GetBool("firstTimeChamber")) Tell("EP2_G_TIMEMACHINE_2 [BETAX2]");
+        else Tell(StoryAtTheDoor(), TimeChamberToBridge);
+
+        static void Tell(string story, Action? onFinish = null) => StoryManager.Instance.StartScriptSkein(story, onFinish: onFinish, keepNPC: true);
+    }
+
+    /// <summary>The door has something to say once for each thing that the party has learned about it.</summary>
+    static string StoryAtTheDoor()
+    {
+        if (StoryPrefs.GetBool("hasLinker") && !StoryPrefs.GetBool("timeChamberVisitedLinker"))
+        {
+            StoryPrefs.SetBool("timeChamberVisitedLinker", true);
+            return "SPACESHIP_SEALED_DOOR_LINKER";
+        }
+        if (StoryPrefs.GetBool("timeChamberVisitedDM") || StoryPrefs.GetBool("hasLinker")) return "SPACESHIP_SEALED_DOOR_GENERIC";
+        StoryPrefs.SetBool("timeChamberVisitedDM", true);
+        return "SPACESHIP_SEALED_DOOR";
+    }
+
+    void TimeChamberToBridge()
+    {
+        StoryManager.Instance.Reset();
+        GoTo(BridgeScenery, () => Game.StartManager(this, [HUB.Bridge]));
+    }
+
+    /// <summary>Once, after a fight that somebody wants to end here.</summary>
+    void OnEndBattle()
+    {
+        GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
+        Game.StartManager(this, [HUB.Land]);
+    }
+
+    /// <summary>Changes the scenery and goes on when it stands; at once if it already does.</summary>
+    static void GoTo(string scenery, Action then)
+    {
+        if (ScenarioManager.Instance.IsShownOrComing(scenery)) then();
+        else ScenarioManager.Instance.ChangeScenario(scenery, doAnimatedTransition: true, then, playSound: false);
+    }
+
+    /// <summary>An action that hands over to a screen.</summary>
+    static HUBData Opens(string id, string sign, Func<IManager> screen) => new(id, sign, () => Game.StartManager(screen(), [])) { Screen = screen };
+}

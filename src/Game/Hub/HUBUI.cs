@@ -1,0 +1,40 @@
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+/// <summary>The actions of the hub in two columns: missions at the left, places and ways at the right. Nothing leaves a gap.</summary>
+public sealed class HUBUI : WindowUI
+{
+    const float ColumnWidth = 84, Top = 28, ScrimWidth = 112;
+
+    /// <summary>With more than that in a column its tiles stand closer.</summary>
+    const int Roomy = 8;
+
+    readonly Line containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
+
+    protected override bool PopsUp => false;
+
+    public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, actions, right: false);
+    public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, actions, right: true);
+
+    protected override Node Build() => Stack(
+        Scrim(right: false), Scrim(right: true),
+        containerLeft.At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top),
+        containerRight.At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top));
+
+    static void Fill(Line column, IEnumerable<HUBData> actions, bool right)
+    {
+        foreach (var old in column.Nodes.ToArray()) old.Destroy();
+        foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
+        column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
+        column.Active = column.Nodes.Any();
+    }
+
+    /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
+    Node Scrim(bool right) => new Drawn((canvas, _) =>
+    {
+        var seen = World.Get<Screen>().Visible;
+        canvas.Scrim(right ? new Box(Screen.Width - ScrimWidth, seen.Y, ScrimWidth, seen.Height) : new Box(0, seen.Y, ScrimWidth, seen.Height), right);
+        canvas.Fill(right ? new Box(Screen.Width, seen.Y, seen.Right - Screen.Width, seen.Height) : new Box(seen.X, seen.Y, -seen.X, seen.Height), Theme.Void, .78f);
+    });
+}

@@ -1,0 +1,55 @@
+using Orvane.Core;
+using Orvane.UI;
+
+namespace Orvane.Hub;
+
+/// <summary>The bridge on the first evening, with missions in every colour, and a port with everything open.</summary>
+public sealed class HubExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        new("first evening", () => Open(HUB.Bridge)),
+        new("with missions", () =>
+        {
+            var campaign = Begin().CampaignData;
+            campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
+            campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge");
+            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON");
+            StoryPrefs.SetBool("enableCryoChambers", true);
+            Show(HUB.Bridge);
+        }),
+        new("ashore", () =>
+        {
+            var location = Begin().LocationData;
+            (location.CurrentGateId, location.CurrentCityId) = ("TANTON", "NODE_SPACEPORT_TANTON");
+            StoryPrefs.SetBool("afterFirstQuest", true);
+            Show(HUB.Land, true);
+        }),
+    ];
+
+    static void Open(HUB kind)
+    {
+        Begin();
+        Show(kind);
+    }
+
+    static SlotData Begin()
+    {
+        Evening.Begin("bridge");
+        Evening.Party();
+        return GameManager.Instance.SlotData;
+    }
+
+    static void Show(HUB kind, bool hasShop = false)
+    {
+        GameManager.Instance.StartManager(HUBManager.Instance, [kind, hasShop]);
+        CharacterUI.Instance.RoleplayerToCharacter();
+    }
+
+    static MissionInfo Mission(MissionGroup group, string place) => new("QUEST_DEFAULT", "QUEST_DEFAULT")
+    {
+        Group = group,
+        CurrentObjective = "OBJECTIVE_HERE",
+        TargetLocations = [new(place)],
+    };
+}

@@ -1,0 +1,162 @@
+/// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
+public static class HubRules
+{
+    const string Port = "NODE_SPACEPORT";
+
+    /// <summary>What the party can do and where it can go.</summary>
+    public static void OfferPlaces(HUBColumn column, Whereabouts here)
+    {
+        column.Reset();
+        if (here.Kind == HUB.Bridge) OfferBridge(column, here);
+        else if (here.Kind != HUB.Travel) OfferLand(column, here);
+        if (here.Kind != HUB.Travel) column["formation"].Offer();
+        OfferWays(column, here);
+    }
+
+    /// <summary>The missions, and making up new ones. Where a mission can go on right here, it can be clicked.</summary>
+    public static void OfferMissions(HUBColumn column, Whereabouts here)
+    {
+        column.Reset();
+        column["createmission"].Offer();
+        column["createmission"].Special = here.NextChapterWaits && here.Missions.Count == 0;
+
+        foreach (var mission in here.Missions)
+        {
+            var entry = column[mission.Group switch { MissionGroup.ClassQuest => "classmission", MissionGroup.SideQuest => "sidemission", _ => "mainmission" }];
+            entry.Offer();
+            (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
+            (entry.TooltipTitleId, entry.TooltipDescriptionId) = (mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "");
+            entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
+            if (!CanGoOn(mission, here)) continue;
+            entry.NoButton = false;
+            entry.Highlight(mission.Group);
+            entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
+        }
+        if (ShowsHiddenWay(here) && Priority(here)?.HasLocation(here.Gate) == true) column["mainmission"].Offer(false);
+    }
+
+    /// <summary>The mission that begins by itself as soon as the party is there. Of several, the most important one.</summary>
+    public static MissionInfo? StartsByItself(Whereabouts here) =>
+        here.Kind == HUB.Travel ? null : here.Missions.LastOrDefault(mission => mission.StartMissionAutomatically && IsHere(mission, here));
+
+    /// <summary>What a scan here looks for: the prey of a mission, or something to practise on.</summary>
+    public static (bool Mission, bool Tutorial) ScanTarget(Whereabouts here) =>
+        (here.City != "" && here.Missions.Any(mission => mission.Type == MissionType.Collect && IsHere(mission, here)),
+            here.Missions.Any(mission => mission.Type == MissionType.CollectMaterial && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
+
+    static void OfferBridge(HUBColumn column, Whereabouts here)
+    {
+        column["metashop"].Offer(here.HasDecorations);
+        column["cryochambers"].Offer(here.Flag("enableCryoChambers"));
+
+        var called = here.Flag("hasTimeChamberMission");
+        var door = column[called && here.Flag("enableTimeChamber") ? "timechamber" : "doorsealed"];
+        door.Offer();
+        door.Special = called;
+    }
+
+    static void OfferLand(HUBColumn column, Whereabouts here)
+    {
+        OfferCombat(column["combat"], here);
+        OfferHiddenWay(column["hiddenplanetary"], here);
+        OfferScan(column["scanning"], here);
+        column["shop"].Offer(here.HasShop);
+        column["npctalk"].Offer(here.HasTalk);
+        OfferMaster(column["weaponmaster"], here.HasWeaponMaster);
+        OfferMaster(column["scanmaster"], here.HasScanMaster);
+        column["medbay"].Offer(here.City.Contains(Port));
+    }
+
+    static void OfferMaster(HUBData master, bool isHere)
+    {
+        master.Offer(isHere);
+        if (isHere) master.Highlight(MissionGroup.ClassQuest);
+    }
+
+    static void OfferCombat(HUBData combat, Whereabouts here)
+    {
+        if (!here.Flag("afterFirstQuest")) return;
+        combat.Offer(here.HasEnemies && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
+        foreach (var mission in here.Missions.Where(mission => IsHere(mission, here)))
+        {
+            var wantsFight = mission.EnemiesToDefeat.Count > 0 || mission.Type == MissionType.CollectDrop
+                || (mission.Type == MissionType.Hunt && here.City == here.HuntLair);
+            if (!wantsFight) continue;
+            combat.Offer();
+            combat.Highlight(mission.Group);
+        }
+    }
+
+    static void OfferHiddenWay(HUBData way, Whereabouts here)
+    {
+        if (!ShowsHiddenWay(here)) return;
+        way.Offer();
+        way.Special = Priority(here)?.HasLocation(here.Gate) == true;
+    }
+
+    static void OfferScan(HUBData scan, Whereabouts here)
+    {
+        var (mission, tutorial) = ScanTarget(here);
+        var mayCraft = here.Flag("enableCraftingNodes") || (here.Flag("oranQuest") && here.Gate.Contains("NEO_TOKEEO"));
+        if (!mission && !(mayCraft && here.HasDeposit)) return;
+        scan.Offer(mission || !here.IsMined);
+        scan.Special = mission || (tutorial && here.HasDeposit);
+        if (here.Missions.LastOrDefault()?.Group == MissionGroup.SideQuest) scan.MissionGroup = MissionGroup.SideQuest;
+    }
+
+    /// <summary>How one gets away from here. What a mission leads to is lit.</summary>
+    static void OfferWays(HUBColumn column, Whereabouts here)
+    {
+        switch (here.Kind)
+        {
+            case HUB.Travel:
+                column["spaceshipboard"].Offer(here.OverSpace);
+                break;
+            case HUB.Bridge:
+                column["spacetravel"].Offer();
+                if (here.OrbitedPlanet == "") break;
+                column["planetland"].Offer();
+                foreach (var mission in here.Missions)
+                {
+                    if (mission.HasLocation(here.OrbitedPlanet)) column["planetland"].Highlight(mission.Group);
+                    else if (!mission.HasLocation(here.Gate)) column["spacetravel"].Highlight(mission.Group);
+                }
+                break;
+            default:
+                if (here.Flag("afterFirstQuest") && (here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD"))) OfferWalk(column["planetarytravel"], here);
+                if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap)) OfferShip(column["spaceshipboard"], here);
+                break;
+        }
+    }
+
+    static void OfferWalk(HUBData walk, Whereabouts here)
+    {
+        walk.Offer();
+        foreach (var mission in here.Missions)
+            if (mission.HasLocation(here.Gate) ? !mission.HasSubLocationOnLocation(here.City, here.Gate) : !here.City.Contains(Port)) walk.Highlight(mission.Group);
+    }
+
+    /// <summary>A ship that has fallen from the sky takes nobody up, until the third chapter mends it.</summary>
+    static void OfferShip(HUBData ship, Whereabouts here)
+    {
+        ship.Offer(!here.Flag("enableFallenShip") || here.Episode == 3);
+        if (Priority(here) is { } mission) (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
+    }
+
+    static bool CanGoOn(MissionInfo mission, Whereabouts here) =>
+        here.Kind != HUB.Travel && IsHere(mission, here) && !mission.StartMissionAutomatically && mission.EnemiesToDefeat.Count == 0
+        && mission.Type is MissionType.Reach or MissionType.Escort or MissionType.Intercept
+        && !(mission.Group == MissionGroup.MainQuest && here.Flag("hasTimeChamberMission"));
+
+    static bool ShowsHiddenWay(Whereabouts here) => here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(here.Gate + "_HIDDENTRAVEL");
+
+    static bool IsHere(MissionInfo mission, Whereabouts here) => MissionRules.IsHere(mission, here.Kind, here.Gate, here.City);
+
+    /// <summary>The main mission, else that of a class, else a side mission.</summary>
+    static MissionInfo? Priority(Whereabouts here) => here.Missions.MaxBy(mission => mission.Group switch
+    {
+        MissionGroup.MainQuest => 2,
+        MissionGroup.ClassQuest => 1,
+        _ => 0,
+    });
+}

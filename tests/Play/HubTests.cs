@@ -1,0 +1,101 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.UI;
+
+namespace Tests;
+
+/// <summary>The game master is described, and the bridge opens.</summary>
+public sealed class HubTests
+{
+    readonly World world = new(seed: 2);
+
+    static DungeonMasterManager Master => DungeonMasterManager.Instance;
+    static GameManager Game => GameManager.Instance;
+
+    public HubTests() => Evening.Begin("bridge");
+
+    void Press(Key key)
+    {
+        world.Get<Input>().ReportKey(key);
+        world.Step(0.1);
+    }
+
+    [Fact]
+    public void The_game_master_gets_a_face_a_name_and_a_place_at_the_table()
+    {
+        var done = 0;
+        Master.OnDoneAction = () => done++;
+        Game.StartManager(Master, [ModeUI.NewDM]);
+        Master.UI.ShowCustomDMWindow();
+        Master.UI.SetCustomDungeonMaster("cat");
+        Master.UI.OpenTab("Chair");
+        Master.UI.SetCustomDungeonMaster("throne");
+
+        Master.OnClickDone();
+        Assert.Equal(0, done);                          // a voice without a name is only a radio
+
+        Master.UI.DMName = "Professor {Paws}";
+        Master.OnClickDone();
+        var record = Game.SlotData.PlayerData.DungeonMaster!;
+        Assert.Equal(("cat", "throne", "Professor Paws", 1), (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString("dmName"), done));
+        Assert.True(record.CurrentBody != null && record.CurrentAddOn != null);
+    }
+
+    [Fact]
+    public void Whoever_changes_their_mind_keeps_the_old_game_master()
+    {
+        Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen", CurrentBody = "robe", CurrentChair = "wing", CurrentAddOn = "duck" };
+        Master.LoadDungeonMaster();
+        Game.StartManager(Master, [ModeUI.EditDM]);
+        Master.UI.ShowCustomDMWindow();
+        Master.UI.SetCustomDungeonMaster("cat");
+        Press(Key.Escape);
+        Assert.Equal("queen", Game.SlotData.PlayerData.DungeonMaster.CurrentHead);
+        Assert.Equal("queen", Master.UI.AtTable!.CurrentHead);
+    }
+
+    [Fact]
+    public void Aboard_everybody_is_well_and_what_nobody_has_drawn_says_so()
+    {
+        Evening.Party();
+        CharacterManager.Instance.MainCharacters[0].HP = 0;
+        Game.CurrentGateId = "Bridge";
+        Game.StartManager(HUBManager.Instance, [HUB.None]);
+
+        Assert.Equal(HUB.Bridge, HUBManager.Instance.CurrentHUB);
+        Assert.True(CharacterManager.Instance.MainCharacters[0].HP > 0);
+        Assert.True(HUBManager.Instance.RightHUBTable["doorsealed"].Interactable);
+        var travel = HUBManager.Instance.RightHUBTable["spacetravel"];
+        Assert.Equal((true, false, "HUB-NOT_DRAWN_YET"), (travel.Enable, travel.Interactable, travel.TooltipAdditionalDescriptionId));
+    }
+
+    [Fact]
+    public void A_window_over_the_hub_keeps_escape_to_itself()
+    {
+        Evening.Seat("Ada", ChairTable.CHAIR_1, RoleplayerType.Buddy, Classes.Heavy, Races.Human);
+        Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        CharacterUI.Instance.CheckClick(ChairTable.CHAIR_2);
+        var before = world.LogBook.Lines.Count;
+        Press(Key.Escape);
+        Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
+        Assert.True(HUBManager.Instance.UI.IsOpen);
+        Assert.DoesNotContain(world.LogBook.Lines.Skip(before), line => line.Text.Contains("pause menu"));
+    }
+
+    [Fact]
+    public void Stories_hide_the_hub_and_it_comes_back_as_it_was()
+    {
+        Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        HUBManager.Instance.CloseCurrentHUB();
+        Assert.False(HUBManager.Instance.UI.IsOpen);
+        HUBManager.Instance.OpenCurrentHUB();
+        Assert.True(HUBManager.Instance.UI.IsOpen);
+
+        Game.EndActiveManager();
+        HUBManager.Instance.OpenCurrentHUB();
+        Assert.False(HUBManager.Instance.UI.IsOpen);
+    }
+}

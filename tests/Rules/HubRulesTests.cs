@@ -1,0 +1,95 @@
+namespace Tests;
+
+/// <summary>Which actions a hub offers where.</summary>
+public sealed class HubRulesTests
+{
+    readonly HUBColumn places = Column("spacetravel planetarytravel hiddenplanetary planetland spaceshipboard formation cryochambers metashop "
+        + "timechamber doorsealed combat medbay shop scanning npctalk weaponmaster scanmaster");
+    readonly HUBColumn missions = Column("createmission mainmission classmission sidemission");
+
+    static HUBColumn Column(string keys)
+    {
+        var column = new HUBColumn();
+        foreach (var key in keys.Split(' ')) column.Add(key, new(key, "", () => { }));
+        return column;
+    }
+
+    static Whereabouts At(HUB kind, string gate, string city, string flags) =>
+        new() { Kind = kind, Gate = gate, City = city, Flag = flags.Split(' ').Contains, PlanetMap = "TANTON" };
+
+    static MissionInfo Mission(MissionGroup group, MissionType type, string place, params string[] spots) =>
+        new() { Group = group, Type = type, QuestNameId = "name", TargetLocations = [new(place, spots)] };
+
+    /// <summary>What is offered; a star marks what a mission wants.</summary>
+    static string Offered(HUBColumn column) =>
+        string.Join(' ', column.Where(action => action.Enable).Select(action => action.ID + (action.Special ? "*" : "")));
+
+    [Theory]
+    [InlineData(HUB.Bridge, "Bridge", "", "", "spacetravel formation doorsealed")]
+    [InlineData(HUB.Bridge, "Bridge", "", "hasTimeChamberMission", "spacetravel formation doorsealed*")]
+    [InlineData(HUB.Bridge, "Bridge", "", "enableTimeChamber hasTimeChamberMission enableCryoChambers", "spacetravel formation cryochambers timechamber*")]
+    [InlineData(HUB.Land, "TANTON", "NODE_SPACEPORT_TANTON", "afterFirstQuest", "planetarytravel spaceshipboard formation medbay")]
+    [InlineData(HUB.Land, "TANTON", "NODE_SPACEPORT_TANTON", "enableFallenShip", "formation medbay")]       // she lies in a hole
+    [InlineData(HUB.Land, "MOSSBEARD", "NODE_SHIP_GRAVEYARD", "", "formation")]                              // the first quest comes first
+    [InlineData(HUB.Travel, "TANTON", "", "afterFirstQuest", "")]
+    public void Every_place_offers_its_own(HUB kind, string gate, string city, string flags, string offered)
+    {
+        HubRules.OfferPlaces(places, At(kind, gate, city, flags));
+        Assert.Equal(offered, Offered(places));
+    }
+
+    [Fact]
+    public void A_planet_below_the_ship_can_be_landed_on_and_missions_show_the_way()
+    {
+        var here = At(HUB.Bridge, "Bridge", "", "") with
+        {
+            OrbitedPlanet = "TANTON",
+            Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD"), Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON")],
+        };
+        HubRules.OfferPlaces(places, here);
+        Assert.Equal("spacetravel* planetland* formation doorsealed", Offered(places));
+        Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest), (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
+    }
+
+    [Theory]
+    [InlineData(false, true, false, "", "")]                             // minerals, but nobody has taught us
+    [InlineData(false, true, false, "enableCraftingNodes", "scanning")]
+    [InlineData(false, true, true, "enableCraftingNodes", "")]           // mined already
+    [InlineData(true, false, false, "", "scanning*")]                    // a mission looks for something here
+    public void Scans_need_minerals_or_a_mission(bool mission, bool deposit, bool mined, string flags, string offered)
+    {
+        var here = At(HUB.Land, "MOSSBEARD", "CAVE", flags) with
+        {
+            HasDeposit = deposit,
+            IsMined = mined,
+            Missions = mission ? [Mission(MissionGroup.SideQuest, MissionType.Collect, "MOSSBEARD", "CAVE")] : [],
+        };
+        HubRules.OfferPlaces(places, here);
+        Assert.Equal(offered, Offered(places).Replace("formation", "").Trim());
+    }
+
+    /// <summary>A mission that can go on here is a button; any other only tells about itself.</summary>
+    [Theory]
+    [InlineData(HUB.Land, MissionType.Reach, "CAVE", false, "", true)]
+    [InlineData(HUB.Land, MissionType.Reach, "PORT", false, "", false)]          // the wrong spot
+    [InlineData(HUB.Land, MissionType.Hunt, "CAVE", false, "", false)]
+    [InlineData(HUB.Land, MissionType.Reach, "CAVE", true, "", false)]           // enemies first
+    [InlineData(HUB.Travel, MissionType.Reach, "CAVE", false, "", false)]
+    [InlineData(HUB.Land, MissionType.Reach, "CAVE", false, "hasTimeChamberMission", false)]
+    public void Missions_go_on_where_they_lead(HUB kind, MissionType type, string spot, bool enemies, string flags, bool clickable)
+    {
+        var mission = Mission(MissionGroup.MainQuest, type, "MOSSBEARD", spot);
+        if (enemies) mission.EnemiesToDefeat.Add(new());
+        HubRules.OfferMissions(missions, At(kind, "MOSSBEARD", "CAVE", flags) with { Missions = [mission] });
+        Assert.Equal((true, clickable, clickable), (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
+    }
+
+    [Fact]
+    public void Of_several_missions_that_begin_by_themselves_the_main_one_does()
+    {
+        var all = new[] { MissionGroup.SideQuest, MissionGroup.MainQuest }.Select(group => Mission(group, MissionType.Reach, "Bridge")).ToArray();
+        foreach (var mission in all) mission.StartMissionAutomatically = true;
+        Assert.Same(all[1], HubRules.StartsByItself(At(HUB.Bridge, "Bridge", "", "") with { Missions = all }));
+        Assert.Null(HubRules.StartsByItself(At(HUB.Travel, "Bridge", "", "") with { Missions = all }));
+    }
+}
