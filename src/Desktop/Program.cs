@@ -42,6 +42,7 @@ static int Play(Action<World> begin)
         var folder = world.Provide(new DataFolder(DataFolder.PlaceOf(SaveManager.GameName)));
         using var log = new RunLog(world.LogBook, Path.Combine(folder.Root, "Logs"), DateTime.Now);
         var host = new GameHost(world, window, loudspeakers);
+        using (var icon = GameIcon.Draw()) window.SetIcon(icon);
         begin(world);
         host.Run();
         return 0;

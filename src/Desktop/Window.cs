@@ -93,6 +93,13 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    public void SetIcon(SKImage picture)
+    {
+        var pixels = Copy(picture);
+        SDL_SetWindowIcon(handle, pixels);
+        SDL_DestroySurface(pixels);
+    }
+
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>Shows a new picture. Answers for how long the screen made the program wait, in nanoseconds.</summary>
@@ -114,12 +121,17 @@ sealed unsafe class Window : IDisposable
 
     static SDL_Cursor* MakeCursor(SKImage picture)
     {
-        using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        picture.ReadPixels(pixels.Info, pixels.GetPixels());
-        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
-        var made = SDL_CreateColorCursor(surface, 0, 0);
-        SDL_DestroySurface(surface);
+        var pixels = Copy(picture);
+        var made = SDL_CreateColorCursor(pixels, 0, 0);
+        SDL_DestroySurface(pixels);
         return made;
+    }
+
+    static SDL_Surface* Copy(SKImage picture)
+    {
+        var copy = SDL_CreateSurface(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32);
+        picture.ReadPixels(new(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), copy->pixels, copy->pitch);
+        return copy;
     }
 
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(handle) & flags) != 0;
