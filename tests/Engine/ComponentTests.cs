@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scene;
 
 namespace Tests;
@@ -102,6 +103,64 @@ public sealed class ComponentTests
     }
 
     [Fact]
+    public void What_is_destroyed_while_looking_is_not_found_any_more()
+    {
+        for (var i = 0; i < 4; i++) world.Add("item").Add(new Diary([]));
+        var met = 0;
+        foreach (var _ in world.FindAll<Diary>())
+        {
+            met++;
+            foreach (var item in world.Scenes.Root.Children) item.Destroy();
+        }
+        Assert.Equal(1, met);
+    }
+
+    /// <summary>Lets a diary appear in the middle of a frame.</summary>
+    sealed class Midwife(Action inFixedStep, Action inLateFrame) : Component
+    {
+        protected override void OnFixedStep() => inFixedStep();
+        protected override void OnLateFrame() => inLateFrame();
+    }
+
+    [Fact]
+    public void Everybody_begins_before_the_first_frame_and_before_the_picture()
+    {
+        var lines = new List<string>();
+        world.Add("midwife").Add(new Midwife(
+            () => world.Add("early").Add(new Diary(lines, "early ")),
+            () => world.Add("late").Add(new Diary(lines, "late "))));
+        world.At(Stage.Drawing, () => lines.Add("picture"));
+        world.Step(0.03);
+        Assert.Equal(["early create", "early on", "early begin", "early frame", "late create", "late on", "late begin", "picture"], lines);
+    }
+
+    [Fact]
+    public void A_service_may_be_asked_for_while_others_do_the_same_work()
+    {
+        var rounds = 0;
+        world.At(Stage.Flow, () => { if (rounds++ == 0) world.At(Stage.Flow, () => rounds += 10); });
+        world.Step(0.1);
+        world.Step(0.1);
+        Assert.Equal(12, rounds);
+    }
+
+    [Fact]
+    public void Under_a_new_parent_it_can_stand_as_before()
+    {
+        var parent = world.Add("parent");
+        (parent.Position, parent.Rotation, parent.Scale) = (new(3, 4, 5), new(10, 20, 30), new(2));
+        var item = world.Add("item");
+        (item.Position, item.Angle) = (new(1, 2, 3), 40);
+
+        item.MoveTo(parent, keepWorldPlace: true);
+        item.MoveTo(world.Scenes.Root, keepWorldPlace: true);
+
+        Assert.Equal(0, (item.Position - new Vector3(1, 2, 3)).Length(), 1e-4f);
+        Assert.Equal(0, (item.Rotation - new Vector3(0, 0, 40)).Length(), 1e-3f);
+        Assert.Equal(0, (item.Scale - Vector3.One).Length(), 1e-4f);
+    }
+
+    [Fact]
     public void A_failing_hook_is_logged_and_ends_only_itself()
     {
         var lines = new List<string>();
@@ -128,6 +187,27 @@ public sealed class ComponentTests
         Assert.Equal("title", Assert.Single(world.Scenes.Root.Children).Name);
         Assert.Contains("logo destroyed", lines);
         Assert.DoesNotContain("off", lines);
+    }
+
+    /// <summary>Listens with a lambda that also holds a value of its own.</summary>
+    sealed class Listener : Component
+    {
+        int heard;
+
+        public void Listen(Signal signal, List<string> lines) => signal.Add(() => lines.Add($"{++heard}"));
+    }
+
+    [Fact]
+    public void The_destroyed_hear_nothing()
+    {
+        var lines = new List<string>();
+        var signal = new Signal();
+        var listener = world.Add("item").Add<Listener>();
+        listener.Listen(signal, lines);
+        signal.Raise();
+        listener.Destroy();
+        signal.Raise();
+        Assert.Equal(["1"], lines);
     }
 
     [Fact]

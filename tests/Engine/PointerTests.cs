@@ -12,9 +12,15 @@ public sealed class PointerTests
     sealed class Thing(string name, List<string> lines, Action? onDrop = null) : Node(name),
         IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IDrag, IDrop
     {
+        public Action? OnDown { get; init; }
+
         public void OnPointerEnter(PointerData? data) => lines.Add($"{Name} enter");
         public void OnPointerExit(PointerData? data) => lines.Add($"{Name} exit");
-        public void OnPointerDown(PointerData? data) => lines.Add($"{Name} down");
+        public void OnPointerDown(PointerData? data)
+        {
+            lines.Add($"{Name} down");
+            OnDown?.Invoke();
+        }
         public void OnPointerUp(PointerData? data) => lines.Add($"{Name} up");
         public void OnPointerClick(PointerData? data) => lines.Add($"{Name} click");
         public void OnBeginDrag(PointerData? data) => lines.Add($"{Name} begin");
@@ -61,6 +67,25 @@ public sealed class PointerTests
         world.Step(0.03);
 
         Assert.Equal(["source enter", "source down", "source exit", "target enter", "source begin", "source up", "target drop", "source end"], lines);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]       // press and release were reported in one frame
+    public void What_vanishes_while_it_is_pressed_is_let_go_and_nobody_is_clicked(bool slowly)
+    {
+        var board = Put(NewCanvas(0), "board", 0);
+        Thing key = null!;
+        key = board.AddChild(new Thing("key", lines) { Touchable = true, OnDown = () => key.Active = false });
+        world.Step(0.03);
+
+        MoveTo(0);
+        world.Get<Input>().ReportPress();
+        if (slowly) world.Step(0.03);
+        world.Get<Input>().ReportRelease();
+        world.Step(0.03);
+
+        Assert.Equal(["key enter", "board enter", "key down", "key exit", "key up"], lines);
     }
 
     [Fact]

@@ -38,13 +38,25 @@ public sealed class SequenceTests
     [InlineData(0f, 1)]        // a wait of nothing still costs a frame
     [InlineData(0.1f, 3)]      // three frames of a thirtieth
     [InlineData(0.11f, 4)]
-    public void Seconds_are_counted_in_frames(float seconds, int frames)
+    [InlineData(2f, 60)]
+    public void Sequences_calls_and_movements_count_the_same_frames(float seconds, int frames)
     {
-        NewActor().Run(Count("a", 1, Wait.Seconds(seconds)));
+        var actor = NewActor();
+        actor.Run(Count("a", 1, Wait.Seconds(seconds)));
+        actor.CallLater(() => lines.Add("called"), seconds);
+        actor.Owner.ScaleTo(2, seconds).Then(() => lines.Add("moved"));
         for (var i = 1; i < frames; i++) world.Step(Frame);
         Assert.Equal(["a1"], lines);
         world.Step(Frame);
-        Assert.Equal(["a1", "a done"], lines);
+        Assert.Equal(["a1", "a done", "called", "moved"], lines);
+    }
+
+    [Fact]
+    public void Fixed_steps_come_fifty_times_a_second()
+    {
+        NewActor().Run(Count("a", 100, Wait.FixedStep));
+        for (var i = 0; i < 30; i++) world.Step(Frame);
+        Assert.InRange(lines.Count, 50, 51);
     }
 
     [Fact]
@@ -90,6 +102,24 @@ public sealed class SequenceTests
         actor.Run(Steps());
         for (var i = 0; i < 4; i++) world.Step(Frame);
         Assert.Equal(["still here"], lines);
+    }
+
+    [Fact]
+    public void What_fails_while_it_is_stopped_keeps_nobody_else_running()
+    {
+        IEnumerator<Wait> Steps()
+        {
+            try { yield return Wait.Frame; }
+            finally { throw new InvalidOperationException("oops"); }
+        }
+        var actor = NewActor();
+        actor.Run(Steps());
+        var other = actor.Run(Count("other", 9));
+
+        actor.Owner.Active = false;
+
+        Assert.False(other.IsRunning);
+        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
     }
 
     [Fact]
@@ -175,5 +205,20 @@ public sealed class SequenceTests
         Assert.Equal(1, done);
         for (var i = 0; i < 7; i++) world.Step(Frame);
         Assert.Equal(0, item.Angle);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0.7f, 0.2f)]
+    [InlineData(1000.1f, 0.3f, 0.2f)]
+    [InlineData(5, 7, 0)]
+    public void Every_movement_ends_exactly_where_it_was_sent(float from, float to, float seconds)
+    {
+        foreach (var ease in (Ease[])[Eases.Linear, Eases.InSine, Eases.OutBack, Eases.InOutCubic])
+        {
+            var value = from;
+            Tweens.Change(world.Lasting, "value", () => value, next => value = next, to, seconds).Eased(ease);
+            for (var i = 0; i < 6; i++) world.Step(Frame);
+            Assert.Equal(to, value);
+        }
     }
 }

@@ -96,6 +96,19 @@ public sealed class TypingFieldTests
     }
 
     [Fact]
+    public void Shown_again_it_has_to_be_chosen_again()
+    {
+        field.Active = false;
+        world.Step(.03);
+        field.Active = true;
+        Type("x");
+        Assert.Equal("old name", field.Text);
+        field.TakeFocus();
+        Type("new");
+        Assert.Equal("new", field.Text);
+    }
+
+    [Fact]
     public void A_click_elsewhere_ends_typing()
     {
         Click(150);

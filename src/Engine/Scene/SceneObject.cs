@@ -9,8 +9,9 @@ namespace Engine.Scene;
 /// </summary>
 public class SceneObject(string name = "")
 {
-    readonly List<SceneObject> children = [];
-    readonly List<Component> components = [];
+    // Replaced, never changed: whoever walks through them may create and destroy on the way.
+    SceneObject[] children = [];
+    Component[] components = [];
     bool active = true, isTop;
 
     public World World { get; } = World.Current;
@@ -34,12 +35,21 @@ public class SceneObject(string name = "")
     public float Angle { get => Rotation.Z; set => Rotation = Rotation with { Z = value }; }
 
     public Matrix4x4 Placement => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
-    public Matrix4x4 WorldPlacement => Parent == null ? Placement : Placement * Parent.WorldPlacement;
+
+    public Matrix4x4 WorldPlacement
+    {
+        get => Parent == null ? Placement : Placement * Parent.WorldPlacement;
+        set
+        {
+            if (Matrix4x4.Decompose(value * FromWorld, out var scale, out var turn, out var position))
+                (Position, Rotation, Scale) = (position, Degrees(Matrix4x4.CreateFromQuaternion(turn)), scale);
+        }
+    }
 
     public Vector3 WorldPosition
     {
         get => WorldPlacement.Translation;
-        set => Position = Parent != null && Matrix4x4.Invert(Parent.WorldPlacement, out var back) ? Vector3.Transform(value, back) : value;
+        set => Position = Vector3.Transform(value, FromWorld);
     }
 
     /// <summary>The object's own switch; <see cref="ActiveInTree"/> tells whether all above it are on, too.</summary>
@@ -57,6 +67,9 @@ public class SceneObject(string name = "")
 
     public bool ActiveInTree { get; private set; }
 
+    /// <summary>From places in the world to those in the parent.</summary>
+    Matrix4x4 FromWorld => Parent != null && Matrix4x4.Invert(Parent.WorldPlacement, out var back) ? back : Matrix4x4.Identity;
+
     Quaternion Turn
     {
         get
@@ -65,6 +78,9 @@ public class SceneObject(string name = "")
             return Quaternion.CreateFromYawPitchRoll(Rotation.Y * radians, Rotation.X * radians, Rotation.Z * radians);
         }
     }
+
+    static Vector3 Degrees(Matrix4x4 turn) =>
+        new Vector3(MathF.Asin(Math.Clamp(-turn.M32, -1, 1)), MathF.Atan2(turn.M31, turn.M33), MathF.Atan2(turn.M12, turn.M22)) * (180 / MathF.PI);
 
     /// <summary>An object that needs nobody above it to be in the scene.</summary>
     internal static SceneObject Top(string name)
@@ -88,12 +104,16 @@ public class SceneObject(string name = "")
         if (!Alive || parent is { Alive: false }) throw new InvalidOperationException($"\"{Name}\" or its new parent \"{parent?.Name}\" is destroyed.");
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Name}\" can't stand below itself.");
-        var place = WorldPosition;
+        var place = keepWorldPlace ? WorldPlacement : default;
         var former = Parent;
-        former?.children.Remove(this);
+        former?.Release(this);
         Parent = parent;
-        parent?.children.Insert(at < 0 ? parent.children.Count : Math.Min(at, parent.children.Count), this);
-        if (keepWorldPlace) WorldPosition = place;
+        if (parent != null)
+        {
+            if (at < 0 || at > parent.children.Length) at = parent.children.Length;
+            parent.children = [.. parent.children[..at], this, .. parent.children[at..]];
+        }
+        if (keepWorldPlace) WorldPlacement = place;
         if (former != parent) former?.OnChildrenChanged();
         parent?.OnChildrenChanged();
         Refresh();
@@ -105,7 +125,7 @@ public class SceneObject(string name = "")
         var found = this;
         foreach (var step in path.Split('/'))
         {
-            found = found.children.Find(child => child.Name == step);
+            found = Array.Find(found.children, child => child.Name == step);
             if (found == null) return null;
         }
         return found;
@@ -115,13 +135,15 @@ public class SceneObject(string name = "")
     public void Destroy()
     {
         if (!Alive) return;
-        Parent?.children.Remove(this);
+        Parent?.Release(this);
         Parent?.OnChildrenChanged();
         Bury();
     }
 
     /// <summary>A child came, went, or was switched on or off.</summary>
     protected virtual void OnChildrenChanged() { }
+
+    void Release(SceneObject child) => children = Array.FindAll(children, other => other != child);
 
     void Bury()
     {
@@ -137,12 +159,12 @@ public class SceneObject(string name = "")
         var now = Alive && active && (Parent?.ActiveInTree ?? isTop);
         if (now == ActiveInTree) return;
         ActiveInTree = now;
-        foreach (var component in components.ToArray())
+        foreach (var component in components)
         {
-            if (!now) component.StopSequences();
+            if (!ActiveInTree) component.StopSequences();
             component.Refresh();
         }
-        foreach (var child in children.ToArray()) child.Refresh();
+        foreach (var child in children) child.Refresh();
     }
 
     // ---------------------------------------------------------------- components
@@ -151,12 +173,12 @@ public class SceneObject(string name = "")
 
     public T Add<T>(T component) where T : Component
     {
-        components.Add(component);
+        components = [.. components, component];
         component.Attach(this);
         return component;
     }
 
-    internal void Forget(Component component) => components.Remove(component);
+    internal void Forget(Component component) => components = Array.FindAll(components, other => other != component);
 
     /// <summary>The first component of that kind, or the object itself if it is one.</summary>
     public T? Get<T>() where T : class
@@ -167,16 +189,20 @@ public class SceneObject(string name = "")
         return null;
     }
 
-    public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>();
+    public IEnumerable<T> GetAll<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component.Alive && component is T found) yield return found;
+    }
 
     /// <summary>The first of that kind here or below, depth first.</summary>
     public T? GetBelow<T>(bool inactiveToo = false) where T : class => GetAllBelow<T>(inactiveToo).FirstOrDefault();
 
     public IEnumerable<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
     {
-        if (!active && !inactiveToo) yield break;
+        if (!Alive || (!active && !inactiveToo)) yield break;
         if (this is T self) yield return self;
-        foreach (var found in components.OfType<T>()) yield return found;
+        foreach (var found in GetAll<T>()) yield return found;
         foreach (var child in children)
             foreach (var found in child.GetAllBelow<T>(inactiveToo)) yield return found;
     }

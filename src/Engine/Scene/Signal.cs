@@ -30,7 +30,7 @@ public abstract class HandlerList<T>(T? permanent) where T : Delegate
 
     static void Try(T handler, Action<T> call)
     {
-        if (handler.Target is { } owner && !owner.IsAlive()) return;
+        if (!handler.HasLivingOwner()) return;
         try { call(handler); }
         catch (Exception error) { Log.Error($"A listener failed ({handler.Method.DeclaringType?.Name}.{handler.Method.Name})", error); }
     }

@@ -28,7 +28,7 @@ public sealed class World
     [ThreadStatic] static World? running;
 
     readonly Dictionary<Type, WorldService> services = [];
-    readonly List<Action>[] stages = [.. Enum.GetValues<Stage>().Select(_ => new List<Action>())];
+    readonly Action[][] stages = [.. Enum.GetValues<Stage>().Select(_ => Array.Empty<Action>())];
     readonly List<Component> members = [], framed = [], lateFramed = [], stepped = [], newcomers = [];
     float unstepped;
 
@@ -77,9 +77,8 @@ public sealed class World
         Clock.Advance(seconds);
         RunStage(Stage.Input);
 
-        BeginNewcomers();
         FixedSteps();
-        CallEach(framed, component => component.OnFrame());
+        Round(framed, component => component.OnFrame());
 
         Sequences.StepFrame();
         RunStage(Stage.Flow);
@@ -87,8 +86,8 @@ public sealed class World
         Tweens.Step();
         RunStage(Stage.Animation);
 
-        BeginNewcomers();
-        CallEach(lateFramed, component => component.OnLateFrame());
+        Round(lateFramed, component => component.OnLateFrame());
+        BeginNewcomers();                                  // nobody is seen before
         RunStage(Stage.Layout);
         RunStage(Stage.Drawing);
 
@@ -113,7 +112,8 @@ public sealed class World
         return service;
     }
 
-    public void At(Stage stage, Action work) => stages[(int)stage].Add(work);
+    /// <summary>Does this at a moment of every frame; asked for at that very moment, from the next frame on.</summary>
+    public void At(Stage stage, Action work) => stages[(int)stage] = [.. stages[(int)stage], work];
 
     void RunStage(Stage stage)
     {
@@ -171,9 +171,16 @@ public sealed class World
         while (unstepped >= FixedStep)
         {
             unstepped -= FixedStep;
-            CallEach(stepped, component => component.OnFixedStep());
+            Round(stepped, component => component.OnFixedStep());
             Sequences.StepFixed();
         }
+    }
+
+    /// <summary>One hook for everybody; those who are new begin first.</summary>
+    void Round(List<Component> components, Action<Component> hook)
+    {
+        BeginNewcomers();
+        CallEach(components, hook);
     }
 
     static void CallEach(List<Component> components, Action<Component> hook)

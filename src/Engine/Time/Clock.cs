@@ -6,6 +6,9 @@ public sealed class Clock
     /// <summary>After a hitch the game goes on where it was instead of leaping.</summary>
     const double LongestFrame = 0.25;
 
+    /// <summary>Three frames of a thirtieth are a tenth of a second, whatever the last digits say.</summary>
+    internal const double Rounding = 1e-5;
+
     Func<DateTime> calendar = () => new DateTime(2026, 12, 26, 21, 40, 0);
 
     /// <summary>Seconds of game time since the start; a time scale of 3 makes them pass three times as fast.</summary>
@@ -25,6 +28,8 @@ public sealed class Clock
     public DateTime Now => calendar();
 
     public void UseCalendar(Func<DateTime> now) => calendar = now;
+
+    internal bool HasReached(double moment) => Time + Rounding >= moment;
 
     internal void Advance(double seconds)
     {

@@ -7,9 +7,14 @@ sealed class ScheduledCalls : WorldService
 {
     readonly record struct Pending(Component Owner, Action Operation, double Due);
 
+    /// <summary>The next one first.</summary>
     readonly List<Pending> pending = [];
 
-    public void Add(Component owner, Action operation, float seconds) => pending.Add(new(owner, operation, World.Clock.Time + seconds));
+    public void Add(Component owner, Action operation, float seconds)
+    {
+        var due = World.Clock.Time + seconds;
+        pending.Insert(pending.FindLastIndex(call => call.Due <= due) + 1, new(owner, operation, due));
+    }
 
     public void Cancel(Component owner, Action operation) => pending.RemoveAll(call => call.Owner == owner && call.Operation == operation);
 
@@ -17,9 +22,8 @@ sealed class ScheduledCalls : WorldService
 
     public void Step()
     {
-        if (pending.Count == 0) return;
-        pending.RemoveAll(call => !call.Owner.Alive);
-        foreach (var call in pending.Where(call => call.Due <= World.Clock.Time).OrderBy(call => call.Due).ToArray())
+        if (pending.Count == 0 || !World.Clock.HasReached(pending[0].Due)) return;
+        foreach (var call in pending.TakeWhile(call => World.Clock.HasReached(call.Due)).ToArray())
         {
             if (!pending.Remove(call) || !call.Owner.Alive) continue;      // an earlier call of this frame cancelled it
             try { call.Operation(); }

@@ -62,7 +62,7 @@ public sealed class Sequence
         try { return current.MoveNext(); }
         catch (Exception error)
         {
-            Log.Error($"A sequence of {owner.GetType().Name} on \"{owner.Owner.Name}\" failed", error);
+            Report(error);
             Stop();
             return false;
         }
@@ -82,17 +82,22 @@ public sealed class Sequence
         waiters.Clear();
     }
 
+    /// <summary>What still stands in a finally block is done, and may fail like every other step.</summary>
     void Clear()
     {
-        while (steps.TryPop(out var open)) open.Dispose();
+        while (steps.TryPop(out var open))
+        {
+            try { open.Dispose(); }
+            catch (Exception error) { Report(error); }
+        }
     }
+
+    void Report(Exception error) => Log.Error($"A sequence of {owner.GetType().Name} on \"{owner.Owner.Name}\" failed", error);
 }
 
 /// <summary>All running sequences of a game, in the order in which they were started.</summary>
 sealed class Sequences : WorldService
 {
-    const double Rounding = 1e-6;                         // three frames of a thirtieth are a tenth of a second
-
     readonly List<Sequence> all = [];
 
     public Sequence Start(Component owner, IEnumerator<Wait> steps)
@@ -113,26 +118,26 @@ sealed class Sequences : WorldService
     public void StepFrame()
     {
         all.RemoveAll(sequence => !sequence.IsRunning);
-        ResumeWhere(sequence => sequence.Waiting.Kind switch
+        ResumeWhere(sequence => sequence.Since < World.Clock.Frame && sequence.Waiting.Kind switch
         {
             Wait.Until.Frame => true,
-            Wait.Until.Seconds => World.Clock.Time + Rounding >= sequence.Due,
+            Wait.Until.Seconds => World.Clock.HasReached(sequence.Due),
             Wait.Until.Condition => IsMet(sequence),
             _ => false,
         });
     }
 
-    public void StepEndOfFrame() => ResumeWhere(sequence => sequence.Waiting.Kind == Wait.Until.EndOfFrame, sameFrameToo: true);
+    public void StepEndOfFrame() => ResumeWhere(sequence => sequence.Waiting.Kind == Wait.Until.EndOfFrame);
 
     public void StepFixed() => ResumeWhere(sequence => sequence.Waiting.Kind == Wait.Until.FixedStep);
 
-    void ResumeWhere(Func<Sequence, bool> isOver, bool sameFrameToo = false)
+    void ResumeWhere(Func<Sequence, bool> isOver)
     {
         var count = all.Count;
         for (var i = 0; i < count; i++)
         {
             var sequence = all[i];
-            if (sequence.IsRunning && (sameFrameToo || sequence.Since < World.Clock.Frame) && isOver(sequence)) sequence.Resume();
+            if (sequence.IsRunning && isOver(sequence)) sequence.Resume();
         }
     }
 

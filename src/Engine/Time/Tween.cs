@@ -11,12 +11,12 @@ public sealed class Tween
 {
     readonly Func<Vector4> read;
     readonly Action<Vector4> write;
+    readonly Vector4 to;
     readonly float seconds;
     Vector4? from;
-    Vector4 to;
     Ease ease = Eases.Linear;
     Action? then;
-    float delay, passed;
+    double delay, passed;
     int rounds = 1;
     bool thereAndBack, unscaled;
 
@@ -51,17 +51,13 @@ public sealed class Tween
     /// <summary>Called once at the end, never when it was stopped.</summary>
     public Tween Then(Action completed) { then = completed; return this; }
 
-    /// <summary>Turns towards a new target from where the value is now, with the full time before it.</summary>
-    public void Retarget(float target) => Retarget(new Vector4(target));
-    public void Retarget(Vector4 target) => (from, to, passed, delay) = (read(), target, 0, 0);
-
     /// <summary>Leaves the value where it is.</summary>
     public void Stop() => IsRunning = false;
 
     internal void Step(Clock clock)
     {
         if (Paused || !IsRunning) return;
-        var step = unscaled ? clock.UnscaledFrameTime : clock.FrameTime;
+        double step = unscaled ? clock.UnscaledFrameTime : clock.FrameTime;
         if (delay > 0)
         {
             delay -= step;
@@ -71,17 +67,11 @@ public sealed class Tween
         }
         from ??= read();
         passed += step;
-        var round = thereAndBack ? 2 * seconds : seconds;
-        while (passed >= round && rounds > 1 && round > 0)
-        {
-            passed -= round;
-            if (rounds != int.MaxValue) rounds--;
-        }
-        var done = passed >= round;
-        var part = seconds <= 0 ? 1 : Math.Min(passed, round) / seconds;
-        if (done && thereAndBack) part = 0;
-        else if (part > 1) part = 2 - part;
-        write(from.Value + (to - from.Value) * ease(part));
+        double round = thereAndBack ? 2 * seconds : seconds;
+        var done = passed + Clock.Rounding >= round * rounds;
+        var part = done ? (thereAndBack ? 0 : 1) : passed % round / seconds;
+        var way = ease((float)(part > 1 ? 2 - part : part));
+        write(way == 1 ? to : from.Value + (to - from.Value) * way);      // at the end exactly there, not nearly
         if (!done) return;
         IsRunning = false;
         then?.Invoke();

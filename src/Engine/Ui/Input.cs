@@ -106,6 +106,7 @@ public sealed class Input : WorldService
         wentDown.Clear();
         PointerWentDown = AnythingWentDown = false;
         Wheel = 0;
+        if (Focus == null) focus = null;                // who was hidden does not have it again when shown
         while (reports.TryDequeue(out var report)) report();
         World.Get<Pointer>().Follow();
     }

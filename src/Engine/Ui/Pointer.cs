@@ -30,7 +30,7 @@ public sealed class Pointer : WorldService
     const float DragDistance = 2;
 
     readonly List<Node> entered = [];
-    Node? pressed, dragged, clickable;
+    Node? pressed, held, clickable, dragged;
     SKPoint pressedAt, last;
 
     /// <summary>The topmost touchable node under the pointer.</summary>
@@ -59,29 +59,31 @@ public sealed class Pointer : WorldService
 
     internal void Press()
     {
+        Follow();                                       // an event of this very frame may have opened or closed something
         var input = World.Get<Input>();
         var typing = input.Focus;
         pressed = Over;
         pressedAt = last = input.Pointer ?? default;
         clickable = Nearest<IPointerClick>(pressed);
-        Tell<IPointerDown>(Nearest<IPointerDown>(pressed), down => down.OnPointerDown(Data(last)));
+        held = Nearest<IPointerDown>(pressed);
+        Tell<IPointerDown>(held, down => down.OnPointerDown(Data(last)));
         if (typing != null && input.Focus == typing && !Contains(typing, pressed)) input.Focus = null;
     }
 
     internal void Release()
     {
-        var (down, source, click) = (pressed, dragged, clickable);
-        Tell<IPointerUp>(Nearest<IPointerUp>(down), up => up.OnPointerUp(Data(last)));
-        if (source != null)
+        Follow();
+        Tell<IPointerUp>(held, up => up.OnPointerUp(Data(last)), inactiveToo: true);
+        if (dragged != null)
         {
-            Tell<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
-            Tell<IDrag>(source, drag => drag.OnEndDrag(Data(last)), inactiveToo: true);     // the drop may have switched it off
+            if (dragged.Alive) Tell<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
+            Tell<IDrag>(dragged, drag => drag.OnEndDrag(Data(last)), inactiveToo: true);     // the drop may have switched it off
         }
-        else if (click != null && Nearest<IPointerClick>(Over) == click)
+        else if (clickable != null && Nearest<IPointerClick>(Over) == clickable)
         {
-            Tell<IPointerClick>(click, clicked => clicked.OnPointerClick(Data(last)));
+            Tell<IPointerClick>(clickable, click => click.OnPointerClick(Data(last)));
         }
-        pressed = dragged = clickable = null;
+        pressed = held = clickable = dragged = null;
     }
 
     void EnterAndExit()
@@ -115,7 +117,7 @@ public sealed class Pointer : WorldService
     static Node? Nearest<T>(Node? node) where T : class
     {
         for (; node != null; node = node.Parent as Node)
-            if (node is T || node.Components.Any(component => component is T { } && component.IsActive)) return node;
+            if (node is T || node.Components.Any(component => component is T && component.IsActive)) return node;
         return null;
     }
 
@@ -123,7 +125,7 @@ public sealed class Pointer : WorldService
     {
         if (node is not { Alive: true }) return;
         if (node is T self) Try(self, call);
-        foreach (var component in node.Components.ToArray())
+        foreach (var component in node.Components)
             if (component is T handler && component.Alive && (component.IsActive || inactiveToo)) Try(handler, call);
     }
 
