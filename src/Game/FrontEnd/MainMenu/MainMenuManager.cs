@@ -1,6 +1,8 @@
+using Orvane.UI;
 using Orvane.Core;
 using Orvane.MessageBox;
-using Orvane.UI;
+using Orvane.DungeonMaster;
+using Orvane.Mission;
 
 /// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
@@ -64,11 +66,33 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             return;
         }
         CharacterSheetManager.Instance.EnableCharecterUI(true);
+        DungeonMasterManager.Instance.LoadDungeonMaster();
         InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);
         CharacterManager.Instance.LoadCharacters();
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
-        GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+
+        if (StoryPrefs.GetBool("playerCreated")) Resume();
+        else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
         GameStatusManager.Instance.UpdateAll();
+    }
+
+    /// <summary>Until ships fly and planets can be walked on, every evening goes on aboard.</summary>
+    void Resume()
+    {
+        if (StoryPrefs.GetInt("currentEpisode") > 2) StoryPrefs.SetBool("ECCO", true);
+        var mission = GameManager.Instance.SlotData.CampaignData.MainMission;
+        foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
+
+        var location = GameManager.Instance.SlotData.LocationData;
+        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, location.CurrentGateId, StoryPrefs.GetBool) is { } gate) location.CurrentGateId = gate;
+
+        if (!StoryPrefs.GetBool("storyStarted"))
+        {
+            StoryManager.Instance.StartScriptSkein("EP1_A_01", keepNPC: true);
+            return;
+        }
+        GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        if (CharacterManager.Instance.MainCharacters.Any()) StoryManager.Instance.PartyBanter(HUB.Bridge, interceptMission: false, travelFix: false);
     }
 
     protected override void OnCreate()

@@ -13,17 +13,17 @@ public sealed class Loading : Component
 
     const float Reading = 4, Leaving = 2.5f, Indicator = .25f, TextDelay = 1, TextFade = 1;
 
-    readonly PictureNode warningThumb = new(PictureLibrary.Shipped.Find("logos/warning")) { Name = "warning" };
-    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Label) with { Lines = 3, Align = TextAlign.Centre }) { Opacity = 0 };
-    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre }) { Active = false };
+    readonly PictureNode warningThumb = new(PictureLibrary.Shipped.Find("logos/warning"), .4f) { Name = "warning" };
+    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Heading) with { Lines = 3, Align = TextAlign.Centre }) { Opacity = 0 };
+    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Title) with { Align = TextAlign.Centre }) { Active = false };
     HologramManager hologram = null!;
 
     protected override void OnCreate()
     {
         var canvas = Owner.AddChild(new Canvas("Loading"));
         canvas.AddChild(warningThumb.At(0, 24));
-        canvas.AddChild(warningText.At(0, -56, 260, 36));
-        canvas.AddChild(loadingText.At(0, 0, 240, 14));
+        canvas.AddChild(warningText.At(0, -58, 280, 44));
+        canvas.AddChild(loadingText.At(0, 0, 320, 20));
         hologram = warningThumb.Add<HologramManager>();
     }
 

@@ -3,6 +3,7 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 /// <summary>The first thing anybody sees: who made this. Meanwhile the sound wakes up and the player's own record is read.</summary>
@@ -12,16 +13,17 @@ public sealed class Logos : Component
 
     const float Stands = 1, Pause = .5f, Blackout = .25f;
 
-    readonly Veil background = new(Theme.Ink);
-    readonly PictureNode quilletStudiosLogo = new(PictureLibrary.Shipped.Find("logos/quillet-studios")) { Name = "studio logo", Active = false };
+    readonly Veil background = new(SKColors.Black);
+    readonly Node quilletStudiosLogo = new("studio logo") { Active = false };
     HologramManager hologram = null!;
 
     protected override void OnCreate()
     {
         background.Strength = 0;
         var canvas = Owner.AddChild(new Canvas("Logos"));
-        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre }).At(0, -42, 120, 14));
-        canvas.AddChild(quilletStudiosLogo.At(0, 8));
+        quilletStudiosLogo.AddChild(new PictureNode(PictureLibrary.Shipped.Find("logos/quillet-studios"), .4f).At(0, 14));
+        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Title) with { Align = TextAlign.Centre }).At(0, -50, 200, 20));
+        canvas.AddChild(quilletStudiosLogo.At(0, 0, 240, 150));
         canvas.AddChild(background);
         hologram = quilletStudiosLogo.Add<HologramManager>();
     }
