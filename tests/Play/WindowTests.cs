@@ -1,6 +1,10 @@
+using Engine.Audio;
+using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -102,5 +106,47 @@ public sealed class WindowTests
         Pass(0.5f);
         Click();
         Assert.Contains("click", shop.Lines);
+    }
+
+    [Fact]
+    public void A_closed_window_fades_but_is_out_of_the_way_at_once()
+    {
+        var question = InterfaceManager.Instance.Install<Question>(CanvasOrder.MESSAGE_BOX);
+        var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
+        shop.OpenWindow();
+        question.OpenWindow();
+        Pass(0.5f);
+        using var eyes = new SKNoDrawCanvas(480, 270);
+        world.Get<Screen>().Draw(eyes);
+
+        question.CloseWindow();
+        Click();
+        Assert.Contains("click", shop.Lines);
+        Assert.Single(world.FindAll<Afterimage>());
+        Pass(0.2f);
+        Assert.Empty(world.FindAll<Afterimage>());
+    }
+
+    [Fact]
+    public void One_action_has_one_sound()
+    {
+        var heard = new List<string>();
+        var sounds = world.Get<Sounds>();
+        sounds.Output = new Ear(heard);
+        var ui = world.Get<UiSounds>();
+        var slot = new Button("", () => ui.Play("Interface Select"));
+        slot.OnPointerClick();
+        ui.Paper();
+        world.Step(0.03);
+        Assert.Equal(["ui-select"], heard);
+    }
+
+    sealed class Ear(List<string> heard) : IAudioOutput
+    {
+        public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
+        {
+            heard.Add(Path.GetFileNameWithoutExtension(file.Name));
+            return new SilentOutput();
+        }
     }
 }

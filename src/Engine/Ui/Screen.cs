@@ -24,6 +24,9 @@ public sealed class Screen : WorldService
     /// <summary>All that a player can see, in units; on most windows more than the canvas.</summary>
     public Box Visible { get; private set; } = new(0, 0, Width, Height);
 
+    /// <summary>Somebody looks at it: it was drawn at least once.</summary>
+    public bool IsSeen { get; private set; }
+
     /// <summary>Raised when the window has another size, after the new values hold.</summary>
     public Signal Resized { get; } = new();
 
@@ -50,6 +53,7 @@ public sealed class Screen : WorldService
 
     public void Draw(SKCanvas canvas)
     {
+        IsSeen = true;
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.Translate(corner.X, corner.Y);

@@ -18,16 +18,25 @@ public sealed class UiSounds : WorldService
     /// <summary>Not enough points, a field that can't be accepted.</summary>
     public const string Refused = "Interface Refused";
 
-    /// <summary>A heading or a balloon appears.</summary>
-    public const string Paper = "Interface Paper";
-
     Playback? last;
+    long frame = -1;
 
-    public void Play(string name) => last = World.Get<Sounds>().Play(name);
-
-    /// <summary>The pointer came to a key; nobody wants to hear that over the sound of a click.</summary>
-    public void Hover()
+    /// <summary>Of several in one frame the last is heard: what the rules name for an action takes the place of its key's own click.</summary>
+    public void Play(string name)
     {
-        if (last is not { Playing: true }) World.Get<Sounds>().Play("Interface Hover");
+        if (frame == World.Clock.Frame) last?.Stop();
+        (frame, last) = (World.Clock.Frame, World.Get<Sounds>().Play(name));
+    }
+
+    /// <summary>The pointer came to a key.</summary>
+    public void Hover() => PlaySoftly("Interface Hover");
+
+    /// <summary>A heading or a balloon appears.</summary>
+    public void Paper() => PlaySoftly("Interface Paper");
+
+    /// <summary>Nobody wants to hear this over the sound of a click.</summary>
+    void PlaySoftly(string name)
+    {
+        if (last is not { Playing: true }) World.Get<Sounds>().Play(name);
     }
 }

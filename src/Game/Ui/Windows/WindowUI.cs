@@ -9,7 +9,7 @@ using Orvane.UI;
 /// </summary>
 public abstract class WindowUI : Component
 {
-    const float PopSeconds = .18f, PopFrom = .94f;
+    const float PopSeconds = .18f, PopFrom = .94f, FadeSeconds = .12f;
 
     Node content = null!;
     Veil? veil;
@@ -46,14 +46,17 @@ public abstract class WindowUI : Component
         else veil?.Strength = Dimming;
     }
 
+    /// <summary>Closed at once; only its picture takes a moment to fade.</summary>
     public virtual void CloseWindow()
     {
+        if (PopsUp) Afterimage.Leave(Canvas, FadeSeconds);
         Canvas.Active = false;
         Enabled = false;
     }
 
     void PopUp()
     {
+        World.Get<UiSounds>().Paper();
         content.Scale = new(PopFrom);
         content.ScaleTo(1, PopSeconds).Eased(Eases.OutBack);
         content.Opacity = 0;

@@ -10,6 +10,7 @@ public sealed class Tab : Control
     {
         (Id, Says, Sign) = (id, says, sign);
         Height = 16;
+        ClickSound = "HRW_S_INTER_SHOP_TAB";
     }
 
     public string Id { get; }
