@@ -16,9 +16,11 @@ public sealed class AnimatorTests
             <State name="Greet"/>
             <State name="Lie"><Go to="Stand" when="!Asleep" fade="1"/></State>
           </Layer>
+          <Layer name="face"><State name="Wink"/></Layer>
+          <Clip name="Wink"><Pose hides="eyes"/></Clip>
           <Clip name="Stand" seconds="0.5" loops="true"><Pose/><Call at="0.5" name="breath"/></Clip>
           <Clip name="Lunge" seconds="1"><Pose/><Pose at="1" ease="Linear" arm="40" arm.x="8"/><Call at="0.3" name="hit"/></Clip>
-          <Clip name="Greet"><Pose hides="hat"/></Clip>
+          <Clip name="Greet"><Pose hides="hat" shows="eyes"/></Clip>
           <Clip name="Lie"><Pose body="90"/></Clip>
         </Animation>
         """;
@@ -45,10 +47,12 @@ public sealed class AnimatorTests
         Assert.Equal("Lunge", animator.Now().State);
         Assert.Equal(20, Pose["arm"].Turn, 3);
         Assert.Equal(4, Pose["arm"].Bend.X, 3);
+        Assert.False(Pose["eyes"].Shown);
 
         Pass(0.7);
         Assert.Equal("Greet", animator.Now().State);
         Assert.False(Pose["hat"].Shown);
+        Assert.True(Pose["eyes"].Shown);        // the body knows better than the face
         Assert.Equal(0, Pose["arm"].Turn);
     }
 
@@ -100,8 +104,8 @@ public sealed class AnimatorTests
     [Theory]
     [InlineData("to=\"Lunge\"", "to=\"Leap\"", "x.xml(5): there is no state \"Leap\"")]
     [InlineData("when=\"Bow\"", "when=\"Curtsy\"", "x.xml(5): there is no switch \"Curtsy\"")]
-    [InlineData("name=\"Greet\"><Pose hides=\"hat\"/>", "name=\"Great\"><Pose/>", "x.xml(7): there is no clip \"Greet\"")]
-    [InlineData("arm.x", "arm.z", "x.xml(11): a group can't be bent by \"arm.z\"")]
+    [InlineData("name=\"Greet\"><Pose hides", "name=\"Great\"><Pose hides", "x.xml(7): there is no clip \"Greet\"")]
+    [InlineData("arm.x", "arm.z", "x.xml(13): a group can't be bent by \"arm.z\"")]
     public void A_faulty_animation_tells_where(string right, string wrong, string fault)
     {
         var error = Assert.Throws<ContentException>(() => Read(Fencer.Replace(right, wrong)));

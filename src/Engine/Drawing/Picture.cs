@@ -29,10 +29,6 @@ public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette 
         return Changed(group => group.Name == name ? group with { Content = [.. group.Content, .. more] } : group);
     }
 
-    /// <summary>Shows one hidden group in place of another: closed eyes for open ones.</summary>
-    public Picture Showing(string shown, string instead) =>
-        Changed(group => group.Name == shown ? group with { Scale = 1 } : group.Name == instead ? group with { Scale = 0 } : group);
-
     /// <summary>This picture as a piece of another: its anchor comes to lie on the zero point there.</summary>
     public Shape HungBy(string anchor) => new Group([new Inset(this)], new(-Anchors[anchor].X, -Anchors[anchor].Y));
 

@@ -6,7 +6,17 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>Reads the files in which pictures are drawn.</summary>
+/// <summary>Reads the files in which pictures are drawn, from the back to the front.</summary>
+/// <remarks><code>
+/// Colour  name value                          a colour that whoever shows the picture may replace; fills call it "$name"
+/// Part    d fill [line] [depth] [under="0"]   a solid thing; under="0" keeps the light of the table away from it
+/// Flat    d fill [opacity] [line]             one plain area
+/// Line    d fill [width] [opacity]            a stroke
+/// Glow    d fill [blur]                       a light
+/// Group   [name] [x] [y] [scale] [turn]       shapes that move together; with scale="0" they wait to be shown
+/// Use     picture [x] [y] [scale] [colour]    another picture, with colours of its own replaced: skin="#d99a6c"
+/// Anchor  name x y                            a point by which other pieces find their place
+/// </code></remarks>
 /// <param name="other">Answers the other pictures that a picture is put together from.</param>
 public sealed class PictureReader(Func<string, Picture?> other)
 {

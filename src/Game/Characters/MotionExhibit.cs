@@ -31,7 +31,7 @@ public sealed class MotionExhibit : Exhibit
         {
             for (var i = 0; i < Moments; i++)
             {
-                var figure = strips.AddChild(new PictureNode(picture, Scale)).At(i * 46 - 207, 98 - row * 65);
+                var figure = strips.AddChild(new PictureNode(picture, Scale)).At(i * 45 - 210, 98 - row * 65);
                 var animator = figure.Add(new Animator { Animation = AnimationLibrary.Shipped.Find("figures/" + animation) });
                 animator.CallLater(() => happen(animator), Start - i * Step);
             }

@@ -4,6 +4,7 @@ namespace Engine.Drawing;
 
 /// <summary>All that a kind of figure can do: what it does in which state, and what leads from one state to another.</summary>
 /// <param name="Switches">In the order in which the author names them.</param>
+/// <param name="Layers">The main one first: where two of them move or show the same group, it has the last word.</param>
 public sealed record Animation(string Name, ImmutableArray<AnimationSwitch> Switches, ImmutableArray<AnimationLayer> Layers);
 
 public enum SwitchKind
@@ -18,15 +19,15 @@ public enum SwitchKind
 public sealed record AnimationSwitch(string Name, SwitchKind Kind);
 
 /// <summary>A part of the figure that has states of its own: the face blinks whatever the arms do.</summary>
+/// <param name="Always">Ways that lead away from every state, except for the one they lead to.</param>
 /// <param name="Groups">All groups of the picture that this layer moves.</param>
 /// <param name="Switched">All groups that it shows or hides.</param>
-/// <param name="Always">Ways that lead away from every state, except for the one they lead to.</param>
 public sealed record AnimationLayer(
     string Name,
-    ImmutableArray<string> Groups,
-    ImmutableArray<string> Switched,
     ImmutableArray<AnimationState> States,
-    ImmutableArray<Transition> Always);
+    ImmutableArray<Transition> Always,
+    ImmutableArray<string> Groups,
+    ImmutableArray<string> Switched);
 
 /// <param name="Anywhere">Begins somewhere in the middle, so that a row of figures doesn't breathe in step.</param>
 public sealed record AnimationState(string Name, Clip Clip, float Speed, bool Anywhere, ImmutableArray<Transition> Next);

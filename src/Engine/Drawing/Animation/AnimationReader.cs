@@ -19,73 +19,92 @@ public sealed class AnimationReader(params XElement[] files)
 
     readonly Dictionary<string, XElement> clips = files.Elements("Clip").GroupBy(clip => clip.Need("name")).ToDictionary(same => same.Key, same => same.Last());
 
-    public Animation Read(string name)
-    {
-        var switches = files[0].Elements().Where(element => Enum.TryParse<SwitchKind>(element.Name.LocalName, out _))
-            .Select(element => new AnimationSwitch(element.Need("name"), Enum.Parse<SwitchKind>(element.Name.LocalName))).ToImmutableArray();
-        return new(name, switches, [.. files[0].Elements("Layer").Select(layer => ReadLayer(layer, switches))]);
-    }
+    readonly ImmutableArray<AnimationSwitch> switches =
+    [
+        .. from kind in Enum.GetValues<SwitchKind>()
+           from element in files[0].Elements(kind.ToString())
+           orderby element.Line()
+           select new AnimationSwitch(element.Need("name"), kind),
+    ];
 
-    AnimationLayer ReadLayer(XElement layer, ImmutableArray<AnimationSwitch> switches)
+    public Animation Read(string name) => new(name, switches, [.. files[0].Elements("Layer").Select(ReadLayer)]);
+
+    AnimationLayer ReadLayer(XElement layer)
     {
-        var names = layer.Elements("State").Select(state => state.Need("name")).ToHashSet();
-        var states = layer.Elements("State").Select(state => new AnimationState(state.Need("name"), ReadClip(state),
-            state.Float("speed", 1), state.Flag("anywhere"), [.. ReadWays(state)])).ToImmutableArray();
+        var states = layer.Elements("State").Select(ReadState).ToImmutableArray();
+        if (states.IsEmpty) throw layer.Fault("a layer needs a <State>");
+        var lost = layer.Descendants("Go").FirstOrDefault(way => !states.Any(state => state.Name == way.Need("to")));
+        if (lost != null) throw lost.Fault($"there is no state \"{lost.Need("to")}\"");
+
         var poses = states.SelectMany(state => state.Clip.Poses).ToList();
-        return states.IsEmpty ? throw layer.Fault("a layer needs a <State>") : new(layer.Need("name"),
-            [.. poses.SelectMany(pose => pose.Bends.Keys).Distinct()], [.. poses.SelectMany(pose => pose.Shown.Keys).Distinct()],
-            states, [.. layer.Elements("Always").SelectMany(ReadWays)]);
-
-        IEnumerable<Transition> ReadWays(XElement from) => from.Elements("Go").Select(way => new Transition(
-            names.Contains(way.Need("to")) ? way.Need("to") : throw way.Fault($"there is no state \"{way.Need("to")}\""),
-            [.. way.Text("when").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(words => ReadCondition(way, words))],
-            way.Float("after"), way.Float("fade", 0.1f)));
-
-        Condition ReadCondition(XElement way, string words)
-        {
-            var sign = words.IndexOfAny(['<', '>']);
-            var condition = sign > 0
-                ? new Condition(words[..sign].Trim(), words[sign], float.TryParse(words[(sign + 1)..], CultureInfo.InvariantCulture, out var value) ? value : throw way.Fault($"\"{words}\" compares with no number"))
-                : new Condition(words.TrimStart('!'), words[0] == '!' ? '!' : ' ', 0);
-            return switches.Any(known => known.Name == condition.Switch) ? condition : throw way.Fault($"there is no switch \"{condition.Switch}\"");
-        }
+        return new(layer.Need("name"), states, [.. layer.Elements("Always").Elements("Go").Select(ReadWay)],
+            [.. poses.SelectMany(pose => pose.Bends.Keys).Distinct()], [.. poses.SelectMany(pose => pose.Shown.Keys).Distinct()]);
     }
 
-    Clip ReadClip(XElement state)
+    AnimationState ReadState(XElement state)
     {
-        var clipName = state.Text("clip", state.Need("name"));
-        if (!clips.TryGetValue(clipName, out var clip)) throw state.Fault($"there is no clip \"{clipName}\"");
+        var name = state.Text("clip", state.Need("name"));
+        var clip = clips.TryGetValue(name, out var found) ? found : throw state.Fault($"there is no clip \"{name}\"");
+        return new(state.Need("name"), ReadClip(clip), state.Float("speed", 1), state.Flag("anywhere"), [.. state.Elements("Go").Select(ReadWay)]);
+    }
+
+    Transition ReadWay(XElement way)
+    {
+        var conditions = way.Text("when").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return new(way.Need("to"), [.. conditions.Select(words => ReadCondition(way, words))], way.Float("after"), way.Float("fade", 0.1f));
+    }
+
+    /// <summary>"Death", "!Death" or "Haste > 2".</summary>
+    Condition ReadCondition(XElement way, string words)
+    {
+        var sign = words.FirstOrDefault(letter => letter is '!' or '<' or '>');
+        var parts = words.Split(sign, StringSplitOptions.TrimEntries);
+        var name = sign == '!' ? parts[1] : parts[0];
+        if (!switches.Any(known => known.Name == name)) throw way.Fault($"there is no switch \"{name}\"");
+
+        var value = 0f;
+        if (sign is '<' or '>' && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out value)) throw way.Fault($"\"{parts[1]}\" is no number");
+        return new(name, sign, value);
+    }
+
+    static Clip ReadClip(XElement clip)
+    {
         var poses = clip.Elements("Pose").Select(ReadPose).ToImmutableArray();
-        if (poses.IsEmpty) throw clip.Fault("a clip needs a <Pose>");
-        return new(clip.Float("seconds", poses[^1].At), clip.Flag("loops"), poses,
+        return poses.IsEmpty ? throw clip.Fault("a clip needs a <Pose>") : new(clip.Float("seconds", poses[^1].At), clip.Flag("loops"), poses,
             [.. clip.Elements("Call").Select(call => (call.Float("at"), call.Need("name")))]);
     }
 
     static KeyPose ReadPose(XElement pose)
     {
-        var bends = new Dictionary<string, Bend>();
-        foreach (var attribute in pose.Attributes().Where(attribute => !ownWords.Contains(attribute.Name.LocalName)))
-        {
-            var words = attribute.Name.LocalName.Split('.');
-            var bend = bends.GetValueOrDefault(words[0], Bend.None);
-            var value = pose.Float(attribute.Name.LocalName);
-            bends[words[0]] = words[1..] switch
-            {
-                [] => bend with { Turn = value },
-                ["x"] => bend with { X = value },
-                ["y"] => bend with { Y = value },
-                ["wide"] => bend with { Wide = value },
-                ["high"] => bend with { High = value },
-                _ => throw pose.Fault($"a group can't be bent by \"{attribute.Name}\""),
-            };
-        }
         var ease = pose.Text("ease", nameof(Eases.InOutSine));
+        var tint = pose.Text("tint", "#ffffff");
+        var shown = Words("shows").Select(group => KeyValuePair.Create(group, true)).Concat(Words("hides").Select(group => KeyValuePair.Create(group, false)));
         return new(pose.Float("at"),
             Eases.Find(ease) ?? throw pose.Fault($"there is no ease \"{ease}\""),
-            bends.ToFrozenDictionary(),
-            Names(pose, "shows").Select(group => (group, true)).Concat(Names(pose, "hides").Select(group => (group, false))).ToFrozenDictionary(switched => switched.group, switched => switched.Item2),
-            SKColor.TryParse(pose.Text("tint", "#ffffff"), out var tint) ? tint : throw pose.Fault($"\"{pose.Text("tint")}\" is no colour"));
+            ReadBends(pose),
+            shown.ToFrozenDictionary(),
+            SKColor.TryParse(tint, out var colour) ? colour : throw pose.Fault($"\"{tint}\" is no colour"));
+
+        string[] Words(string attribute) => pose.Text(attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    static string[] Names(XElement pose, string attribute) => pose.Text(attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static FrozenDictionary<string, Bend> ReadBends(XElement pose)
+    {
+        var bends = new Dictionary<string, Bend>();
+        foreach (var name in pose.Attributes().Select(attribute => attribute.Name.LocalName).Except(ownWords))
+        {
+            var words = name.Split('.');
+            var bend = bends.GetValueOrDefault(words[0], Bend.None);
+            bends[words[0]] = words[1..] switch
+            {
+                [] => bend with { Turn = pose.Float(name) },
+                ["x"] => bend with { X = pose.Float(name) },
+                ["y"] => bend with { Y = pose.Float(name) },
+                ["wide"] => bend with { Wide = pose.Float(name) },
+                ["high"] => bend with { High = pose.Float(name) },
+                _ => throw pose.Fault($"a group can't be bent by \"{name}\""),
+            };
+        }
+        return bends.ToFrozenDictionary();
+    }
 }

@@ -38,7 +38,7 @@ public sealed class Animator : Component
     public void Set(string flag, bool value) => switches[flag] = value ? 1 : 0;
     public void Set(string number, float value) => switches[number] = value;
 
-    /// <summary>What a layer is doing, and how much of it is done; every round of a loop counts for 1.</summary>
+    /// <summary>What a layer, usually the main one, is doing, and how much of it is done; every round of a loop counts for 1.</summary>
     public (string State, float Progress) Now(int layer = 0) => layer < layers.Length ? layers[layer].Now : ("", 0);
 
     /// <summary>Begins a state at once, whatever the switches say.</summary>
@@ -62,13 +62,12 @@ public sealed class Animator : Component
 
     internal void Step(float seconds)
     {
-        if (View == null) return;
+        if (View == null || animation == null) return;
+        foreach (var layer in layers) layer.Step(seconds * Speed);
+
         View.Pose.Tint = SKColors.White;
-        foreach (var layer in layers)
-        {
-            layer.Step(seconds * Speed);
-            layer.Apply(View.Pose);
-        }
+        foreach (var group in animation.Layers.SelectMany(layer => layer.Switched)) View.Pose[group].Shown = null;
+        foreach (var layer in layers.Reverse()) layer.Apply(View.Pose);
     }
 
     internal bool Allows(Transition way) => way.When.All(condition => condition.Holds(switches.GetValueOrDefault(condition.Switch)));

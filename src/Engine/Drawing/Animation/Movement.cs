@@ -50,6 +50,7 @@ sealed class Movement
         }
     }
 
+    /// <summary>Comes on top of what the layers before have done.</summary>
     public void Apply(Pose pose)
     {
         var (from, to, part) = state.Clip.At(time);
@@ -60,8 +61,7 @@ sealed class Movement
             bends[group] = bend;
             pose[group].Bend = bend;
         }
-        foreach (var group in layer.Switched)
-            pose[group].Shown = from.Shown.TryGetValue(group, out var shown) ? shown : null;
+        foreach (var (group, shown) in from.Shown) pose[group].Shown = shown;
         pose.Tint = pose.Tint.Through(from.Tint.Mixed(to.Tint, part));
     }
 
