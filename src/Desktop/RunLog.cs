@@ -9,7 +9,7 @@ sealed class RunLog : IDisposable
 {
     const int RunsKept = 5;
 
-    readonly TextWriter file;
+    TextWriter file;
 
     public RunLog(LogBook log, string folder, DateTime now)
     {
@@ -36,7 +36,14 @@ sealed class RunLog : IDisposable
     void Write(LogLine line)
     {
         var place = line.Context.Length == 0 ? "" : $" [{line.Context}]";
-        file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line.Time,8:f2} {line.Level,-7}{place} {line.Text}"));
+        try
+        {
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line.Time,8:f2} {line.Level,-7}{place} {line.Text}"));
+        }
+        catch (Exception trouble) when (DataFolder.IsDiskTrouble(trouble))
+        {
+            file = TextWriter.Null;             // a full disk ends the notes, not the game
+        }
         if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Tests;
@@ -37,6 +38,32 @@ public sealed class LayoutTests
         hidden.Active = false;
         world.Step(0.03);
         Assert.Equal(0, below.Box.Y);
+    }
+
+    [Fact]
+    public void A_new_wish_moves_the_neighbours()
+    {
+        var (first, second) = (Piece(10, 10), Piece(10, 10));
+        Lay(Row(0, first, second));
+        first.Width = 30;
+        world.Step(0.03);
+        Assert.Equal(30, second.Box.X);
+    }
+
+    sealed class White : Node
+    {
+        protected override void Draw(SKCanvas canvas) => canvas.DrawRect(Whole, new SKPaint { Color = SKColors.White });
+    }
+
+    [Fact]
+    public void Dimming_reaches_the_windows_that_lie_above()
+    {
+        var window = new Canvas { OwnOrder = true, Order = 5, Opacity = .5f };
+        window.AddChild(new White());
+        Lay(Stack(window)).Opacity = .5f;
+        world.Get<Screen>().Resize(48, 27);
+        using var picture = SKBitmap.FromImage(Snapshot.Take(world));
+        Assert.InRange(picture.GetPixel(24, 13).Red, 62, 65);
     }
 
     [Fact]

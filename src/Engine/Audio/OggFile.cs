@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using Engine.Content;
 using NVorbis;
 
@@ -8,6 +9,8 @@ namespace Engine.Audio;
 public sealed class OggFile(ContentFile file, bool loop) : IDisposable
 {
     const int LongestPage = 65_307;
+
+    static readonly ConcurrentDictionary<ContentFile, float> lengths = new();
 
     VorbisReader reader = new(file.Open());
 
@@ -33,8 +36,11 @@ public sealed class OggFile(ContentFile file, bool loop) : IDisposable
 
     public void Dispose() => reader.Dispose();
 
-    /// <summary>How long a file plays, without decoding it: each page tells the number of samples played by its end.</summary>
-    public static float Seconds(ContentFile file)
+    /// <summary>How long a file plays.</summary>
+    public static float Seconds(ContentFile file) => lengths.GetOrAdd(file, Measure);
+
+    /// <summary>Without decoding it: each page tells the number of samples played by its end.</summary>
+    static float Measure(ContentFile file)
     {
         using var stream = file.Open();
         var head = new byte[44];

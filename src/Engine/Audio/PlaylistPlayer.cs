@@ -60,6 +60,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
         track?.Stop();
         foreach (var old in leaving) old.Stop();
         current = null;
+        stopWhenSilent = false;
     }
 
     internal void Step(float seconds, float loudness, IAudioOutput output)

@@ -116,6 +116,7 @@ public sealed class Block(Flowchart flowchart, string name, int line)
         CameFromFailure = afterFailure == command.Index;
         ActiveCommand = command;
         next = afterFailure = Undecided;
+        using var place = flowchart.World.LogBook.Inside(Place(command));
         try
         {
             command.Enter();

@@ -60,8 +60,6 @@ public abstract class Component
 
     public void CancelCall(Action operation) => World.Calls.Cancel(this, operation);
 
-    public bool IsCallPending(Action operation) => World.Calls.IsPending(this, operation);
-
     /// <summary>Takes this one ability away; the object itself stays.</summary>
     public void Destroy()
     {

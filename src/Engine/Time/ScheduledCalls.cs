@@ -18,8 +18,6 @@ sealed class ScheduledCalls : WorldService
 
     public void Cancel(Component owner, Action operation) => pending.RemoveAll(call => call.Owner == owner && call.Operation == operation);
 
-    public bool IsPending(Component owner, Action operation) => pending.Exists(call => call.Owner == owner && call.Operation == operation);
-
     public void Step()
     {
         if (pending.Count == 0 || !World.Clock.HasReached(pending[0].Due)) return;

@@ -18,7 +18,7 @@ public sealed class Tween
     Action? then;
     double delay, passed;
     int rounds = 1;
-    bool thereAndBack, unscaled;
+    bool thereAndBack;
 
     internal Tween(SceneObject owner, string channel, Func<Vector4> read, Action<Vector4> write, Vector4 to, float seconds)
     {
@@ -46,18 +46,15 @@ public sealed class Tween
     public Tween ThereAndBack() { thereAndBack = true; return this; }
     /// <summary>So many rounds; without a number for ever.</summary>
     public Tween Repeat(int times = int.MaxValue) { rounds = times; return this; }
-    /// <summary>Keeps its pace when the story is played fast.</summary>
-    public Tween Unscaled() { unscaled = true; return this; }
     /// <summary>Called once at the end, never when it was stopped.</summary>
     public Tween Then(Action completed) { then = completed; return this; }
 
     /// <summary>Leaves the value where it is.</summary>
     public void Stop() => IsRunning = false;
 
-    internal void Step(Clock clock)
+    internal void Step(double step)
     {
         if (Paused || !IsRunning) return;
-        double step = unscaled ? clock.UnscaledFrameTime : clock.FrameTime;
         if (delay > 0)
         {
             delay -= step;
@@ -136,7 +133,7 @@ sealed class TweenRunner : WorldService
         {
             var tween = all[i];
             if (!tween.Owner.Alive) tween.Stop();
-            try { tween.Step(World.Clock); }
+            try { tween.Step(World.Clock.FrameTime); }
             catch (Exception error)
             {
                 tween.Stop();

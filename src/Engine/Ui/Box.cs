@@ -15,7 +15,6 @@ public readonly record struct Box(float X, float Y, float Width, float Height)
     public bool Contains(SKPoint point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
     public bool Contains(Box other, float slack = 0) =>
         other.X >= X - slack && other.Y >= Y - slack && other.Right <= Right + slack && other.Bottom <= Bottom + slack;
-    public bool Overlaps(Box other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
     public Box Inset(float all) => new(X + all, Y + all, Width - 2 * all, Height - 2 * all);
 
     public static implicit operator SKRect(Box box) => new(box.X, box.Y, box.Right, box.Bottom);

@@ -12,8 +12,6 @@ namespace Engine.Ui;
 /// </summary>
 public class Node(string name = "") : SceneObject(name)
 {
-    Spot? spot;
-
     /// <summary>Where the parent put it, in the parent's units.</summary>
     public Box Box { get; private set; }
     public Size Size => Box.Size;
@@ -22,21 +20,13 @@ public class Node(string name = "") : SceneObject(name)
     public Box Whole => new(0, 0, Box.Width, Box.Height);
 
     /// <summary>A wish that overrules the natural size; none when it isn't a number.</summary>
-    public float Width { get; set; } = float.NaN;
-    public float Height { get; set; } = float.NaN;
+    public float Width { get; set => Wish(out field, value); } = float.NaN;
+    public float Height { get; set => Wish(out field, value); } = float.NaN;
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
-    public float Growth { get; set; }
+    public float Growth { get; set => Wish(out field, value); }
 
-    public Spot? Spot
-    {
-        get => spot;
-        set
-        {
-            spot = value;
-            Relayout();
-        }
-    }
+    public Spot? Spot { get; set => Wish(out field, value); }
 
     /// <summary>The point it turns and grows around, from 0 to 1 of its size.</summary>
     public SKPoint Pivot { get; set; } = new(0.5f, 0.5f);
@@ -91,7 +81,7 @@ public class Node(string name = "") : SceneObject(name)
         var size = new Size();
         foreach (var child in Laid())
         {
-            var wanted = child.spot is { } place ? Wanted(child, place, room) : child.Measure(room);
+            var wanted = child.Spot is { } place ? Wanted(child, place, room) : child.Measure(room);
             size = new Size(Math.Max(size.Width, wanted.Width), Math.Max(size.Height, wanted.Height));
         }
         return size;
@@ -101,7 +91,7 @@ public class Node(string name = "") : SceneObject(name)
     {
         foreach (var child in Laid())
         {
-            if (child.spot is not { } place)
+            if (child.Spot is not { } place)
             {
                 child.Arrange(new Box(0, 0, size.Width, size.Height));
                 continue;
@@ -134,6 +124,12 @@ public class Node(string name = "") : SceneObject(name)
 
     protected override void OnChildrenChanged() => Relayout();
 
+    void Wish<T>(out T wish, T value)
+    {
+        wish = value;
+        Relayout();
+    }
+
     // ---------------------------------------------------------------- drawing
 
     /// <summary>Draws the node below its children, in units, from its top left corner.</summary>
@@ -160,7 +156,7 @@ public class Node(string name = "") : SceneObject(name)
         if (!Active || seen <= 0) return;
         var before = canvas.Save();
         canvas.Concat(ToParent);
-        if (seen < 1) SaveDimmed(canvas, seen);
+        Dim(canvas, seen);
         if (Material != null) SaveLook(canvas, Material);
         if (Clips) Clip(canvas);
         ProofReader.Current?.Turn(this);
@@ -180,8 +176,13 @@ public class Node(string name = "") : SceneObject(name)
         canvas.RestoreToCount(before);
     }
 
-    static void SaveDimmed(SKCanvas canvas, float opacity)
+    /// <summary>How much of it is left after all that it lies in.</summary>
+    internal float VisibilityInTree => Visibility * ((Parent as Node)?.VisibilityInTree ?? 1);
+
+    /// <summary>Whatever is drawn until the canvas is restored fades as one.</summary>
+    internal static void Dim(SKCanvas canvas, float opacity)
     {
+        if (opacity >= 1) return;
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * opacity)) };
         canvas.SaveLayer(paint);
     }

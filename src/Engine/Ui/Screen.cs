@@ -61,10 +61,14 @@ public sealed class Screen : WorldService
         canvas.ClipRect(Visible);
         foreach (var layer in Layers())
         {
-            canvas.Save();
-            if (layer.Parent is Node above) canvas.Concat(above.ToScreen);
+            var before = canvas.Save();
+            if (layer.Parent is Node above)
+            {
+                canvas.Concat(above.ToScreen);
+                Node.Dim(canvas, above.VisibilityInTree);
+            }
             layer.Render(canvas);
-            canvas.Restore();
+            canvas.RestoreToCount(before);
         }
         canvas.Restore();
     }

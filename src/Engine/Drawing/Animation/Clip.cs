@@ -30,7 +30,7 @@ public sealed record Clip(float Seconds, bool Loops, ImmutableArray<KeyPose> Pos
     /// <summary>What is called out after the first moment and up to the second.</summary>
     public IEnumerable<string> CallsBetween(float start, float end)
     {
-        for (var round = Loops ? MathF.Floor(start / Seconds) : 0; round * Seconds <= end; round++)
+        for (var round = Loops ? MathF.Max(0, MathF.Floor(start / Seconds)) : 0; round * Seconds <= end; round++)
         {
             foreach (var (at, name) in Calls)
                 if (at + round * Seconds > start && at + round * Seconds <= end) yield return name;

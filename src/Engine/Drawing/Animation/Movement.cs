@@ -11,7 +11,7 @@ sealed class Movement
 
     AnimationState state;
     Dictionary<string, Bend> left = [];
-    float time, fade, faded;
+    float time, heard, fade, faded;
 
     public Movement(Animator animator, AnimationLayer layer)
     {
@@ -33,8 +33,8 @@ sealed class Movement
 
     public void Step(float seconds)
     {
-        var (current, before) = (state, time);
-        time += seconds * state.Speed;
+        var (current, before) = (state, heard);
+        heard = time += seconds * state.Speed;
         faded += seconds;
         foreach (var call in state.Clip.CallsBetween(before, time))
         {
@@ -65,5 +65,9 @@ sealed class Movement
         pose.Tint = pose.Tint.Through(from.Tint.Mixed(to.Tint, part));
     }
 
-    void Begin() => time = state.Anywhere ? World.Current.Sparkle.Float(0, state.Clip.Seconds) : 0;
+    void Begin()
+    {
+        time = state.Anywhere ? World.Current.Sparkle.Float(0, state.Clip.Seconds) : 0;
+        heard = time > 0 ? time : -1;                           // what is called out at the very beginning counts, too
+    }
 }
