@@ -55,7 +55,7 @@ public sealed class ChatUI : WindowUI
     public bool IsShown => balloon.Active;
 
     /// <summary>What stands in the balloon, as far as it has been typed or not.</summary>
-    public string Line => IsShown ? balloon.Says.ToString() : "";
+    public string Line => IsShown ? Writer.Words : "";
 
     protected override bool PopsUp => false;
 
@@ -78,7 +78,7 @@ public sealed class ChatUI : WindowUI
 
     protected override Node Build() => Layouts.Stack(RaycastLayer, balloon);
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         balloon.Says = Words.Plain(Writer.Words);
         balloon.Typed = Writer.Typed;

@@ -1,0 +1,169 @@
+using Engine.Content;
+using Engine.Flow;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>What writers may rely on, and what their slips must not do.</summary>
+public sealed class StoryManagerTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+    readonly StoryTable table = new();
+    readonly List<string> finished = [];
+
+    static StoryManager Stories => StoryManager.Instance;
+
+    public StoryManagerTests() => StoryPreview.SetTable();
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    [Fact]
+    public void The_callback_of_the_first_story_runs_once_at_the_end_of_the_last()
+    {
+        Write("A_1", """<Block name="Start"><CommandSkeinGoToBlock nextBlock="Middle"/></Block><Block name="Middle"><CommandSkeinGoToStory nextStoryName="B"/></Block>""");
+        Write("B", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat></Block>""");
+
+        Start("A_1", "first");
+        table.ReadUntil(() => table.Line == "Hello.", "line");
+        Assert.Empty(finished);
+        table.ReadUntil(() => table.IsOver, "end");
+        Wait(0.2);
+
+        Assert.Equal(["first"], finished);
+        Assert.Equal(Module.None, GameManager.Instance.CurrentModule);
+        Assert.Empty(World.FindAll<Flowchart>());                   // nobody who was jumped away from is left behind
+    }
+
+    [Fact]
+    public void A_story_started_by_the_end_of_another_keeps_its_own_callback()
+    {
+        Write("A", """<Block name="Start"/>""");
+        Stories.StartScriptSkein("A", onFinish: () => Start("A", "second"));
+        Assert.Empty(finished);                                     // a story that is over at once still ends a frame later
+        Wait(0.3);
+        Assert.Equal(["second"], finished);
+    }
+
+    [Theory]
+    [InlineData("NOWHERE", "", "There is no story NOWHERE.")]
+    [InlineData("A", "Cellar", "Story A has no block \"Cellar\".")]
+    [InlineData("../A", "", "There is no story ../A.")]
+    public void A_start_that_leads_nowhere_is_told_and_gives_the_screen_back(string id, string block, string told)
+    {
+        Write("A", """<Block name="Start"/>""");
+        Stories.StartScriptSkein(id, block, () => finished.Add("back"));
+        Wait(0.2);
+        Assert.Equal(["back"], finished);
+        Assert.Equal([told], table.Errors);
+    }
+
+    [Fact]
+    public void A_jump_in_a_circle_stops_neither_the_game_nor_the_player()
+    {
+        Write("A", """<Block name="Start"><CommandSkeinGoToBlock nextBlock="Again"/></Block><Block name="Again"><CommandSkeinGoToBlock nextBlock="Again"/></Block>""");
+        Start("A", "never");
+        Wait(0.2);
+        Assert.All(table.Errors, error => Assert.Equal("Story A jumps in a circle at block \"Again\".", error));
+        Write("B", """<Block name="Start"/>""");
+        Start("B", "out of it");
+        Wait(0.2);
+        Assert.Equal(["out of it"], finished);
+    }
+
+    [Fact]
+    public void The_first_click_completes_a_line_and_the_second_goes_on()
+    {
+        Write("A", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="Character1">A line that takes a while, and that somebody would like to read.</CommandSkeinChat><CommandSkeinChat id="2" chatTarget="Character2">Next.</CommandSkeinChat></Block>""");
+        Stories.StartScriptSkein("A");
+        Wait(0.2);
+
+        Click();
+        Wait(0.3);
+        Assert.StartsWith("A line", table.Line);
+        Assert.Null(ChatManager.Instance.Speaker);
+        Click();
+        Wait(0.1);
+        Assert.Equal("Next.", table.Line);
+    }
+
+    [Fact]
+    public void Waits_last_as_long_as_they_say_and_without_end_until_somebody_goes_on()
+    {
+        Write("A", """
+            <Block name="Start">
+              <CommandSkeinWait duration="2"/><CommandSetBool key="waited" value="true"/>
+              <CommandSkeinWait duration="-1"/><CommandSetBool key="called" value="true"/>
+            </Block>
+            """);
+        Stories.StartScriptSkein("A");
+        Wait(1.8);
+        Assert.False(StoryPrefs.GetBool("waited"));
+        Wait(0.4);
+        Assert.True(StoryPrefs.GetBool("waited"));
+        Wait(60);
+        Assert.True(Stories.HasStoryPlaying);
+        Stories.ContinueCurrentStory();
+        Wait(0.1);
+        Assert.True(StoryPrefs.GetBool("called"));
+    }
+
+    [Fact]
+    public void An_open_question_is_a_running_story()
+    {
+        Write("A", """
+            <Block name="Start"><CommandSkeinDMChoice id="1" question="Well?"><Choice block="Yes">Yes.</Choice><Choice block="No">No.</Choice></CommandSkeinDMChoice></Block>
+            <Block name="Yes"><CommandSetInt key="answer" value="1"/></Block>
+            <Block name="No"><CommandSetInt key="answer" value="2"/></Block>
+            """);
+        Start("A", "answered");
+        Wait(5);
+        Assert.Empty(finished);
+
+        table.Choose("No.");
+        Wait(0.2);
+        Assert.Equal(2, StoryPrefs.GetInt("answer"));
+        Assert.Equal(["answered"], finished);
+    }
+
+    [Fact]
+    public void After_a_victory_the_story_goes_on_and_after_a_defeat_it_waits_for_another_try()
+    {
+        Write("A", """<Block name="Start"/><Block name="Won"><CommandSetBool key="won" value="true"/></Block>""");
+        var mission = GameManager.Instance.SlotData.CampaignData.MainMission = new() { BattleFlowchartName = "A(Clone)", WinBattleBlock = "Won" };
+
+        ResultManager.Instance.Result = ResultType.Defeat;
+        Stories.OnBattleEnd();
+        Assert.Equal("Won", mission.WinBattleBlock);
+        ResultManager.Instance.Result = ResultType.Victory;
+        Stories.OnBattleEnd();
+
+        Assert.True(StoryPrefs.GetBool("won"));
+        Assert.Equal("", mission.WinBattleBlock);
+    }
+
+    Engine.Scene.World World => table.World;
+
+    void Start(string id, string end) => Stories.StartScriptSkein(id, onFinish: () => finished.Add(end));
+
+    void Wait(double seconds)
+    {
+        for (var end = World.Clock.Time + seconds; World.Clock.Time < end - 1e-6;) World.Step(0.1);
+    }
+
+    void Click()
+    {
+        World.Get<Input>().ReportPress();
+        World.Get<Input>().ReportRelease();
+    }
+
+    void Write(string id, string blocks)
+    {
+        var file = Path.Combine(root, StoryManager.PathOf(id) + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, $"<Flowchart>{blocks}</Flowchart>");
+        World.Get<Flowcharts>().Content = new ContentFolder(root);
+    }
+}
