@@ -1,6 +1,5 @@
-using Engine.Flow;
-using Engine.Scene;
 using Orvane.MissionCreate;
+using Orvane.NPCTalk;
 using Orvane.SpaceBattle;
 
 namespace Orvane.Core;
@@ -24,7 +23,7 @@ static class NewCampaign
     {
         CampaignData = new()
         {
-            NPCTalkData = [.. World.Current.Get<Flowcharts>().ReadAll("Story/NPCTALK")
+            NPCTalkData = [.. NPCTalkManager.GetAllTalkFlowcharts()
                 .Select(talk => new NPCTalkData(talk.Owner.Name, [.. talk.Blocks.Select(block => block.Name)]))],
             SpaceBattleData = new() { PlayershipDiePower = SpaceshipDice.D4 },
             MissionCreate = MissionCreateManager.Instance.InitializeMissionCreateData(),

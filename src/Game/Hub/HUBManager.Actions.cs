@@ -4,6 +4,7 @@ using Orvane.CryoChambers;
 using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.MissionCreate;
+using Orvane.NPCTalk;
 using Orvane.Scenario;
 
 /// <summary>What the actions of the hub do.</summary>

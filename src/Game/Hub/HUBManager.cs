@@ -126,7 +126,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     {
         var orbited = "";
         StoryPrefs.SetString("currentGate", orbited);
-        var campaign = Game.SlotData.CampaignData;
+        var (campaign, planet) = (Game.SlotData.CampaignData, PlanetaryTravelManager.Instance);
         return new()
         {
             Kind = CurrentHUB,
@@ -141,6 +141,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             CameByPlanet = Game.LastActiveTravel is PlanetaryTravelManager,
             OverSpace = Game.LastActiveTravelManager is SpaceTravelManager,
             HasShop = hasShop,
+            HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
     }
 

@@ -1,4 +1,76 @@
+using Engine.Content;
+using Engine.Flow;
+using Engine.Scene;
 using Orvane.Core;
+using Orvane.Mission;
 
-/// <summary>Lets the party talk to whoever stands on a planet and has time.</summary>
-public sealed class NPCTalkManager : UnbuiltScreen<NPCTalkManager>;
+namespace Orvane.NPCTalk;
+
+/// <summary>Some people on planets have time for a word. One short talk, and the party is back where it landed.</summary>
+public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
+{
+    public const string MISSON_PATH = "NPCTALK/", NPC_PATH = "Front/";
+
+    const string Talkative = "talkative";
+
+    /// <summary>Every block of these files is a talk of its own.</summary>
+    public static IEnumerable<Flowchart> GetAllTalkFlowcharts() => World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
+
+    /// <summary>The people who may stand on any planet, by the names of their pictures.</summary>
+    public static List<string> GetAllNPCAnimations() =>
+        [.. ContentFolder.Shipped.All("pictures/" + StoryNPC.NPCPath + NPC_PATH).Select(file => Path.GetFileName(file.Path))];
+
+    /// <summary>Talks to whoever stands where the ship is.</summary>
+    public void OnStartManager(object[] list)
+    {
+        var travel = PlanetaryTravelManager.Instance;
+        if (travel.CurrentModule is not { } planet || planet.GetNodeTalkData(travel.CurrentNodeID) is not { } talk)
+        {
+            Log.Error($"Oops, this shouldn't happen, node without NPCTalk: {travel.CurrentNodeID}!");
+            GoBack();
+            return;
+        }
+        if (GameManager.Instance.SlotData?.CampaignData is { FirstNPCTalk: true } campaign)
+        {
+            campaign.FirstNPCTalk = false;
+            MeetVargo(talk, planet);
+        }
+        if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
+        Count(talk, planet);
+
+        StoryManager.Instance.StartScriptSkein(talk.MissionID ?? "", talk.BlockID ?? "", OnFinishStory, keepNPC: true);
+        StoryManager.Instance.NPCCenter.ShowNPC(talk.NPCAnimatorID ?? "", "", 0, 0, isHologram: false, instant: false);
+    }
+
+    public void OnEndManager() { }
+
+    public void OnFinishStory()
+    {
+        StoryManager.Instance.NPCCenter.Disable(instant: false);
+        StoryManager.Instance.Clean();
+        GoBack();
+    }
+
+    /// <summary>The first talk of every evening is with the same two gentlemen, wherever the party lands.</summary>
+    static void MeetVargo(NodeTalkData talk, PlanetaryModuleData planet)
+    {
+        (talk.MissionID, talk.BlockID, talk.NPCAnimatorID) = ("NPCTALK_SPECIFIC", "VargoRufus", "NPC_Vargo");
+        planet.RemoveNodeTalkData(talk.NodeID);
+        planet.Save();
+        AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
+    }
+
+    static void Count(NodeTalkData talk, PlanetaryModuleData planet)
+    {
+        if (AchievementsManager.Instance.ProgressPrefs.TryAdd("npctalk-" + talk.BlockID, 1))
+            AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
+        AnalyticsManager.SendAnalytics("npcTalk", new()
+        {
+            ["flowchartId"] = talk.MissionID ?? "",
+            ["blockId"] = talk.BlockID ?? "",
+            ["planet"] = planet.ModuleID,
+        }, sendPlaytime: true);
+    }
+
+    static void GoBack() => GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Land]);
+}

@@ -5,6 +5,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.MessageBox;
+using Orvane.NPCTalk;
 
 namespace Orvane.Mission;
 
@@ -122,7 +123,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         }
 
         Log.Info($"Starting mission: {missionId}\nBlock: {blockName}");
-        CurrentFlowchart = World.Get<Flowcharts>().Instantiate(PathOf(missionId), Owner);
+        CurrentFlowchart = Find(missionId);
         if (CurrentFlowchart == null) Log.Error($"There is no story {missionId}.");
         else if (ChooseBlock(CurrentFlowchart, blockName) is { } block) CurrentFlowchart.ExecuteBlock(block);
         else Log.Error($"Story {missionId} has no block \"{blockName}\".");
@@ -144,6 +145,13 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         var finished = onFinishStory;
         onFinishStory = null;                       // first, so that a story started by the callback keeps its own
         finished?.Invoke();
+    }
+
+    /// <summary>The talks that belong to a kind of planet are called just like it, so their name tells no folder.</summary>
+    Flowchart? Find(string missionId)
+    {
+        var stories = World.Get<Flowcharts>();
+        return stories.Instantiate(PathOf(missionId), Owner) ?? stories.Instantiate(StoryPath + NPCTalkManager.MISSON_PATH + missionId, Owner);
     }
 
     Block? ChooseBlock(Flowchart flowchart, string blockName)

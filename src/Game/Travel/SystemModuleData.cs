@@ -33,6 +33,14 @@ public class SystemModuleData
     public int[] DestinationNodes { get; set; } = [];
 
     public string LocalizationID => OverrideLocalizationID != "" ? OverrideLocalizationID : ModuleID;
+
+    /// <summary>Writes down the map and where the party is. Dungeons are never the same twice, so they are not kept.</summary>
+    public void Save()
+    {
+        if (SystemType == SystemType.Dungeon) return;
+        SaveManager.Instance.SaveSystemModuleData(this);
+        SaveManager.Instance.Save(SaveCategory.Location);
+    }
 }
 
 /// <summary>A star system.</summary>
@@ -53,6 +61,10 @@ public sealed class PlanetaryModuleData : SystemModuleData
     public int BiomeChoiceIndex { get; set; }
     public int RandomNPCTalks { get; set; }
     public int TreasureNodeID { get; set; } = -1;
+
+    public NodeTalkData? GetNodeTalkData(int nodeID) => NodeTalkData.Find(talk => talk.NodeID == nodeID);
+
+    public void RemoveNodeTalkData(int nodeID) => NodeTalkData.RemoveAll(talk => talk.NodeID == nodeID);
 }
 
 /// <summary>Somebody on a planet who has something to say.</summary>

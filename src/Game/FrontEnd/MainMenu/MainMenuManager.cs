@@ -1,8 +1,8 @@
-using Orvane.UI;
 using Orvane.Core;
-using Orvane.MessageBox;
 using Orvane.DungeonMaster;
+using Orvane.MessageBox;
 using Orvane.Mission;
+using Orvane.UI;
 
 /// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager

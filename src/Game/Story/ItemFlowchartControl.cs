@@ -1,0 +1,18 @@
+using Engine.Flow;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.GroundCombat;
+
+/// <summary>Clears up after a thing that was used, as soon as it has done what it does.</summary>
+public sealed class ItemFlowchartControl : Component
+{
+    public Flowchart? Flowchart { get; set; }
+
+    protected override void OnFrame()
+    {
+        if (Flowchart is not { HasExecutingBlocks: false }) return;
+        if (GameManager.Instance.ActiveManager is GroundCombatManager battle) battle.ItemCommand.HasUsed = true;
+        SaveManager.Instance.SaveEverything();
+        Owner.Destroy();
+    }
+}

@@ -1,0 +1,78 @@
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Mission;
+using Orvane.NPCTalk;
+
+namespace Tests;
+
+/// <summary>Somebody stands on a planet, and the party says hello.</summary>
+public sealed class NPCTalkTests
+{
+    readonly StoryTable table = new();
+    readonly PlanetaryModuleData planet = new() { ModuleID = "SMALL_PLANET", SystemType = SystemType.Planetary };
+
+    public NPCTalkTests()
+    {
+        StoryPreview.SetTable();
+        (PlanetaryTravelManager.Instance.CurrentModule, PlanetaryTravelManager.Instance.CurrentNodeID) = (planet, 7);
+    }
+
+    [Fact]
+    public void The_first_talk_of_an_evening_is_with_Vargo_wherever_the_party_lands()
+    {
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = true;
+        planet.NodeTalkData = [Talk("NPCTALK_GENERIC", "Birthday")];
+        Greet();
+
+        Assert.Equal(("NPCTALK_SPECIFIC", "NPC_Vargo"), (table.Story, StoryManager.Instance.NPCCenter.CurrentPath));
+        Assert.Empty(planet.NodeTalkData);
+        Assert.Equal(2, Talkative);
+        table.ReadUntil(() => table.IsOver, "goodbye");
+        table.World.Step(0.1);
+        Assert.Equal((HUBManager.Instance, ""), (GameManager.Instance.ActiveManager, StoryManager.Instance.NPCCenter.CurrentPath));
+    }
+
+    [Theory]
+    [InlineData(false, false, 1)]                                   // whoever just stands there
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 1)]
+    public void A_talk_that_belongs_to_the_planet_is_had_once_unless_it_stays(bool specific, bool stays, int left)
+    {
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        var talk = Talk("NPCTALK_GENERIC", "Birthday");
+        (talk.Specific, talk.DoesNotRemove) = (specific, stays);
+        planet.NodeTalkData = [talk];
+        Greet();
+        if (left > 0) Greet();
+
+        Assert.Equal(left, planet.NodeTalkData.Count);
+        Assert.Equal(1, Talkative);                                 // the same talk counts once
+    }
+
+    [Fact]
+    public void Where_nobody_stands_the_party_is_back_at_once()
+    {
+        Greet();
+        Assert.Equal(["Oops, this shouldn't happen, node without NPCTalk: 7!"], table.Errors.Distinct());
+        Assert.Same(HUBManager.Instance, GameManager.Instance.ActiveManager);
+    }
+
+    [Fact]
+    public void Talks_run_out_and_do_not_come_again()
+    {
+        var talks = new NPCTalkData("NPCTALK_EP1", ["Rumours", "Calendars"]);
+        Assert.Contains(talks.GetRandomBlockID(remove: false), talks.BlockID);
+        Assert.Equal(["Calendars", "Rumours"], new[] { talks.GetRandomBlockID(true), talks.GetRandomBlockID(true) }.Order());
+        Assert.Null(talks.GetRandomBlockID(true));
+    }
+
+    int Talkative => GameManager.Instance.GameData.Achievements!.Single(achievement => achievement.Id == "talkative").Value;
+
+    void Greet()
+    {
+        GameManager.Instance.StartManager(NPCTalkManager.Instance, []);
+        table.World.Step(0.1);
+    }
+
+    static NodeTalkData Talk(string story, string block) => new() { NodeID = 7, MissionID = story, BlockID = block, NPCAnimatorID = "Front/NPC_Cook" };
+}
