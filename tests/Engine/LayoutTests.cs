@@ -62,7 +62,7 @@ public sealed class LayoutTests
         window.AddChild(new White());
         Lay(Stack(window)).Opacity = .5f;
         world.Get<Screen>().Resize(48, 27);
-        using var picture = SKBitmap.FromImage(Snapshot.Take(world));
+        using var picture = SKBitmap.FromImage(Screenshot.Take(world));
         Assert.InRange(picture.GetPixel(24, 13).Red, 62, 65);
     }
 

@@ -158,7 +158,7 @@ public sealed class SaveTests
     [InlineData("0123456789012345678901234567890")]
     [InlineData("0123456789012345678901234567890x")]
     public void A_key_with_a_slip_in_it_is_refused(string key) =>
-        Assert.Contains("32 digits", Assert.Throws<BadSettingException>(() => world.Provide(new SaveKey(key))).Message);
+        Assert.Contains("32 digits", Assert.Throws<BadSettingException>(() => new World().Provide(new SaveKey(key))).Message);
 
     [Fact]
     public void A_full_disk_is_told_once_and_leaves_everything_as_it_was()

@@ -5,7 +5,7 @@ namespace Engine.Scene;
 /// <summary>One ability of a scene object. Its hooks are called by the running game, in the order described there.</summary>
 public abstract class Component
 {
-    bool enabled = true, creating;
+    bool creating;
 
     public SceneObject Owner { get; private set; } = null!;
 
@@ -17,13 +17,13 @@ public abstract class Component
     /// <summary>A disabled component gets no frames, but its sequences and scheduled calls go on.</summary>
     public bool Enabled
     {
-        get => enabled;
+        get;
         set
         {
-            enabled = value;
+            field = value;
             if (Owner != null) Refresh();
         }
-    }
+    } = true;
 
     /// <summary>Enabled, and its object active in the tree.</summary>
     public bool IsActive { get; private set; }
@@ -87,7 +87,7 @@ public abstract class Component
             Guard(OnCreate);
             creating = false;
         }
-        var active = Alive && enabled && Owner.ActiveInTree;
+        var active = Alive && Enabled && Owner.ActiveInTree;
         if (active == IsActive) return;
         IsActive = active;
         if (active && !HasBegun) World.AwaitBegin(this);

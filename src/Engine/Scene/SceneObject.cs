@@ -12,7 +12,7 @@ public class SceneObject(string name = "")
     // Replaced, never changed: whoever walks through them may create and destroy on the way.
     SceneObject[] children = [];
     Component[] components = [];
-    bool active = true, isTop;
+    bool isTop;
 
     public World World { get; } = World.Current;
     public string Name { get; set; } = name;
@@ -55,15 +55,15 @@ public class SceneObject(string name = "")
     /// <summary>The object's own switch; <see cref="ActiveInTree"/> tells whether all above it are on, too.</summary>
     public bool Active
     {
-        get => active;
+        get;
         set
         {
-            if (active == value) return;
-            active = value;
+            if (field == value) return;
+            field = value;
             Refresh();
             Parent?.OnChildrenChanged();
         }
-    }
+    } = true;
 
     public bool ActiveInTree { get; private set; }
 
@@ -156,7 +156,7 @@ public class SceneObject(string name = "")
     /// <summary>Switches this object and all below it on or off in step with the tree.</summary>
     internal void Refresh()
     {
-        var now = Alive && active && (Parent?.ActiveInTree ?? isTop);
+        var now = Alive && Active && (Parent?.ActiveInTree ?? isTop);
         if (now == ActiveInTree) return;
         ActiveInTree = now;
         foreach (var component in components)
@@ -200,7 +200,7 @@ public class SceneObject(string name = "")
 
     public IEnumerable<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
     {
-        if (!Alive || (!active && !inactiveToo)) yield break;
+        if (!Alive || (!Active && !inactiveToo)) yield break;
         if (this is T self) yield return self;
         foreach (var found in GetAll<T>()) yield return found;
         foreach (var child in children)

@@ -7,25 +7,23 @@ namespace Engine.Scene;
 /// </summary>
 public abstract class HandlerList<T>(T? permanent) where T : Delegate
 {
-    T[] added = [];
+    /// <summary>Those that were added later; they can be kept, put back and combined like any array.</summary>
+    public T[] Handlers { get; set; } = [];
 
-    /// <summary>The handlers that were added later; they can be kept, put back and combined like any array.</summary>
-    public T[] Handlers { get => added; set => added = value; }
-
-    public void Add(T handler) => added = [.. added, handler];
+    public void Add(T handler) => Handlers = [.. Handlers, handler];
 
     public void Remove(T handler)
     {
-        var place = Array.IndexOf(added, handler);
-        if (place >= 0) added = [.. added[..place], .. added[(place + 1)..]];
+        var place = Array.IndexOf(Handlers, handler);
+        if (place >= 0) Handlers = [.. Handlers[..place], .. Handlers[(place + 1)..]];
     }
 
-    public void RemoveAll() => added = [];
+    public void RemoveAll() => Handlers = [];
 
     protected void Each(Action<T> call)
     {
         if (permanent != null) Try(permanent, call);
-        foreach (var handler in added) Try(handler, call);
+        foreach (var handler in Handlers) Try(handler, call);
     }
 
     static void Try(T handler, Action<T> call)

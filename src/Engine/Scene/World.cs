@@ -107,7 +107,7 @@ public sealed class World
     /// <summary>Hands over a service that is made by the host, before anybody asks for it.</summary>
     public T Provide<T>(T service) where T : WorldService
     {
-        services[typeof(T)] = service;
+        services.Add(typeof(T), service);
         service.Join(this);
         return service;
     }

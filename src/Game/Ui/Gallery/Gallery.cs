@@ -47,15 +47,15 @@ public static class Gallery
                 foreach (var language in TextTables.Languages)
                 {
                     var world = Open(pose, language);
-                    pictures.Add(Snapshot.Take(world));
-                    Snapshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {pose.Name}.png"));
+                    pictures.Add(Screenshot.Take(world));
+                    Screenshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {pose.Name}.png"));
                     faults.AddRange(Check(world).Select(fault => $"{exhibit.Name} {pose.Name} {language}: {fault}"));
                 }
                 sheet.Add(pose.Name, pictures);
                 foreach (var picture in pictures) picture.Dispose();
             }
             using var whole = sheet.Draw();
-            Snapshot.Save(whole, Path.Combine(folder, $"{exhibit.Name}.png"));
+            Screenshot.Save(whole, Path.Combine(folder, $"{exhibit.Name}.png"));
         }
         return faults;
     }

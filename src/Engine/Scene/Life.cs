@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Scene;
 
-public static class LifeTests
+public static class Life
 {
     static readonly ConcurrentDictionary<Type, FieldInfo?> closures = new();
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine.Ui;
 
 /// <summary>Takes pictures of a running game, with or without a window.</summary>
-public static class Snapshot
+public static class Screenshot
 {
     /// <summary>What the player sees now, in the pixels of the window.</summary>
     public static SKImage Take(World world)
