@@ -13,8 +13,9 @@ sealed class Player(World world)
     public void Click(string what)
     {
         var target = Find(what) ?? throw new InvalidOperationException($"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}");
+        Step();                             // nobody clicks on what has not been on the screen yet
         PointAt(target);
-        if (world.Get<Pointer>().Over is { } over && over != target) Assert.Fail($"{over} lies over \"{what}\".");
+        if (world.Get<Pointer>().Over != target) Assert.Fail($"\"{what}\" can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
         Assert.True(target.InteractableInTree, $"\"{what}\" is switched off.");
         Input.ReportPress();
         Input.ReportRelease();

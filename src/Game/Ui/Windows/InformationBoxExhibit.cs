@@ -1,0 +1,27 @@
+using Engine.Ui;
+
+namespace Orvane.UI;
+
+/// <summary>The information box with nothing chosen, with something to do, and under the pointer.</summary>
+public sealed class InformationBoxExhibit : Exhibit
+{
+    public override IEnumerable<Pose> Poses =>
+    [
+        Show("nothing chosen", _ => { }),
+        Show("chosen", Choose),
+        Show("hover", box =>
+        {
+            Choose(box);
+            box.OnHoverEnter("GALLERY-DOOR", "GALLERY-DOOR-TEXT");
+        }),
+    ];
+
+    static void Choose(InformationBoxUI box) => box.SetupBox("GALLERY-DUCK", "GALLERY-DUCK-TEXT", new("GENERAL-USE", () => { }));
+
+    static Pose Show(string name, Action<InformationBoxUI> state) => Pose.Of(name, () =>
+    {
+        var box = new InformationBoxUI("GENERAL-ITEMS", "GENERAL-SELECT");
+        state(box);
+        return new Panel("", box).At(0, 0, 180, 130);
+    });
+}

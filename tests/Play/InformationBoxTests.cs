@@ -1,0 +1,49 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.GroundCombat;
+using Orvane.UI;
+
+namespace Tests;
+
+public sealed class InformationBoxTests
+{
+    readonly World world = new();
+    readonly Player player;
+    readonly InformationBoxUI box = new(Words.Plain("Things"), Words.Plain("Choose one."));
+    readonly List<string> done = [];
+
+    public InformationBoxTests()
+    {
+        player = new(world);
+        world.Add(new Canvas()).AddChild(box.At(0, 0, 150, 100));
+    }
+
+    string Title => box.GetBelow<Label>()!.Says.ToString();
+
+    void Choose() => box.SetupBox(Words.Plain("Mug"), Words.Plain("It is warm."), new("GENERAL-USE", () => done.Add("sip")));
+
+    [Fact]
+    public void A_glance_at_something_else_changes_nothing_about_the_choice()
+    {
+        Choose();
+        box.OnHoverEnter(Words.Plain("Boots"), Words.Plain("They squeak."));
+        Assert.Equal(("Boots", false), (Title, player.Sees("GENERAL-USE")));
+
+        box.OnHoverExit();
+        Assert.Equal("Mug", Title);
+        player.Click("GENERAL-USE");
+        Assert.Equal(["sip"], done);
+
+        box.ResetBox();
+        Assert.Equal(("Things", false), (Title, player.Sees("GENERAL-USE")));
+    }
+
+    [Fact]
+    public void In_a_battle_nothing_is_offered()
+    {
+        GameManager.Instance.StartManager(GroundCombatManager.Instance, []);
+        Choose();
+        Assert.Equal(("Mug", false), (Title, player.Sees("GENERAL-USE")));
+    }
+}
