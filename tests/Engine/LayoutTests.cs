@@ -55,6 +55,24 @@ public sealed class LayoutTests
         protected override void Draw(SKCanvas canvas) => canvas.DrawRect(Whole, new SKPaint { Color = SKColors.White });
     }
 
+    sealed class Broken : Node
+    {
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.ClipRect(SKRect.Empty);
+            throw new InvalidOperationException("oops");
+        }
+    }
+
+    [Fact]
+    public void What_fails_to_draw_itself_hides_nothing_else()
+    {
+        Lay(Stack(new Broken(), new White()));
+        using var picture = SKBitmap.FromImage(Screenshot.Take(world));
+        Assert.Equal(SKColors.White, picture.GetPixel(900, 500));
+        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
+    }
+
     [Fact]
     public void Dimming_reaches_the_windows_that_lie_above()
     {

@@ -86,6 +86,27 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void Dragging_a_list_lets_go_of_the_key_under_the_pointer()
+    {
+        var clicks = 0;
+        var key = new Button("GENERAL-OK", () => clicks++);
+        var list = Put(new ScrollView(Column(0, key, new Node().Sized(80, 200))).At(0, 0, 80, 50));
+
+        MoveTo(0, 15);
+        Input.ReportPress();
+        world.Step(.03);
+        Assert.True(key.IsHeld);
+        MoveTo(0, 20);
+        world.Step(.03);
+        Assert.False(key.IsHeld);
+        MoveTo(0, 15);
+        Input.ReportRelease();
+        world.Step(.03);
+
+        Assert.Equal((0, 0), (clicks, list.Offset));
+    }
+
+    [Fact]
     public void One_tab_is_open_and_each_change_is_told_once()
     {
         var tabs = Put(new TabGroup(new Tab("one", "GENERAL-ITEMS"), new Tab("two", "GENERAL-SKILLS")).At(0, 0, 100, 16));

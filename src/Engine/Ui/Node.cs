@@ -152,11 +152,17 @@ public class Node(string name = "") : SceneObject(name)
 
     internal void Render(SKCanvas canvas)
     {
-        var seen = Visibility;
-        if (!Active || seen <= 0) return;
+        if (!Active || Visibility <= 0) return;
         var before = canvas.Save();
+        try { RenderAll(canvas); }
+        catch (Exception error) { Log.Error($"{this} can't be drawn", error); }
+        canvas.RestoreToCount(before);
+    }
+
+    void RenderAll(SKCanvas canvas)
+    {
         canvas.Concat(ToParent);
-        Dim(canvas, seen);
+        Dim(canvas, Visibility);
         if (Material != null) SaveLook(canvas, Material);
         if (Clips) Clip(canvas);
         ProofReader.Current?.Turn(this);
@@ -173,7 +179,6 @@ public class Node(string name = "") : SceneObject(name)
                 if (child is Node { Raised: true } and not Canvas { OwnOrder: true }) ((Node)child).Render(canvas);
         ProofReader.Current?.Turn(this);
         DrawOver(canvas);
-        canvas.RestoreToCount(before);
     }
 
     /// <summary>How much of it is left after all that it lies in.</summary>

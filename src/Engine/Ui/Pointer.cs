@@ -51,6 +51,7 @@ public sealed class Pointer : WorldService
         if (pressed != null && dragged == null && SKPoint.Distance(now, pressedAt) > DragDistance && Nearest<IDrag>(pressed) is { } source)
         {
             dragged = source;
+            if (held != source) LetGo();                // a key in a list that is being moved
             Tell<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
         }
         if (dragged != null && now != last) Tell<IDrag>(dragged, drag => drag.OnDrag(Data(now)));
@@ -73,7 +74,7 @@ public sealed class Pointer : WorldService
     internal void Release()
     {
         Follow();
-        Tell<IPointerUp>(held, up => up.OnPointerUp(Data(last)), inactiveToo: true);
+        LetGo();
         if (dragged != null)
         {
             if (dragged.Alive) Tell<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
@@ -83,7 +84,13 @@ public sealed class Pointer : WorldService
         {
             Tell<IPointerClick>(clickable, click => click.OnPointerClick(Data(last)));
         }
-        pressed = held = clickable = dragged = null;
+        pressed = clickable = dragged = null;
+    }
+
+    void LetGo()
+    {
+        Tell<IPointerUp>(held, up => up.OnPointerUp(Data(last)), inactiveToo: true);
+        held = null;
     }
 
     void EnterAndExit()
