@@ -19,5 +19,6 @@ public sealed class FixMessageUI : WindowUI
         OpenWindow();
     }
 
-    protected override Node Build() => Stack(new Panel("", fixDescription).At(0, -76, 220));
+    protected override Node Build() => Stack(
+        new Drawn((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Large, Gap.Huge, Gap.Large, fixDescription)).At(0, -74, 220));
 }
