@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
+using Engine.Time;
 
 namespace Tests;
 
@@ -10,13 +11,13 @@ public sealed class ComponentTests
     /// <summary>Writes down every hook, and does what a test wants inside of one.</summary>
     sealed class Diary(List<string> lines, string name = "") : Component
     {
-        public Action? InCreate, InBegin;
+        public Action? InCreate, InBegin, InDeactivated;
 
         protected override void OnCreate() { Note("create"); InCreate?.Invoke(); }
         protected override void OnActivated() => Note("on");
         protected override void OnBegin() { Note("begin"); InBegin?.Invoke(); }
         protected override void OnFrame() => Note("frame");
-        protected override void OnDeactivated() => Note("off");
+        protected override void OnDeactivated() { Note("off"); InDeactivated?.Invoke(); }
         protected override void OnDestroyed() => Note("destroyed");
 
         void Note(string hook) => lines.Add(name + hook);
@@ -31,6 +32,36 @@ public sealed class ComponentTests
         world.Add("first").Add(outer);
 
         Assert.Equal(["outer create", "inner create", "inner on", "outer on"], lines);
+    }
+
+    [Fact]
+    public void Who_comes_first_in_a_new_tree_can_already_start_the_others()
+    {
+        static IEnumerator<Wait> Steps() { yield return Wait.Frame; }
+        var (parent, child) = (new SceneObject("parent"), new SceneObject("child"));
+        var later = child.Add(new Diary([]));
+        Sequence? started = null;
+        parent.Add(new Diary([]) { InCreate = () => started = later.Run(Steps()) });
+        parent.AddChild(child);
+
+        world.Add(parent);
+
+        Assert.True(started!.IsRunning);
+    }
+
+    [Fact]
+    public void Who_is_taken_out_of_a_tree_that_is_switched_off_is_told_as_well()
+    {
+        var lines = new List<string>();
+        var parent = world.Add("parent");
+        var child = parent.AddChild(new SceneObject("child"));
+        child.Add(new Diary(lines, "child "));
+        parent.Add(new Diary([]) { InDeactivated = () => child.MoveTo(null) });
+        lines.Clear();
+
+        parent.Active = false;
+
+        Assert.Equal(["child off"], lines);
     }
 
     [Fact]

@@ -63,7 +63,6 @@ public abstract class Component
     /// <summary>Takes this one ability away; the object itself stays.</summary>
     public void Destroy()
     {
-        if (!Alive) return;
         Owner.Forget(this);
         Bury();
     }
@@ -103,6 +102,7 @@ public abstract class Component
     /// <summary>From here on nobody finds the component; its last two hooks come at the end of the frame.</summary>
     internal void Bury()
     {
+        if (!Alive) return;
         Alive = false;
         StopSequences();
         if (IsCreated) World.Dying.Add(this);

@@ -153,18 +153,26 @@ public class SceneObject(string name = "")
         foreach (var child in children) child.Bury();
     }
 
-    /// <summary>Switches this object and all below it on or off in step with the tree.</summary>
-    internal void Refresh()
+    /// <summary>Switches this object and all below it on or off in step with the tree: all of them, before the first hook meets another one.</summary>
+    void Refresh()
+    {
+        var switched = new List<SceneObject>();
+        FollowTree(switched);
+        foreach (var item in switched)
+            foreach (var component in item.components)
+            {
+                if (!item.ActiveInTree) component.StopSequences();
+                component.Refresh();
+            }
+    }
+
+    void FollowTree(List<SceneObject> switched)
     {
         var now = Alive && Active && (Parent?.ActiveInTree ?? isTop);
         if (now == ActiveInTree) return;
         ActiveInTree = now;
-        foreach (var component in components)
-        {
-            if (!ActiveInTree) component.StopSequences();
-            component.Refresh();
-        }
-        foreach (var child in children) child.Refresh();
+        switched.Add(this);
+        foreach (var child in children) child.FollowTree(switched);
     }
 
     // ---------------------------------------------------------------- components
