@@ -50,6 +50,13 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
         editor.SelectAll();
     }
 
+    /// <summary>Gets the focus back after something else was clicked: what is typed now goes on where it ended.</summary>
+    public void GoOnTyping()
+    {
+        TakeFocus();
+        editor.MoveTo(Text.Length, false);
+    }
+
     public void OnTyped(string text) => Edit(() => editor.Type(text));
 
     public void OnKey(Key key, bool selecting)

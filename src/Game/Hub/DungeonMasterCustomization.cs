@@ -51,6 +51,9 @@ public sealed class DungeonMasterCustomization : WindowUI
 
     protected override float Dimming => 0.62f;
 
+    /// <summary>Whoever types next is writing the name.</summary>
+    public void GoOnTyping() => nameDM.GoOnTyping();
+
     static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
 
     public override void OpenWindow()
@@ -59,7 +62,6 @@ public sealed class DungeonMasterCustomization : WindowUI
         escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Master.CloseWindow);
         tab.Open.Value = "Head";
         ChangeTab();
-        nameDM.TakeFocus();
     }
 
     public override void CloseWindow()
@@ -74,6 +76,7 @@ public sealed class DungeonMasterCustomization : WindowUI
     {
         preview.Show(look);
         foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>()) button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
+        GoOnTyping();
     }
 
     protected override Node Build() => Stack(panel.At(0, -11, 432, 228));

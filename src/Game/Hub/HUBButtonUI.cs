@@ -3,15 +3,17 @@ using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>One action of the hub: its tile, and what it is called beside it. A mission's colour leads the eye.</summary>
-public sealed class HUBButtonUI : Node
+public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     const float Wide = 84, CaptionWidth = 57;
+
+    readonly Tile tile;
 
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
         (Width, Height, Touchable) = (Wide, Tile.Usual, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
-        var tile = new Tile(entry.Sign, entry.Action) { Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText, Passive = entry.NoButton, Interactable = entry.Interactable };
+        tile = new Tile(entry.Sign, entry.Action) { LetsInputThrough = true, Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText, Passive = entry.NoButton, Interactable = entry.Interactable };
         var caption = new Label(Filled(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
         AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
 
@@ -22,6 +24,17 @@ public sealed class HUBButtonUI : Node
             AdditionalDescription = entry.CheckForTooltipPlural ? Filled(entry.TooltipAdditionalDescriptionId, Hunted) : Filled(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
+    }
+
+    // The words are as good to click as the sign.
+    public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();
+    public void OnPointerExit(PointerData? data) => tile.OnPointerExit();
+    public void OnPointerDown(PointerData? data) => tile.OnPointerDown();
+    public void OnPointerUp(PointerData? data) => tile.OnPointerUp();
+
+    public void OnPointerClick(PointerData? data)
+    {
+        if (!tile.Passive) tile.OnPointerClick();
     }
 
     static SKColor ColourOf(MissionGroup group) => group switch

@@ -64,7 +64,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     public void OnClickDone()
     {
         if (Current == null) return;
-        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME");
+        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME", UI.GoOnTyping);
         else Create(Current);
     }
 
@@ -84,8 +84,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         return false;
     }
 
-    static void Refuse(string why) =>
-        MessageBoxManager.Instance.NewMessage(new MessageData("CHAR_CREATION-MBOX-TITLE", why, new OptionData("GENERAL-OK")));
+    static void Refuse(string why, Action? then = null) =>
+        MessageBoxManager.Instance.NewMessage(new MessageData("CHAR_CREATION-MBOX-TITLE", why, new OptionData("GENERAL-OK", then)));
 
     void Create(CurrentCharacterCreation created)
     {

@@ -50,7 +50,6 @@ public sealed class CharacterCreationUI : WindowUI
         base.OpenWindow();
         escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Manager.OnCloseClick);
         characterName.Text = "";
-        characterName.TakeFocus();
         UpdateInformation();
     }
 
@@ -79,7 +78,11 @@ public sealed class CharacterCreationUI : WindowUI
         baseAttributes.RollDice(hero.Combat.Attributes);
         CancelCall(baseAttributes.ShowDiceValue);
         CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
+        GoOnTyping();
     }
+
+    /// <summary>Whoever types next is writing the name.</summary>
+    public void GoOnTyping() => characterName.GoOnTyping();
 
     protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
 

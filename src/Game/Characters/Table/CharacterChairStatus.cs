@@ -12,7 +12,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
 {
     readonly Person person;
     readonly RoleplayerUI roleplayer;
-    readonly TooltipParams[] tooltips;
+    readonly TooltipParams tooltip;
     Character? character;
 
     public CharacterChairStatus(ChairTable chair, Person person, RoleplayerUI roleplayer, Monitor monitor)
@@ -21,7 +21,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         Monitor = monitor.Add(new MonitorStatus(monitor, person));
         monitor.Clicked.Add(() => CharacterUI.Instance.CheckClick(chair));
         person.Touchable = true;
-        tooltips = [person.Add(new TooltipParams()), monitor.Add(new TooltipParams { UseAnchoredPosition = true })];
+        tooltip = monitor.Add(new TooltipParams { UseAnchoredPosition = true });
     }
 
     public ChairTable Chair { get; }
@@ -53,7 +53,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
             Line("white", "SHIELD", character.Shield, character.Combat.TotalAttributes.MaxShield),
             Line("red", "HP", character.HP, character.Combat.TotalAttributes.MaxHP),
             Line("cyan", "SP", character.SP, character.Combat.TotalAttributes.MaxSP));
-        foreach (var tooltip in tooltips) (tooltip.Title, tooltip.Description) = (Words.Plain(character?.Base.CharacterName), Words.Plain(says));
+        (tooltip.Title, tooltip.Description) = (Words.Plain(character?.Base.CharacterName), Words.Plain(says));
 
         static string Line(string colour, string key, int value, int max) => $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
     }
