@@ -43,9 +43,17 @@ static int Play(Action<World> begin)
         using var log = new RunLog(world.LogBook, Path.Combine(folder.Root, "Logs"), DateTime.Now);
         var host = new GameHost(world, window, loudspeakers);
         using (var icon = GameIcon.Draw()) window.SetIcon(icon);
-        begin(world);
-        host.Run();
-        return 0;
+        try
+        {
+            begin(world);
+            host.Run();
+            return 0;
+        }
+        catch (Exception trouble) when (trouble is not BadSettingException)
+        {
+            Log.Error("The game had to end", trouble);
+            return 1;
+        }
     }
     finally
     {
