@@ -23,6 +23,9 @@ public sealed class PictureNode : Node
     /// <summary>Looks the other way. The light still comes from the left.</summary>
     public bool Mirrored { get => View.Mirrored; set => View.Mirrored = value; }
 
+    /// <summary>More than a screen: whatever hangs on a picture may fly round it.</summary>
+    public override float Overhang => 500;
+
     protected override void Draw(SKCanvas canvas)
     {
         if (Picture != null && Size.Width > 0) View.Draw(canvas, Size.Width / Picture.Size.Width);

@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Engine.Content;
+using SkiaSharp;
 
 namespace Engine.Flow;
 
@@ -73,6 +74,7 @@ public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Actio
         : type == typeof(int) ? element.Int(attribute)
         : type == typeof(float) ? element.Float(attribute)
         : type == typeof(bool) ? element.Flag(attribute)
+        : type == typeof(SKColor) ? SKColor.TryParse(element.Text(attribute), out var colour) ? colour : throw element.Fault($"{attribute} is no colour")
         : type.IsEnum ? element.Choice(attribute, type)
         : type == typeof(Block) ? findBlock(element.Text(attribute)) ?? throw element.Fault($"{attribute} leads to block \"{element.Text(attribute)}\", which does not exist")
         : throw new NotSupportedException($"{type.Name} can't be written as an attribute.");

@@ -21,7 +21,11 @@ public sealed class PropMove : PropBase
         if (comes) CheckTimeRange();
     }
 
-    protected override void OnDeactivated() => CancelCall(Setup);
+    protected override void OnDeactivated()
+    {
+        CancelCall(Setup);
+        StopSequences();
+    }
 
     void CheckTimeRange()
     {

@@ -41,4 +41,6 @@ public sealed class ScenarioAnimation : Component
     {
         if (_playOnActivation) Run(PlayAnimation());
     }
+
+    protected override void OnDeactivated() => StopSequences();
 }

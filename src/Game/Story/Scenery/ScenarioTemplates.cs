@@ -24,6 +24,13 @@ public static class ScenarioTemplates
         [nameof(ScenarioPrefs)] = () => new ScenarioPrefs(),
         [nameof(PropMove)] = () => new PropMove(),
         [nameof(ScenarioVoice)] = () => new ScenarioVoice(),
+        [nameof(SimpleSpin)] = () => new SimpleSpin(),
+        [nameof(FixedLocalRotation)] = () => new FixedLocalRotation(),
+        [nameof(PropPingPong)] = () => new PropPingPong(),
+        [nameof(MoveImageLoop)] = () => new MoveImageLoop(),
+        [nameof(ShakeImage)] = () => new ShakeImage(),
+        [nameof(AlphaImage)] = () => new AlphaImage(),
+        [nameof(FX_PoliceSiren)] = () => new FX_PoliceSiren(),
     };
 
     public static void Register(Templates templates, ContentFolder content)
@@ -48,6 +55,9 @@ public static class ScenarioTemplates
         /// <summary>Places are drawn that much beyond their edges, in units.</summary>
         const float Margin = 20;
 
+        /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
+        public override float Overhang => 200;
+
         protected override void ArrangeContent(Size size)
         {
             base.ArrangeContent(size);
@@ -65,6 +75,11 @@ public static class ScenarioTemplates
                 case "Picture":
                     Fill(node.AddChild(ReadPicture(child)), child, controller);
                     break;
+                case "Part":
+                    var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
+                    part.Add(new ScenarioPart());
+                    Fill(part, child, controller);
+                    break;
                 case "Variation":
                     var variation = node.AddChild(new Node(child.Text("name")) { Active = false });
                     controller._variation.Add(variation);
@@ -79,10 +94,11 @@ public static class ScenarioTemplates
         }
     }
 
-    /// <summary>A picture that fills the screen, or a thing that stands with its foot at x, y.</summary>
+    /// <summary>A picture that fills the screen, or a thing that stands with its foot at x, y. Without a path it only holds others.</summary>
     static PictureNode ReadPicture(XElement element)
     {
-        var path = element.Need("path");
+        if (element.Text("path") is not { Length: > 0 } path)
+            return new PictureNode { Name = element.Text("name") }.At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
         var picture = PictureLibrary.Shipped.Find(path) ?? throw element.Fault($"there is no picture \"{path}\"");
         if (element.Text("without") is { Length: > 0 } unwanted) picture = picture.Without(unwanted.Split(' '));
 

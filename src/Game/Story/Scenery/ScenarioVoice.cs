@@ -3,7 +3,7 @@ using Engine.Scene;
 
 namespace Orvane.Scenario;
 
-/// <summary>A thing that can speak: while it does, it shows the other of its two faces.</summary>
+/// <summary>A thing that can speak: while it does, it shows the other of its two faces, and trembles if it is one that does.</summary>
 public sealed class ScenarioVoice : Component
 {
     public ChatTarget speaker;
@@ -13,5 +13,6 @@ public sealed class ScenarioVoice : Component
         var pose = ((PictureNode)Owner).View.Pose;
         var speaks = ChatManager.Instance.Speaker == speaker;
         (pose["mouth"].Shown, pose["talk"].Shown) = (!speaks, speaks);
+        if (Owner.Get<ShakeImage>() is { } shaking) shaking.Enabled = speaks;
     }
 }

@@ -51,11 +51,14 @@ public sealed class KitExhibit : Exhibit
         var dice = new DiceRow();
         dice.Set(3, 4, 5, 0);
         Put(dice, 151, 179, 104, 33);
-        Put(new StatusBar(Theme.HitPoints).Set(.5f, pale: .8f), 154, 220, 88, 5);
-        Put(new StatusBar(Theme.SkillPower, .8f), 154, 228, 88, 4);
+        var health = new AttributeBarControlUI("heart-plus", Theme.HitPoints);
+        health.SetLocalization("STATUS_ATTRIBUTE-HP");
+        health.SetAttributeBar(27, 45);
+        Put(health, 154, 214, 88, 13);
+        Put(new StatusBar(Theme.SkillPower, .8f), 154, 229, 88, 4);
         Put(new StatusBar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
-        Put(new Stat("bullets", "GALLERY-DAMAGE", "25 - 37") { Change = Change.Better }, 154, 242, 88, 9);
-        Put(new Stat("dodging", "GALLERY-DODGE", "2 %") { Change = Change.Worse }, 154, 254, 88, 9);
+        Put(Change("bullets", "GALLERY-DAMAGE", "25", "37", better: true), 154, 242, 88, 9);
+        Put(Change("dodging", "GALLERY-DODGE", "2 %", "1 %", better: false), 154, 254, 88, 9);
 
         Put(Seat(), 334, 12, 58, 36);
         Put(In("hover", Seat()), 402, 12, 58, 36);
@@ -112,6 +115,15 @@ public sealed class KitExhibit : Exhibit
         piece.Selected = state == "selected";
         piece.Interactable = state != "disabled";
         return piece;
+    }
+
+    static AttributeControlUI Change(string sign, string name, string value, string changed, bool better)
+    {
+        var line = new AttributeControlUI(sign);
+        line.SetLocalization(name);
+        line.SetAttribute(value);
+        line.Compare(changed, better);
+        return line;
     }
 
     static Monitor Seat()

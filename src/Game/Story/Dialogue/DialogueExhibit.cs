@@ -1,0 +1,61 @@
+using Engine.Flow;
+using Engine.Scene;
+using Orvane.Mission;
+using Orvane.Scenario;
+
+namespace Orvane.UI;
+
+/// <summary>The longest thing that everybody in the stories has to say, and the longest question of each kind.</summary>
+public sealed class DialogueExhibit : Exhibit
+{
+    static readonly (ChatTarget Speaker, string Place)[] speakers =
+    [
+        (ChatTarget.DungeonMaster, "Room"), (ChatTarget.Mother, "Room"), (ChatTarget.TV, "Room"),
+        (ChatTarget.Character1, "ShortStay"), (ChatTarget.Character2, "ShortStay"), (ChatTarget.Character3, "ShortStay"), (ChatTarget.Character4, "ShortStay"),
+        (ChatTarget.NPCLeft, "ShortStay"), (ChatTarget.NPCRight, "ShortStay"), (ChatTarget.NPCCenter, "ShortStay"),
+    ];
+
+    public override IEnumerable<Pose> Poses =>
+    [
+        .. speakers.Select(scene => new Pose(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
+        new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
+        new("question of the game master", () => Ask<CommandSkeinDMChoice>("Room")),
+    ];
+
+    static void Say(ChatTarget speaker, string place)
+    {
+        Begin(place);
+        var story = StoryManager.Instance;
+        story.NPCLeft.ShowNPC("NPC_Queuer", "", 0, 0, isHologram: false, instant: true);
+        story.NPCRight.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
+        if (speaker == ChatTarget.NPCCenter) story.NPCCenter.ShowNPC("NPC_Oran", "", 0, 0, isHologram: false, instant: true);
+        var longest = Commands<CommandSkeinChat>().Where(line => OneOf(line.chatTarget) == OneOf(speaker)).Select(line => line.Translated() ?? line.text).MaxBy(line => line.Length)!;
+        ChatManager.Instance.ChatText(speaker, longest);
+        ChatManager.Instance.Writer.NextLine();
+    }
+
+    /// <summary>Most heroes can say what is written for another.</summary>
+    static ChatTarget OneOf(ChatTarget speaker) => speaker is > ChatTarget.Character1 and <= ChatTarget.Character4 ? ChatTarget.Character1 : speaker;
+
+    /// <summary>Plays the story from its longest question on.</summary>
+    static void Ask<T>(string place) where T : ChoiceCommand
+    {
+        Begin(place);
+        var longest = Commands<T>().MaxBy(question => (question.Translated() ?? question.GetStandardText()).Length)!;
+        var story = World.Current.Get<Flowcharts>().Instantiate(StoryManager.PathOf(longest.GetFlowchart().Owner.Name))!;
+        var block = story.FindBlock(longest.ParentBlock.Name)!;
+        foreach (var before in block.Commands.Take(longest.Index)) before.Enabled = false;
+        story.ExecuteBlock(block);
+    }
+
+    static void Begin(string place)
+    {
+        Evening.Begin("");
+        Evening.Party();
+        StoryPrefs.SetString("dmName", "Nana Quark");
+        ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
+    }
+
+    static IEnumerable<T> Commands<T>() where T : Command =>
+        World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath).SelectMany(story => story.Commands).OfType<T>();
+}

@@ -1,0 +1,20 @@
+using Engine.Drawing;
+using Engine.Scene;
+
+namespace Orvane.Scenario;
+
+/// <summary>Lends a named group of a picture to an object of the same name below it: what moves the object moves the group.</summary>
+public sealed class ScenarioPart : Component
+{
+    PictureNode Shown => (PictureNode)Owner.Parent!;
+    Limb Group => Shown.View.Pose[Owner.Name];
+
+    protected override void OnActivated() => Group.Shown = true;
+    protected override void OnDeactivated() => Group.Shown = false;
+
+    protected override void OnLateFrame()
+    {
+        var scale = Shown.Size.Width / Shown.Picture!.Size.Width;
+        Group.Bend = new(-Owner.Angle, Owner.Position.X / scale, -Owner.Position.Y / scale, Owner.Scale.X, Owner.Scale.Y);
+    }
+}

@@ -1,0 +1,25 @@
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+
+/// <summary>Glows now stronger, now weaker. Several of them don't do it in step.</summary>
+public sealed class AlphaImage : Component
+{
+    public float from = 1, to = 0.75f, time = 2;
+
+    Node Image => (Node)Owner;
+
+    protected override void OnCreate() => Image.Opacity = from;
+
+    protected override void OnActivated()
+    {
+        Tweens.Stop(Owner);
+        Image.FadeTo(to, time).After(World.Sparkle.Float(1, 4)).Eased(Eases.InOutSine).ThereAndBack().Repeat();
+    }
+
+    protected override void OnDeactivated()
+    {
+        Tweens.Stop(Owner);
+        Image.Opacity = from;
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using SkiaSharp;
+
+/// <summary>A lamp that flashes in two colours by turns.</summary>
+public sealed class FX_PoliceSiren : Component
+{
+    public SKColor color1 = new(0xffff5a5f), color2 = new(0xff59b8ff), colorNeutral = SKColors.Transparent;
+    public float timeBetweenColors = 0.7f, timeBetweenFlashes = 0.1f;
+    public int flashCount = 1;
+
+    bool colorState;
+
+    protected override void OnActivated() => Run(Flash());
+
+    protected override void OnDeactivated() => StopSequences();
+
+    IEnumerator<Wait> Flash()
+    {
+        while (true)
+        {
+            for (var i = 0; i < flashCount; i++)
+            {
+                Shine(colorNeutral);
+                yield return Wait.Seconds(timeBetweenFlashes);
+                Shine(colorState ? color1 : color2);
+                yield return Wait.Seconds(timeBetweenFlashes);
+            }
+            yield return Wait.Seconds(timeBetweenColors);
+            colorState = !colorState;
+        }
+    }
+
+    void Shine(SKColor colour) => ((PictureNode)Owner).View.Tint = colour;
+}

@@ -1,0 +1,36 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What a value would become: green and up is better, red and down is worse.</summary>
+public sealed class AttributeCompareUI : Node
+{
+    const float ArrowSize = 2.6f, BeforeArrow = 6, BeforeAll = 11.5f;
+
+    static readonly TextSetting letters = Letters.Heading(7.2f) with { Align = TextAlign.Right };
+
+    string attribute = "";
+    bool better;
+
+    public AttributeCompareUI() => Active = false;
+
+    /// <summary>How much of the line it takes.</summary>
+    public float Room => TextLayout.Of(attribute, letters).Width + BeforeAll;
+
+    public void Compare(string attribute, bool better)
+    {
+        (this.attribute, this.better) = (attribute, better);
+        Active = true;
+    }
+
+    public void Reset() => Active = false;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var (colour, middle) = (better ? Theme.Gain : Theme.Harm, Size.Height / 2);
+        var words = canvas.TextAround(attribute, Size.Width, middle, letters, colour);
+        var (x, tip) = (Size.Width - words.Width - BeforeArrow, (better ? -0.75f : 0.75f) * ArrowSize);
+        canvas.Fill(Contour.Poly(new(x - ArrowSize, middle - tip), new(x + ArrowSize, middle - tip), new(x, middle + tip)), colour);
+    }
+}

@@ -1,0 +1,26 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Something that somebody is good at: sign, name, value.</summary>
+public sealed class AttributeUI(string sign, SKColor colour) : Node
+{
+    Words name;
+    string value = "";
+
+    /// <summary>Room at the right end that a comparison needs. Beside it the value is pale.</summary>
+    public float Aside { get; set; }
+
+    public void Setup(string attributeValue) => value = attributeValue;
+
+    public void SetLocalization(string localizationID)
+    {
+        if (localizationID != "") name = localizationID;
+    }
+
+    public void Reset() => (name, value) = (default, "");
+
+    protected override void Draw(SKCanvas canvas) =>
+        canvas.Stat(new Box(0, 0, Size.Width - Aside, Size.Height), sign, name.ToString(), value, colour, Aside > 0 ? Theme.FaintText : Theme.Text);
+}

@@ -1,0 +1,96 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.DevTools;
+using Orvane.Scenario;
+
+namespace Tests;
+
+/// <summary>The places behind the table, and what moves in them.</summary>
+public sealed class SceneryTests
+{
+    readonly StoryTable table = new();
+
+    public SceneryTests() => StoryPreview.SetTable();
+
+    static ScenarioManager Scenery => ScenarioManager.Instance;
+
+    public static IEnumerable<object[]> Places =>
+        ScenarioInfo.ReadAll(ContentFolder.Shipped).Select(place => place.ID).Concat(["Room", "PlayerShipBridge", "RIDOD - Cryo Chambers", "Black"]).Select(id => new object[] { id });
+
+    [Theory, MemberData(nameof(Places))]
+    public void Every_place_can_be_visited(string id)
+    {
+        Scenery.ChangeScenario(id, doAnimatedTransition: false);
+        Pass(1);
+        Assert.Empty(table.Errors);
+        Assert.Equal(id, Scenery.CurrentScenarioId);
+    }
+
+    [Fact]
+    public void Behind_the_sealed_door_time_runs()
+    {
+        Scenery.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
+        Pass(0.1);
+        var pictures = Scenery.Container.GetAllBelow<PictureNode>(inactiveToo: true).ToArray();
+        var (room, door) = (pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true), pictures.Single(picture => picture.Name == "Door"));
+        Assert.True(door.Active);
+
+        StoryPrefs.SetBool("enableTimeChamber", true);
+        Pass(0.1);
+        Assert.False(door.Active);
+        var before = room.View.Pose["second-hand"].Turn;
+        Pass(5);
+        Assert.Equal(30, room.View.Pose["second-hand"].Turn - before, 0.1);
+    }
+
+    [Theory]
+    [InlineData(3, true, -1, 4)]                // the bare place is one more look
+    [InlineData(3, false, -1, 3)]
+    [InlineData(3, true, 3, 1)]
+    [InlineData(3, false, 9, 1)]                // more looks than there are: the last one
+    public void A_place_comes_in_one_of_its_looks(int variations, bool canOnlyBase, int wanted, int outcomes)
+    {
+        var place = table.World.Add(new Node("place")).Add(new ScenarioController { canOnlyBase = canOnlyBase });
+        place._variation = [.. Enumerable.Range(0, variations).Select(i => place.Owner.AddChild(new Node($"{i}") { Active = false }))];
+        var seen = new HashSet<string>();
+        for (var visit = 0; visit < 100; visit++)
+        {
+            place.ChangeScenarioVariation(wanted);
+            seen.Add(string.Concat(place._variation.Where(look => look.Active).Select(look => look.Name)));
+        }
+        Assert.Equal(outcomes, seen.Count);
+        Assert.All(seen, look => Assert.True(look.Length <= 1));
+    }
+
+    [Fact]
+    public void What_is_switched_off_and_on_again_moves_no_faster()
+    {
+        var wheel = table.World.Add(new Node("wheel"));
+        wheel.Add(new SimpleSpin { _speed = 10 });
+        for (var i = 0; i < 5; i++) (wheel.Active, wheel.Active) = (false, true);
+        Pass(3);
+        Assert.Equal(30, wheel.Angle, 0.5);
+    }
+
+    [Fact]
+    public void A_lamp_pulses_and_is_bright_again_when_switched_off()
+    {
+        var lamp = table.World.Add(new Node("lamp"));
+        lamp.Add(new AlphaImage());
+        var lowest = 1f;
+        for (var i = 0; i < 100; i++)
+        {
+            Pass(0.1);
+            lowest = Math.Min(lowest, lamp.Opacity);
+        }
+        Assert.Equal(0.75f, lowest, 0.01f);
+        lamp.Active = false;
+        Assert.Equal(1, lamp.Opacity);
+    }
+
+    void Pass(double seconds)
+    {
+        for (var end = table.World.Clock.Time + seconds; table.World.Clock.Time < end - 1e-6;) table.World.Step(0.1);
+    }
+}
