@@ -23,7 +23,7 @@ public sealed class SceneryTests
     {
         Scenery.ChangeScenario(id, doAnimatedTransition: false);
         Pass(1);
-        Assert.Empty(table.Errors);
+        Assert.Equal("", string.Join('\n', table.Errors));
         Assert.Equal(id, Scenery.CurrentScenarioId);
     }
 

@@ -10,7 +10,7 @@ public sealed class GameCursor : Component
 {
     const float FrameTime = 0.25f, Size = 12;      // seconds; canvas units
 
-    static readonly Contour arrow = Contour.Poly(new(1, 1), new(1, 9.2f), new(3, 7.5f), new(4.3f, 10.3f), new(6.1f, 9.5f), new(4.8f, 6.7f), new(7.4f, 6.5f));
+    readonly Contour arrow = Contour.Poly(new(1, 1), new(1, 9.2f), new(3, 7.5f), new(4.3f, 10.3f), new(6.1f, 9.5f), new(4.8f, 6.7f), new(7.4f, 6.5f));
 
     SKImage[] resting = [], hovering = [], pressing = [], shown = [];
     int frame;
