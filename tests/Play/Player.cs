@@ -10,13 +10,21 @@ sealed class Player(World world)
     Input Input => world.Get<Input>();
 
     /// <summary>By the key of the words on it, or by its name.</summary>
-    public void Click(string what)
+    public void Click(string what) =>
+        Click(Find(what) ?? throw new InvalidOperationException($"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}"));
+
+    public void Click(Node target)
     {
-        var target = Find(what) ?? throw new InvalidOperationException($"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}");
         Step();                             // nobody clicks on what has not been on the screen yet
         PointAt(target);
-        if (world.Get<Pointer>().Over != target) Assert.Fail($"\"{what}\" can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
-        Assert.True(target.InteractableInTree, $"\"{what}\" is switched off.");
+        if (world.Get<Pointer>().Over != target) Assert.Fail($"{Describe(target)} can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
+        Assert.True(target.InteractableInTree, $"{Describe(target)} is switched off.");
+        Press();
+    }
+
+    /// <summary>A click wherever the pointer is.</summary>
+    public void Press()
+    {
         Input.ReportPress();
         Input.ReportRelease();
         Step();

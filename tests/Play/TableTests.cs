@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.UI;
 
 namespace Tests;
@@ -64,5 +65,15 @@ public sealed class TableTests
         bar.FillAmountTween(5, 10);
         Wait(2);
         Assert.Equal((0.5f, 0.5f), (bar.Bar, bar.Offset));
+    }
+
+    [Theory, InlineData(2520, 1080), InlineData(1440, 1080)]
+    public void The_room_fills_the_window_when_its_shape_changes(int wide, int high)
+    {
+        var picture = world.Add(new Canvas()).AddChild(new Backdrop("bridge")).Nodes.First();
+        Wait(0.1);
+        world.Get<Screen>().Resize(wide, high);
+        Wait(0.1);
+        Assert.True(picture.ScreenBox.Inset(-20 * picture.Scale.X).Contains(world.Get<Screen>().Visible, slack: 0.01f));
     }
 }

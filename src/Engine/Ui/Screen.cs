@@ -44,6 +44,7 @@ public sealed class Screen : WorldService
         var high = pixelsHigh / Sharpness;
         Visible = new Box((Width - wide) / 2, (Height - high) / 2, wide, high);
         corner = new SKPoint(pixelsWide / 2f - Width / 2 * Sharpness, pixelsHigh / 2f - Height / 2 * Sharpness);
+        foreach (var layer in Layers()) layer.NeedsLayout = true;       // scenery fills every shape of window
         Resized.Raise();
     }
 

@@ -177,7 +177,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         ChairTable[] places = [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
         for (var i = 0; i < places.Length; i++)
         {
-            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).At(monitors[i], -112));
+            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(monitors[i], -112));
             chairs.Add(person.Add(new CharacterChairStatus(places[i], person, person.Add(new RoleplayerUI(Company, i)), monitor)));
         }
         DisableAll();

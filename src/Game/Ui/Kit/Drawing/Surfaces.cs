@@ -7,6 +7,9 @@ namespace Orvane.UI;
 /// <summary>What things lie on: board for what the game tells, paper for what people say.</summary>
 public static class Surfaces
 {
+    [ThreadStatic]
+    static SKImage[]? shades;
+
     public static void Panel(this SKCanvas canvas, Box box, SKColor? colour = null)
     {
         var plate = Contour.Plate(box);
@@ -39,14 +42,25 @@ public static class Surfaces
     }
 
     /// <summary>Darkens the scenery behind loose words, strongest at one side.</summary>
-    public static void Scrim(this SKCanvas canvas, Box box, bool right = false, float strength = .78f)
+    public static void Scrim(this SKCanvas canvas, Box box, bool right = false)
     {
+        shades ??= [Shade(false), Shade(true)];
+        canvas.DrawImage(shades[right ? 1 : 0], box, SKSamplingOptions.Default);
+    }
+
+    /// <summary>One row of it, to be stretched: a gradient would be counted anew for every pixel.</summary>
+    static SKImage Shade(bool right)
+    {
+        const int wide = 512;
+        const float strength = .78f;
         SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .6f), none = Theme.Void.WithAlpha(0);
+        using var surface = SKSurface.Create(new SKImageInfo(wide, 1));
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(new(box.X, 0), new(box.Right, 0), right ? [none, half, strong] : [strong, half, none], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right ? [none, half, strong] : [strong, half, none], SKShaderTileMode.Clamp),
         };
-        canvas.DrawRect(box, paint);
+        surface.Canvas.DrawPaint(paint);
+        return surface.Snapshot();
     }
 
     /// <summary>The dark ground of tooltips, lists and keys of the keyboard.</summary>

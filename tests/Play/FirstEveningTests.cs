@@ -1,0 +1,76 @@
+using Engine.Ui;
+using Orvane.DungeonMaster;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>The first evening with nothing but mouse and keyboard: from the title to the bridge, and back the next day.</summary>
+public sealed class FirstEveningTests
+{
+    static HUBManager Hub => HUBManager.Instance;
+    static CharacterManager Party => CharacterManager.Instance;
+
+    /// <summary>Reads on, and always takes the first answer, until something is true.</summary>
+    static void ReadUntil(HeadlessGame game, Player player, Func<bool> reached)
+    {
+        game.RunUntil(() =>
+        {
+            if (ChoiceManager.Instance.IsOpen) player.Click(ChoiceManager.Instance.UI.Buttons.First());
+            else if (StoryManager.Instance.WaitingChatInput) player.Press();
+            return reached();
+        }, atMost: 1200);
+    }
+
+    static void Enter(Player player, string slot)
+    {
+        player.Press(Key.Other);
+        player.Wait(1);
+        player.Click("play");
+        player.Wait(1);
+        player.Click(slot);
+        player.Wait(0.5);
+        player.Click("start");
+    }
+
+    [Fact]
+    public void From_the_dark_to_the_bridge_and_back_the_next_day()
+    {
+        using var game = HeadlessGame.Start(seed: 4);
+        var player = new Player(game.World);
+        Enter(player, "slot 1");
+
+        ReadUntil(game, player, () => player.Sees("create"));
+        player.Click("create");
+        player.Wait(0.5);
+        player.Click("cat");
+        player.Type("Professor Paws");
+        player.Click("done");
+
+        foreach (var (monitor, name) in new[] { ("monitor 2", "Wanda"), ("monitor 3", "Bruno") })
+        {
+            ReadUntil(game, player, () => player.Sees(monitor));
+            player.Click(monitor);
+            player.Wait(0.5);
+            player.Type(name);
+            player.Click("done");
+        }
+        Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
+
+        ReadUntil(game, player, () => player.Sees("GENERAL-INPUT-CONFIRM"));
+        player.Type("Old Reliable");
+        player.Click("GENERAL-INPUT-CONFIRM");
+
+        ReadUntil(game, player, () => Hub.UI.IsOpen);
+        player.Click("doorsealed");
+        Assert.False(Hub.UI.IsOpen);
+        ReadUntil(game, player, () => Hub.UI.IsOpen);
+
+        game.Restart();
+        player = new Player(game.World);
+        Enter(player, "slot 1");
+        ReadUntil(game, player, () => Hub.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying);
+        Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
+        Assert.Equal(("cat", "Professor Paws", "Old Reliable"),
+            (DungeonMasterManager.Instance.DMHead, StoryPrefs.GetString("dmName"), StoryPrefs.GetString("shipName")));
+    }
+}
