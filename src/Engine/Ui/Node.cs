@@ -163,7 +163,12 @@ public class Node(string name = "") : SceneObject(name)
     {
         canvas.Concat(ToParent);
         Dim(canvas, Visibility);
-        if (Material != null) SaveLook(canvas, Material);
+        if (Material is { Shows: true } && ProofReader.Current == null) Material.Cover(canvas, Around(10), World.Clock.Time, RenderContent);
+        else RenderContent(canvas);
+    }
+
+    void RenderContent(SKCanvas canvas)
+    {
         if (Clips) Clip(canvas);
         ProofReader.Current?.Turn(this);
         Draw(canvas);
@@ -192,13 +197,7 @@ public class Node(string name = "") : SceneObject(name)
         canvas.SaveLayer(paint);
     }
 
-    void SaveLook(SKCanvas canvas, Material material)
-    {
-        const float overhang = 10;
-        var area = new SKRect(-overhang, -overhang, Box.Width + overhang, Box.Height + overhang);
-        using var paint = material.Over(area, World.Clock.Time);
-        if (paint != null) canvas.SaveLayer(area, paint);
-    }
+    SKRect Around(float overhang) => new(-overhang, -overhang, Box.Width + overhang, Box.Height + overhang);
 
     /// <summary>From the node's own units into its parent's, movements included.</summary>
     internal SKMatrix ToParent

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Time;
 using SkiaSharp;
 
@@ -17,43 +18,11 @@ public sealed class Hologram : Material
 
     public const string Tint = "_HologramColor";
 
-    /// <summary>Red tells when a spot appears, green how bright the line is that runs through it.</summary>
-    static readonly SKRuntimeEffect pattern = SKRuntimeEffect.BuildShader(
-        """
-        uniform shader crumbs;
-        uniform float top;
-        uniform float height;
-        uniform float time;
+    /// <summary>Flat crumbs, each of which has its own moment; their size in units.</summary>
+    const int Columns = 48, Rows = 160;
+    const float CrumbWidth = 5, CrumbHeight = 1.5f;
 
-        half4 main(float2 at)
-        {
-            float down = (at.y - top) / height;
-            float line = abs(fract(at.y * 0.62 - time * 1.4) - 0.5);
-            float wave = abs(fract(down * 0.8 - time * 0.3) - 0.5);
-            return half4(crumbs.eval(at).r * 0.45 + down * 0.55, line + wave, 0, 1);
-        }
-        """).Effect;
-
-    static readonly SKRuntimeEffect look = SKRuntimeEffect.BuildBlender(
-        """
-        uniform float solid;
-        uniform float gone;
-        uniform float3 light;
-        uniform float3 spark;
-
-        half4 main(half4 thing, half4 pattern)
-        {
-            half bright = dot(thing.rgb, half3(0.32, 0.52, 0.16)) + thing.a * 0.12;
-            half line = 0.62 + 0.42 * pattern.g;
-            half3 colour = thing.rgb * half(solid) + (half3(light) + half(1 - solid) * 0.22 * bright) * bright * line;
-            half alpha = thing.a * mix(0.3 + 0.6 * bright, 1, half(solid));             // light can't be dark: ink lets the wall through
-            half late = pattern.r - half(gone);
-            colour += half3(spark) * (thing.a * saturate(1 - late * 9));
-            return half4(min(colour, half3(alpha)), alpha) * saturate(late * 40 + 0.5);
-        }
-        """).Effect;
-
-    static readonly SKShader crumbs = Crumbs();
+    static readonly float[] moments = Moments();
 
     public Hologram()
     {
@@ -61,35 +30,58 @@ public sealed class Hologram : Material
         Set(Dissolved, 0);
     }
 
-    public override SKPaint? Over(SKRect area, double time)
+    public override bool Shows => Number(Solid) < 1 || Number(Dissolved) > 0;
+
+    protected override void Change(Span<uint> pixels, int width, SKRect frame, float unit, double time)
     {
         var (solid, dissolved, tint) = (Number(Solid), Number(Dissolved), Colour(Tint));
-        if (solid >= 1 && dissolved <= 0) return null;
+        var light = new Vector3(tint.Red, tint.Green, tint.Blue) * (1 - solid);
+        var spark = dissolved > 0 ? new Vector3(tint.Red, tint.Green, tint.Blue) + new Vector3(0.2f) : Vector3.Zero;
+        var gone = dissolved * 1.15f - 0.08f;
+        var moment = (float)(time % 1000);
 
-        var sparks = dissolved > 0 ? 1 : 0;
-        using var lines = pattern.ToShader(
-            new(pattern) { ["top"] = area.Top, ["height"] = area.Height, ["time"] = (float)(time % 1000) },
-            new(pattern) { ["crumbs"] = crumbs });
-        using var blender = look.ToBlender(new(look)
+        for (var y = 0; y < pixels.Length / width; y++)
         {
-            ["solid"] = solid,
-            ["gone"] = dissolved * 1.15f - 0.08f,
-            ["light"] = new[] { tint.Red * (1 - solid), tint.Green * (1 - solid), tint.Blue * (1 - solid) },
-            ["spark"] = new[] { (tint.Red + 0.2f) * sparks, (tint.Green + 0.2f) * sparks, (tint.Blue + 0.2f) * sparks },
-        });
-        return new() { ImageFilter = SKImageFilter.CreateBlendMode(blender, SKImageFilter.CreateShader(lines, false, area), null, area) };
+            var row = pixels.Slice(y * width, width);
+            var down = (y + 0.5f - frame.Top) / frame.Height;
+            var height = (y + 0.5f - frame.Top) / unit;
+            var line = 0.62f + 0.42f * (Saw(height * 0.62f - moment * 1.4f) + Saw(down * 0.8f - moment * 0.3f));
+            var crumbs = moments.AsSpan((int)(height / CrumbHeight) % Rows * Columns, Columns);
+            for (var x = 0; x < width;)
+            {
+                var column = (int)((x + 0.5f - frame.Left) / unit / CrumbWidth);
+                var end = Math.Clamp((int)MathF.Round((column + 1) * CrumbWidth * unit + frame.Left), x + 1, width);
+                var late = crumbs[column % Columns] * 0.45f + down * 0.55f - gone;
+                var there = Math.Clamp(late * 40 + 0.5f, 0, 1);
+                if (there == 0) row[x..end].Clear();
+                else Project(row[x..end], solid, light, line, spark * Math.Clamp(1 - late * 9, 0, 1), there);
+                x = end;
+            }
+        }
     }
 
-    /// <summary>A tile of flat crumbs, each of which has its own moment.</summary>
-    static SKShader Crumbs()
+    /// <summary>Light can't be dark: what was ink lets the wall shine through.</summary>
+    static void Project(Span<uint> pixels, float solid, Vector3 light, float line, Vector3 spark, float there)
     {
-        const int width = 48, height = 160;
+        foreach (ref var pixel in pixels)
+        {
+            if (pixel == 0) continue;
+            var alpha = pixel >> 24;
+            var thing = new Vector3(pixel >> 16 & 0xff, pixel >> 8 & 0xff, pixel & 0xff);
+            var bright = (Vector3.Dot(thing, new(0.32f, 0.52f, 0.16f)) + alpha * 0.12f) / 255;
+            var colour = thing * solid + (light + new Vector3((1 - solid) * 0.22f * bright)) * (bright * line * 255) + spark * alpha;
+            var left = alpha * (solid + (1 - solid) * (0.3f + 0.6f * bright));
+            colour = Vector3.Min(colour, new(left)) * there;
+            pixel = (uint)(left * there + 0.5f) << 24 | (uint)(colour.X + 0.5f) << 16 | (uint)(colour.Y + 0.5f) << 8 | (uint)(colour.Z + 0.5f);
+        }
+    }
+
+    /// <summary>Down from a half to nothing and up again, once for each whole number.</summary>
+    static float Saw(float value) => MathF.Abs(value - MathF.Floor(value) - 0.5f);
+
+    static float[] Moments()
+    {
         var chance = new Chance(20);
-        using var tile = new SKBitmap(width, height);
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
-                tile.SetPixel(x, y, new SKColor((byte)chance.Int(0, 256), 0, 0));
-        using var image = SKImage.FromBitmap(tile);
-        return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateScale(5, 1.5f));
+        return [.. Enumerable.Range(0, Columns * Rows).Select(_ => chance.Float(0, 1))];
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
@@ -10,24 +11,7 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Wipe(Picture shape) : Node("wipe")
 {
-    static readonly SKRuntimeEffect effect = SKRuntimeEffect.BuildShader(
-        """
-        uniform shader greys;
-        uniform float front;
-        uniform float side;
-        uniform float3 dark;
-        uniform float3 light;
-
-        half4 main(float2 at)
-        {
-            float passed = (front - greys.eval(at).r) * 16;
-            half cover = half(saturate(0.5 + passed * side));
-            half edge = half(saturate(1 - abs(passed - 0.5 * side))) * 0.8;
-            return half4(half3(dark) * cover * (1 - edge) + half3(light) * edge, max(cover, edge));
-        }
-        """).Effect;
-
-    SKShader? greys;
+    SKBitmap? greys;
     float part = 1;
     bool covered;
 
@@ -38,28 +22,47 @@ public sealed class Wipe(Picture shape) : Node("wipe")
     protected override void Draw(SKCanvas canvas)
     {
         if (part >= 1 && !covered) return;
-        var seen = World.Get<Screen>().Visible;
-        var stretch = SKMatrix.CreateScale(seen.Width / shape.Size.Width, seen.Height / shape.Size.Height).PostConcat(SKMatrix.CreateTranslation(seen.X, seen.Y));
-        using var shader = effect.ToShader(new(effect)
-        {
-            ["front"] = part * 1.16f - 0.08f,
-            ["side"] = covered ? 1f : -1f,
-            ["dark"] = Parts(Tones.Ink),
-            ["light"] = Parts(Tones.Cyan),
-        }, new(effect) { ["greys"] = greys ??= Paint() }, stretch);
-        using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(seen, paint);
+        var (seen, sharpness) = (World.Get<Screen>().Visible, World.Get<Screen>().Sharpness);
+        var size = new SKSizeI((int)MathF.Ceiling(seen.Width * sharpness), (int)MathF.Ceiling(seen.Height * sharpness));
+        if (greys?.Info.Size != size) greys = Paint(size);
+
+        Span<uint> colours = stackalloc uint[256];
+        for (var grey = 0; grey < colours.Length; grey++) colours[grey] = Colour(grey / 255f);
+        using var cover = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888));
+        var pixels = MemoryMarshal.Cast<byte, uint>(cover.GetPixelSpan());
+        var shades = greys.GetPixelSpan();
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = colours[shades[i]];
+
+        cover.SetImmutable();
+        using var image = SKImage.FromBitmap(cover);
+        canvas.DrawImage(image, SKRect.Create(seen.X, seen.Y, size.Width / sharpness, size.Height / sharpness), SKSamplingOptions.Default);
     }
 
-    SKShader Paint()
+    /// <summary>What has come over a spot of that grey by now: nothing, the dark, or the line of light between them.</summary>
+    uint Colour(float grey)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)shape.Size.Width, (int)shape.Size.Height));
-        new PicturePainter(surface.Canvas).Paint(shape);
-        using var image = surface.Snapshot();
-        return image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        var passed = (part * 1.16f - 0.08f - grey) * 16;
+        var side = covered ? 1 : -1;
+        var dark = Math.Clamp(0.5f + passed * side, 0, 1);
+        var edge = Math.Clamp(1 - MathF.Abs(passed - 0.5f * side), 0, 1) * 0.8f;
+        return Rounded(255 * Math.Max(dark, edge)) << 24
+            | Mixed(Tones.Ink.Red, Tones.Cyan.Red) << 16 | Mixed(Tones.Ink.Green, Tones.Cyan.Green) << 8 | Mixed(Tones.Ink.Blue, Tones.Cyan.Blue);
+
+        uint Mixed(byte ink, byte light) => Rounded(ink * dark * (1 - edge) + light * edge);
+
+        static uint Rounded(float value) => (uint)(value + 0.5f);
     }
 
-    static float[] Parts(SKColor colour) => [colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f];
+    /// <summary>The greys of the picture, one for each pixel of the window.</summary>
+    SKBitmap Paint(SKSizeI size)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Gray8, SKAlphaType.Opaque));
+        using var surface = new SKCanvas(bitmap);
+        surface.Clear();
+        surface.Scale(size.Width / shape.Size.Width, size.Height / shape.Size.Height);
+        new PicturePainter(surface).Paint(shape);
+        return bitmap;
+    }
 
     Tween Move(bool covering, float seconds)
     {

@@ -26,6 +26,7 @@ public sealed class DieFace : Node
         using (var paint = new SKPaint { ColorFilter = light })
         using (new SKAutoCanvasRestore(canvas))
         {
+            canvas.ClipRect(SKRect.Inflate(Whole, 4, 4));       // a layer of the whole window would cost more than all else on it
             canvas.SaveLayer(paint);
             canvas.Die(middle.X, middle.Y, Size.Height, Attribute, Number);
         }
