@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -19,7 +20,10 @@ interface IDisplay : IDisposable
 /// <summary>Paints with the graphics card.</summary>
 sealed unsafe class OpenGlDisplay : IDisplay
 {
-    const uint Rgba8 = 0x8058;
+    const uint Renderer = 0x1F01, Rgba8 = 0x8058;
+
+    /// <summary>Processors that play graphics card. Skia draws our many small shapes faster without them.</summary>
+    static readonly string[] standIns = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* openGl;
@@ -35,21 +39,23 @@ sealed unsafe class OpenGlDisplay : IDisplay
         SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>None where the machine has no OpenGL that Skia can use.</summary>
+    /// <summary>None where the machine has no graphics card that Skia can use.</summary>
     public static OpenGlDisplay? TryCreate(SDL_Window* window)
     {
         var openGl = SDL_GL_CreateContext(window);
         if (openGl == null) return null;
 
-        // Names that begin with "egl" exist in some drivers and crash when a window of another kind calls them.
-        using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new(window, openGl, skia);
-
+        if (!standIns.Any(NameOfCard().Contains))
+        {
+            // Names that begin with "egl" exist in some drivers and crash when a window of another kind calls them.
+            using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            if (functions != null && GRContext.CreateGl(functions) is { } skia) return new(window, openGl, skia);
+        }
         SDL_GL_DestroyContext(openGl);
         return null;
     }
 
-    public string Painter => "OpenGL";
+    public string Painter => $"the graphics card ({NameOfCard()})";
 
     public SKSurface Open(int width, int height)
     {
@@ -75,28 +81,48 @@ sealed unsafe class OpenGlDisplay : IDisplay
         skia.Dispose();
         SDL_GL_DestroyContext(openGl);
     }
+
+    static string NameOfCard()
+    {
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        return getString == null ? "" : Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
+    }
 }
 
-/// <summary>Paints with the processor alone, for machines without OpenGL.</summary>
-sealed unsafe class ProcessorDisplay(SDL_Window* window) : IDisplay
+/// <summary>Paints with the processor alone, for machines without a graphics card.</summary>
+sealed unsafe class ProcessorDisplay : IDisplay
 {
+    readonly SDL_Window* window;
+    SDL_Surface* pixels;
     SKSurface? surface;
+
+    public ProcessorDisplay(SDL_Window* window)
+    {
+        this.window = window;
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);      // or it would be shown by way of the missing card
+    }
 
     public string Painter => "the processor";
 
     public SKSurface Open(int width, int height)
     {
+        if (surface != null && pixels->w == width && pixels->h == height) return surface;
         surface?.Dispose();
-        var pixels = SDL_GetWindowSurface(window);      // another one after each change of size
-        var format = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        return surface = SKSurface.Create(format, pixels->pixels, pixels->pitch);
+        SDL_DestroySurface(pixels);
+        pixels = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);        // the order in which Skia is fastest
+        return surface = SKSurface.Create(new(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
     }
 
     public ulong Show()
     {
+        SDL_BlitSurface(pixels, null, SDL_GetWindowSurface(window), null);
         SDL_UpdateWindowSurface(window);
         return 0;
     }
 
-    public void Dispose() => surface?.Dispose();
+    public void Dispose()
+    {
+        surface?.Dispose();
+        SDL_DestroySurface(pixels);
+    }
 }

@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>The window on the player's desk and the picture in it.</summary>
 sealed unsafe class Window : IDisposable
 {
-    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     readonly SDL_Window* handle;
     readonly IDisplay display;
@@ -30,6 +30,7 @@ sealed unsafe class Window : IDisposable
             display = new ProcessorDisplay(handle);
         }
         SDL_SetWindowMinimumSize(handle, 480, 270);
+        SDL_ShowWindow(handle);
     }
 
     /// <summary>Three quarters of the screen, in the shape of the game's canvas.</summary>
