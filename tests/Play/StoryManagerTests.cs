@@ -89,6 +89,18 @@ public sealed class StoryManagerTests : IDisposable
         Assert.Equal("Next.", table.Line);
     }
 
+    [Theory]
+    [InlineData("HighestMind", ChatTarget.Character3)]
+    [InlineData("HighestPower", ChatTarget.Character2)]
+    [InlineData("Trooper", ChatTarget.Character4)]
+    [InlineData("NPCLeft", ChatTarget.NPCLeft)]
+    public void A_line_goes_to_whoever_the_writer_had_in_mind(string target, ChatTarget speaker)
+    {
+        Write("A", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="{target}">It was me.</CommandSkeinChat></Block>""");
+        Stories.StartScriptSkein("A");
+        Assert.Equal(speaker, ChatManager.Instance.Speaker);
+    }
+
     [Fact]
     public void Waits_last_as_long_as_they_say_and_without_end_until_somebody_goes_on()
     {

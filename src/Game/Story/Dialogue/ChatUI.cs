@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Mission;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -47,6 +48,9 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Cousin] = new(150, 84, 190, 44),
     };
 
+    /// <summary>Where the game master speaks from while a guest looks over the chair.</summary>
+    static readonly PositionInfo besideGuest = new(-110, 98, -46, 56);
+
     public Typewriter Writer { get; set; } = null!;
 
     /// <summary>While it is on, nothing can be clicked but the balloon away.</summary>
@@ -62,7 +66,8 @@ public sealed class ChatUI : WindowUI
     /// <summary>Moves the balloon to a speaker. Somebody who has no place is heard from the middle.</summary>
     public void Show(ChatTarget target, bool hideArrow, bool popUp)
     {
-        var (box, tip) = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
+        var hidesGuest = target == ChatTarget.DungeonMaster && StoryManager.Instance.NPCCenter.CurrentPath != "";
+        var (box, tip) = hidesGuest ? besideGuest : PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
         var size = target is ChatTarget.TV or ChatTarget.DungeonMasterDown && balloon.Size.Width > 0 ? balloon.Size : SizeFor(target);
         balloon.Speaker = Words.Plain(NameOf(target));
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;

@@ -18,17 +18,18 @@ public sealed class DialogueExhibit : Exhibit
     public override IEnumerable<Pose> Poses =>
     [
         .. speakers.Select(scene => new Pose(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
+        new("game master with a guest", () => Say(ChatTarget.DungeonMaster, "ShortStay", guest: true)),
         new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
         new("question of the game master", () => Ask<CommandSkeinDMChoice>("Room")),
     ];
 
-    static void Say(ChatTarget speaker, string place)
+    static void Say(ChatTarget speaker, string place, bool guest = false)
     {
         Begin(place);
         var story = StoryManager.Instance;
         story.NPCLeft.ShowNPC("NPC_Queuer", "", 0, 0, isHologram: false, instant: true);
         story.NPCRight.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
-        if (speaker == ChatTarget.NPCCenter) story.NPCCenter.ShowNPC("NPC_Oran", "", 0, 0, isHologram: false, instant: true);
+        if (speaker == ChatTarget.NPCCenter || guest) story.NPCCenter.ShowNPC("NPC_Oran", "", 0, 0, isHologram: false, instant: true);
         var longest = Commands<CommandSkeinChat>().Where(line => OneOf(line.chatTarget) == OneOf(speaker)).Select(line => line.Translated() ?? line.text).MaxBy(line => line.Length)!;
         ChatManager.Instance.ChatText(speaker, longest);
         ChatManager.Instance.Writer.NextLine();

@@ -31,6 +31,7 @@ public static class ScenarioTemplates
         [nameof(ShakeImage)] = () => new ShakeImage(),
         [nameof(AlphaImage)] = () => new AlphaImage(),
         [nameof(FX_PoliceSiren)] = () => new FX_PoliceSiren(),
+        [nameof(CameraShakeActivator)] = () => new CameraShakeActivator(),
     };
 
     public static void Register(Templates templates, ContentFolder content)
