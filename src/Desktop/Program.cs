@@ -16,6 +16,7 @@ try
         ["gallery"] => Play(world => GalleryTour.Start(world)),
         ["gallery", var exhibit] => Play(world => GalleryTour.Start(world, exhibit)),
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
+        ["story", var id, "--read"] => Print(StoryPreview.Read(id)),
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["lint"] => Tell(ContentLint.Run()),
         ["bench"] => Bench.Run(),
@@ -67,8 +68,14 @@ static int Tell(IReadOnlyCollection<string> faults)
     return faults.Count == 0 ? 0 : 1;
 }
 
+static int Print(string text)
+{
+    Console.WriteLine(text);
+    return 0;
+}
+
 static int Explain()
 {
-    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | story ID [BLOCK] | lint | bench");
+    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | story ID [BLOCK | --read] | lint | bench");
     return 2;
 }

@@ -41,6 +41,14 @@ public sealed class StoryTests
         Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 12, 13], lines);
     }
 
+    [Fact]
+    public void A_story_can_be_read_on_one_page()
+    {
+        var page = StoryPreview.Read("SPACESHIP_SEALED_DOOR");
+        Assert.Contains("CommandSkeinChat  DungeonMaster: \"", page);
+        Assert.Matches(@"CommandSkeinPlayerChoice  Player Choice: .+  -> \w+, \w+, \w+, \w+", page);
+    }
+
     /// <summary>Somebody who answers at random always comes to the end, whatever they choose.</summary>
     [Theory]
     [MemberData(nameof(Stories))]

@@ -1,3 +1,4 @@
+using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
@@ -24,6 +25,10 @@ public static class StoryPreview
         GameStart.Begin(world, "table");
         world.Lasting.AddChild(new SceneObject("Story preview")).Add(new Opening(id, block));
     }
+
+    /// <summary>The whole story on one page: who says what, and what leads where.</summary>
+    public static string Read(string id) =>
+        new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))?.Describe() ?? $"There is no story {id}.";
 
     /// <summary>A new evening with a game master and four players, each of whom is good at something else.</summary>
     public static void SetTable()
