@@ -42,7 +42,7 @@ sealed class SoundDevice : IAudioOutput, IDisposable
 
     public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
     {
-        var voice = new SoundVoice(device, file, loop, pitch, volume);
+        var voice = new SoundVoice(device, work, file, loop, pitch, volume);
         lock (voices) voices.Add(voice);
         work.Set();
         return voice;

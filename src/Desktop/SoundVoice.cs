@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
+using Engine.Scene;
 using SDL;
 using static SDL.SDL3;
 
@@ -12,15 +13,17 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
     readonly SDL_AudioDeviceID device;
     readonly ContentFile file;
     readonly bool loop;
+    readonly AutoResetEvent work;
     readonly SDL_AudioStream* stream;
     readonly float[] samples = new float[8192];
     OggFile? source;
     float volume;
     bool read, closed;
 
-    public SoundVoice(SDL_AudioDeviceID device, ContentFile file, bool loop, float pitch, float volume)
+    /// <param name="work">Wakes the thread that feeds.</param>
+    public SoundVoice(SDL_AudioDeviceID device, AutoResetEvent work, ContentFile file, bool loop, float pitch, float volume)
     {
-        (this.device, this.file, this.loop, this.volume) = (device, file, loop, volume);
+        (this.device, this.work, this.file, this.loop, this.volume) = (device, work, file, loop, volume);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
         stream = SDL_CreateAudioStream(&format, &format);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
@@ -42,17 +45,36 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         }
     }
 
-    public void Stop() => Leaving = true;
+    public void Stop()
+    {
+        Leaving = true;
+        work.Set();
+    }
 
-    /// <summary>Keeps half a second ready. Answers whether the voice still has something to say.</summary>
+    /// <summary>Answers whether the voice still has something to say.</summary>
     public bool Feed()
     {
-        if (source == null) Open();
-        if (Leaving)
+        try
         {
-            SDL_SetAudioStreamGain(stream, volume *= 0.4f);
-            return volume > 0.01f;
+            return Leaving ? Fade() : Fill();
         }
+        catch (Exception trouble)           // on this thread it would end the game, and no sound is worth that
+        {
+            Log.Error($"{file} can't be played", trouble);
+            return false;
+        }
+    }
+
+    bool Fade()
+    {
+        SDL_SetAudioStreamGain(stream, volume *= 0.4f);
+        return volume > 0.01f;
+    }
+
+    /// <summary>Keeps half a second ready.</summary>
+    bool Fill()
+    {
+        if (source == null) Open();
         var enough = source!.SampleRate * source.Channels * sizeof(float) / 2;
         while (!read && SDL_GetAudioStreamQueued(stream) < enough)
         {
