@@ -69,9 +69,8 @@ static class Bench
 
     static void ReadPictures()
     {
-        var content = new ContentFolder(Content);
-        var library = new PictureLibrary(content);
-        foreach (var file in content.All("pictures")) library.Find(file.Path["pictures/".Length..]);
+        var library = new PictureLibrary(new(Content));
+        foreach (var path in library.Paths()) library.Find(path);
     }
 
     static string SaveToDisk()

@@ -42,7 +42,7 @@ public sealed class MaterialTests
     [Fact]
     public void A_wipe_closes_in_the_order_of_the_greys_and_opens_again()
     {
-        var wipe = canvas.AddChild(new Wipe(PictureLibrary.Shipped.Find("wipes/hexagons")!));
+        var wipe = canvas.AddChild(new Wipe(PictureLibrary.Shipped.Need("wipes/hexagons")));
         Assert.All(Shoot(), pixel => Assert.Equal(wall, pixel));
 
         wipe.Cover(0.4f);

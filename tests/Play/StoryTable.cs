@@ -81,7 +81,7 @@ public sealed class StoryTable
     /// <summary>What character creation will do: it lets the story go on once enough players have sat down.</summary>
     public void SitDown(params string[] names)
     {
-        for (var i = 0; i < names.Length; i++) StoryPreview.Seat(names[i], (ChairTable)(2 << i));
+        for (var i = 0; i < names.Length; i++) StoryPreview.Seat(names[i], Chairs.All[i + 1]);
         StoryManager.Instance.ContinueCurrentStory();
     }
 

@@ -8,6 +8,8 @@ namespace Engine.Drawing;
 /// <summary>Every picture by its path below "pictures/", such as "heads/Human-Buddy". Each is read once and shared by all who show it.</summary>
 public sealed class PictureLibrary(ContentFolder content)
 {
+    const string Folder = "pictures/";
+
     static readonly Lazy<PictureLibrary> shipped = new(() => new(ContentFolder.Shipped));
 
     readonly ConcurrentDictionary<string, Picture?> pictures = new();
@@ -19,11 +21,17 @@ public sealed class PictureLibrary(ContentFolder content)
     /// <exception cref="ContentException">The file is there, but not as a picture must be.</exception>
     public Picture? Find(string path) => pictures.GetOrAdd(path, Read);
 
+    /// <summary>A picture without which there is nothing to show.</summary>
+    public Picture Need(string path) => Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
+
+    /// <summary>The paths of all drawings in a folder and the folders below it.</summary>
+    public IEnumerable<string> Paths(string folder = "") => content.All(Folder + folder).Select(file => file.Path[Folder.Length..]);
+
     Picture? Read(string path)
     {
-        if (content.Find("pictures/" + path) is { } drawing)
+        if (content.Find(Folder + path) is { } drawing)
             return new PictureReader(Find).Read(drawing.ReadXml());
-        if (content.Find("pictures/" + path, ".png") is not { } file)
+        if (content.Find(Folder + path, ".png") is not { } file)
             return null;
         using var stream = file.Open();
         var image = SKImage.FromEncodedData(stream) ?? throw new ContentException(file.Name, 1, "this is no PNG picture");

@@ -15,11 +15,11 @@ public sealed partial class CharacterManager
     /// <summary>The next one to the right or left, once around the table.</summary>
     public Character? GetNextCharacterChair(ChairTable chair, bool right)
     {
-        var place = Array.IndexOf(chairs, chair);
-        for (var step = 1; step < chairs.Length; step++)
+        var (seats, place) = (Chairs.All.Length, Chairs.All.IndexOf(chair));
+        for (var step = 1; step < seats; step++)
         {
-            var next = (place + (right ? step : -step) + 2 * chairs.Length) % chairs.Length;
-            if (CharacterChair(chairs[next]) is { } neighbour) return neighbour;
+            var next = (place + (right ? step : -step) + 2 * seats) % seats;
+            if (CharacterChair(Chairs.All[next]) is { } neighbour) return neighbour;
         }
         return null;
     }

@@ -11,8 +11,6 @@ using Orvane.Inventory;
 /// </summary>
 public sealed partial class CharacterManager : Singleton<CharacterManager>
 {
-    static readonly ChairTable[] chairs = [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
-
     SceneObject container = null!;
     Character? selected;
     PlayerData? loaded;
@@ -138,7 +136,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
             }
             MainCharactersByChair = GetCharactersOrderedByChair();
         }
-        if (MainCharacters.Count == chairs.Length) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
+        if (MainCharacters.Count == Chairs.All.Length) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
     }
 
     void JoinParty(Character character)

@@ -22,24 +22,26 @@ public sealed class HeroPictures(PictureLibrary library)
     public Picture Head(Races race, RoleplayerType player, Classes trade = Classes.None) =>
         heads.GetOrAdd((race, player, trade), _ =>
         {
-            var head = Piece($"heads/{race}-{player}");
-            return trade == Classes.None ? head : Wearing(head, Piece($"headgear/{trade}"));
+            var head = library.Need($"heads/{race}-{player}");
+            return trade == Classes.None ? head : Wearing(head, library.Need($"headgear/{trade}"));
         });
+
+    public Picture Head(CharacterRoleplaying who) => Head(who.Race, who.Roleplayer, who.Class);
 
     /// <summary>The whole figure, facing right.</summary>
     public Picture Figure(Races race, RoleplayerType player, Classes trade) =>
         figures.GetOrAdd((race, player, trade), _ =>
         {
             var head = Head(race, player, trade);
-            return Piece($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+            return library.Need($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
         });
 
     /// <summary>What a trade wears, waiting for somebody to put it on.</summary>
     public Picture Costume(Classes trade) =>
         costumes.GetOrAdd(trade, _ =>
         {
-            var hat = new Group([new Group([new Inset(Piece($"headgear/{trade}"))], new(-146, -250))], new(143, 178), 0.6f);
-            return Piece($"bodies/{trade}").With("skin", nobody).Adding(hat);
+            var hat = new Group([new Group([new Inset(library.Need($"headgear/{trade}"))], new(-146, -250))], new(143, 178), 0.6f);
+            return library.Need($"bodies/{trade}").With("skin", nobody).Adding(hat);
         });
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>
@@ -54,6 +56,4 @@ public sealed class HeroPictures(PictureLibrary library)
         if (gear.Anchors.ContainsKey("hood")) bare = bare.Without("back");
         return bare.Adding(new Group([new Inset(gear)], place, scale, Name: "gear"));
     }
-
-    Picture Piece(string path) => library.Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
 }

@@ -38,5 +38,5 @@ public sealed class MotionExhibit : Exhibit
         }
     }
 
-    static Picture Foe(string name) => PictureLibrary.Shipped.Find("enemies/" + name)!.Without("shadow");
+    static Picture Foe(string name) => PictureLibrary.Shipped.Need("enemies/" + name).Without("shadow");
 }

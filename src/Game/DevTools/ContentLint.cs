@@ -26,7 +26,7 @@ public static class ContentLint
     public static IReadOnlyList<string> Run() => [.. checks.SelectMany(check => check(ContentFolder.Shipped))];
 
     static IEnumerable<string> Pictures(ContentFolder content) =>
-        content.All("pictures").SelectMany(file => Faults(() => PictureLibrary.Shipped.Find(file.Path["pictures/".Length..])));
+        PictureLibrary.Shipped.Paths().SelectMany(path => Faults(() => PictureLibrary.Shipped.Find(path)));
 
     static IEnumerable<string> Sounds(ContentFolder content) => Faults(() => _ = new SoundBook(content));
 

@@ -89,7 +89,7 @@ public static class LateCampaign
         var (players, trades, peoples) = (Enum.GetValues<RoleplayerType>()[1..], Enum.GetValues<Classes>()[1..], Enum.GetValues<Races>()[1..]);
         for (var i = 0; i < players.Length; i++)
         {
-            var (chair, tile) = i < 4 ? ((ChairTable)(1 << i), (FormationTile)(1 << i)) : default;
+            var (chair, tile) = i < 4 ? (Chairs.All[i], (FormationTile)(1 << i)) : default;
             var hero = Heroes.Make(players[i].ToString(), chair, tile, players[i], trades[i], peoples[i % peoples.Length]);
             hero.Level = new() { CurrentLevel = 30, NextLevelExperience = GameFormulas.XP(30) };
             hero.Combat.Skills.BoughtSkillsID = [.. Numbered(20, "SKILL")];

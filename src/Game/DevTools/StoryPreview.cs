@@ -11,13 +11,8 @@ namespace Orvane.DevTools;
 /// <summary>Plays one story from any point, at a table where everybody is already sitting, in a slot that players are never offered.</summary>
 public static class StoryPreview
 {
-    static readonly (string Name, RoleplayerType Player, Classes Trade, Races Race, BaseAttribute GoodAt)[] cast =
-    [
-        ("Wanda", RoleplayerType.Buddy, Classes.Engineer, Races.Human, BaseAttribute.SENSE),
-        ("Bruno", RoleplayerType.Showoff, Classes.Smuggler, Races.Simian, BaseAttribute.POWER),
-        ("Zofia", RoleplayerType.Thinker, Classes.Psion, Races.Green, BaseAttribute.MIND),
-        ("Sir Snaps", RoleplayerType.Slayer, Classes.Trooper, Races.Reptilian, BaseAttribute.BODY),
-    ];
+    /// <summary>What each of the regulars is good at, so that every answer finds somebody.</summary>
+    static readonly BaseAttribute[] strengths = [BaseAttribute.SENSE, BaseAttribute.POWER, BaseAttribute.MIND, BaseAttribute.BODY];
 
     /// <summary>Begins the story as soon as all managers are there. Without a block it is any of the entry blocks.</summary>
     public static void Open(World world, string id, string block = "")
@@ -34,7 +29,7 @@ public static class StoryPreview
     public static void SetTable()
     {
         ClearTable();
-        for (var i = 0; i < cast.Length; i++) Seat(cast[i].Name, (ChairTable)(1 << i));
+        foreach (var hero in Heroes.Regulars()) Seat(hero.CharacterName!, hero.Chair);
 
         var master = DungeonMasterManager.Instance;
         master.UI.RandomDungeonMaster();
@@ -50,12 +45,13 @@ public static class StoryPreview
         CharacterManager.Instance.LoadCharacters();
     }
 
-    /// <summary>Seats the next of the cast under any name.</summary>
+    /// <summary>Seats the next of the regulars under any name.</summary>
     public static void Seat(string name, ChairTable chair)
     {
         var party = CharacterManager.Instance;
-        var who = cast[party.Characters.Count % cast.Length];
-        var hero = Heroes.Make(name, chair, (FormationTile)(1 << party.Characters.Count), who.Player, who.Trade, who.Race);
+        var next = party.Characters.Count;
+        var hero = Heroes.Regulars()[next];
+        (hero.CharacterName, hero.Chair) = (name, chair);
         var attributes = hero.Combat.Attributes;
         (attributes.Power, attributes.Body) = (Points(BaseAttribute.POWER), Points(BaseAttribute.BODY));
         (attributes.Mind, attributes.Sense) = (Points(BaseAttribute.MIND), Points(BaseAttribute.SENSE));
@@ -63,7 +59,7 @@ public static class StoryPreview
         party.RecoverCharacter(party.Characters[^1]);
         party.SetCharacterDialogVariables();
 
-        int Points(BaseAttribute attribute) => attribute == who.GoodAt ? 6 : 2;
+        int Points(BaseAttribute attribute) => attribute == strengths[next] ? 6 : 2;
     }
 
     sealed class Opening(string id, string block) : Component

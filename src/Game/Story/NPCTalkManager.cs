@@ -1,4 +1,4 @@
-using Engine.Content;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 using Orvane.Core;
@@ -18,7 +18,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
 
     /// <summary>The people who may stand on any planet, by the names of their pictures.</summary>
     public static List<string> GetAllNPCAnimations() =>
-        [.. ContentFolder.Shipped.All("pictures/" + StoryNPC.NPCPath + NPC_PATH).Select(file => Path.GetFileName(file.Path))];
+        [.. PictureLibrary.Shipped.Paths(StoryNPC.NPCPath + NPC_PATH).Select(path => Path.GetFileName(path))];
 
     /// <summary>Talks to whoever stands where the ship is.</summary>
     public void OnStartManager(object[] list)

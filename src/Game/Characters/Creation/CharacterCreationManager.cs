@@ -12,8 +12,6 @@ public enum CharacterType { None, Roleplayer, Class, Race }
 /// <summary>Seats a new hero on an empty chair: who plays, what people, what trade, and a name.</summary>
 public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager
 {
-    const string Sheet = "XML/Characters/CharacterDatasheet";
-
     /// <summary>Two skills that every hero knows: to change places, and to make others do it.</summary>
     static readonly string[] supportSkills = ["SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY"];
 
@@ -23,7 +21,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     public Signal OnCharacterCreate { get; } = new();
 
     public CharacterCreationUI UI { get; private set; } = null!;
-    public CharacterData Data { get; private set; } = null!;
+    public CharacterData Data => CharacterData.Shipped;
 
     /// <summary>The hero that is being made; none while nobody makes one.</summary>
     public CurrentCharacterCreation? Current { get; private set; }
@@ -72,8 +70,6 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     {
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<CharacterCreationUI>(CanvasOrder.CHARACTER_CREATION);
-        Data = SerializationData.LoadXMLResources(Sheet, typeof(CharacterData)) as CharacterData ?? new();
-        Data.InitializerDictionary();
     }
 
     bool HasChoices(CharacterOptions options)

@@ -91,7 +91,7 @@ public sealed class CharacterCreationUI : WindowUI
         var pictures = HeroPictures.Shipped;
         figure.Picture = pictures.Figure(current.Race, current.Roleplayer, current.Classe);
         movement.Animation = AnimationLibrary.Shipped.Find(current.Hero.Combat.Attributes.Ranged ? "figures/shooter" : "figures/fighter");
-        roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Find($"players/{current.Roleplayer}")!, 160, 1, .172f);
+        roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{current.Roleplayer}"), 160, 1, .172f);
         raceInfoBox.ShowPicture(pictures.Head(current.Race, current.Roleplayer), 170, 5, .156f);
         classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);
     }

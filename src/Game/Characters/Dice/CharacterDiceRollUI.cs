@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;
@@ -12,8 +13,7 @@ public sealed class CharacterDiceRollUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    protected override Node Build() => Stack(
-        Die(ChairTable.CHAIR_1, -132), Die(ChairTable.CHAIR_2, -68), Die(ChairTable.CHAIR_3, 68), Die(ChairTable.CHAIR_4, 132));
+    protected override Node Build() => Stack([.. Chairs.All.Zip(Company.Places, Die)]);
 
     public void ResetDie()
     {
@@ -23,7 +23,7 @@ public sealed class CharacterDiceRollUI : WindowUI
     public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute) =>
         characterDice[chair].RollDiceWithTest(numberDice, success, attribute);
 
-    DieFace Die(ChairTable chair, float x)
+    Node Die(ChairTable chair, float x)
     {
         var face = new DieFace().Named($"die {chair}").At(x, Height);
         characterDice[chair] = face.Add(new CharacterDice());

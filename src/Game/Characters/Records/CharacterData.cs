@@ -5,6 +5,16 @@ namespace Orvane.CharacterSystem;
 /// <summary>The datasheet: what each player, trade and people gives to a new hero.</summary>
 public sealed class CharacterData
 {
+    static readonly Lazy<CharacterData> shipped = new(() =>
+    {
+        var sheet = SerializationData.LoadXMLResources(ResourcesPath.CHARACTER_C_DATASHEET, typeof(CharacterData)) as CharacterData ?? new();
+        sheet.InitializerDictionary();
+        return sheet;
+    });
+
+    /// <summary>The one that comes with the game. Nobody writes into it.</summary>
+    public static CharacterData Shipped => shipped.Value;
+
     public List<RoleplayerData> RoleplayersData { get; set; } = [];
     public List<ClassData> ClassesData { get; set; } = [];
     public List<RaceData> RacesData { get; set; } = [];

@@ -9,9 +9,6 @@ using Monitor = Orvane.UI.Monitor;
 /// <summary>The table as it always stands there: four chairs, who sits on them, and a monitor before each.</summary>
 public sealed class CharacterUI : Singleton<CharacterUI>
 {
-    /// <summary>Always in the same places, so that nobody has to look for a hero.</summary>
-    static readonly float[] monitors = [-132, -68, 68, 132];
-
     readonly Canvas roleplayerCanvas = new("people") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM };
     readonly Canvas monitorCanvas = new("monitors") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_MONITOR };
     readonly List<CharacterChairStatus> chairs = [];
@@ -174,11 +171,10 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         Owner.AddChild(roleplayerCanvas);
         Owner.AddChild(monitorCanvas);
         roleplayerCanvas.AddChild(Company);
-        ChairTable[] places = [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
-        for (var i = 0; i < places.Length; i++)
+        for (var i = 0; i < Chairs.All.Length; i++)
         {
-            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(monitors[i], -112));
-            chairs.Add(person.Add(new CharacterChairStatus(places[i], person, person.Add(new RoleplayerUI(Company, i)), monitor)));
+            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(Company.Places[i], -112));
+            chairs.Add(person.Add(new CharacterChairStatus(Chairs.All[i], person, person.Add(new RoleplayerUI(Company, i)), monitor)));
         }
         DisableAll();
     }

@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 public sealed class MonitorFace(Monitor screen, Person person)
 {
     public void LoadFace(Character? character) =>
-        screen.Face = character == null ? null : Cutout.Head(HeroPictures.Shipped.Head(character.Race, character.Roleplayer, character.Class));
+        screen.Face = character == null ? null : Cutout.Of(character.Base.Roleplaying);
 
     public void Chat(bool talk) => person.Talking = screen.Talking = talk;
 }

@@ -13,7 +13,7 @@ public sealed class RoleplayerUI(Company company, int place) : Component
     public void Show(Character character, bool asHero)
     {
         coming = asHero
-            ? Likeness.Hero(character.Race, character.Roleplayer, character.Class)
+            ? Likeness.Hero(character.Base.Roleplaying)
             : Likeness.Player(character.Roleplayer);
         company.Seat(place, null);
         CancelCall(Appear);

@@ -1,16 +1,13 @@
 using Engine.Scene;
-using Engine.Storage;
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 
 /// <summary>A campaign that has just begun, with people at the table: what most windows need before they can be shown.</summary>
 public static class Evening
 {
-    static readonly CharacterData sheet = ReadSheet();
-
     public static void Begin(string place)
     {
         GameScene.Register(World.Current);
@@ -22,27 +19,13 @@ public static class Evening
     public static void Master(string head, string body, string chair, string gadget) =>
         CharacterUI.Instance.Company.Seat(new DungeonMasterData { CurrentHead = head, CurrentBody = body, CurrentChair = chair, CurrentAddOn = gadget });
 
-    public static void Seat(string name, ChairTable chair, RoleplayerType player, Classes trade, Races people, int level = 1)
-    {
-        var hero = CreationRules.Hero(sheet, player, trade, people, level);
-        (hero.CharacterName, hero.Chair) = (name, chair);
-        CharacterManager.Instance.NewCharacter(hero);
-    }
+    public static void Seat(string name, ChairTable chair, RoleplayerType player, Classes trade, Races people, int level = 1) =>
+        CharacterManager.Instance.NewCharacter(Heroes.Make(name, chair, FormationTile.NONE, player, trade, people, level));
 
     /// <summary>Four heroes and a grandmother.</summary>
     public static void Party()
     {
-        Master("grandmother", "cardigan", "throne", "duck");
-        Seat("Wanda", ChairTable.CHAIR_1, RoleplayerType.Buddy, Classes.Engineer, Races.Human, 5);
-        Seat("Bruno", ChairTable.CHAIR_2, RoleplayerType.Showoff, Classes.Smuggler, Races.Simian, 4);
-        Seat("Zofia", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green, 5);
-        Seat("Sir Snaps", ChairTable.CHAIR_4, RoleplayerType.Slayer, Classes.Trooper, Races.Reptilian, 4);
-    }
-
-    static CharacterData ReadSheet()
-    {
-        var data = RecordXml.Read<CharacterData>(Engine.Content.ContentFolder.Shipped.Find("XML/Characters/CharacterDatasheet")!.ReadText(), "datasheet");
-        data.InitializerDictionary();
-        return data;
+        CharacterUI.Instance.Company.Seat(Heroes.GameMaster);
+        foreach (var hero in Heroes.Regulars(level: 5)) CharacterManager.Instance.NewCharacter(hero);
     }
 }

@@ -1,6 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 
@@ -10,11 +10,8 @@ public static class Table
     public static Pose Under(string name, Action show, string place = "bridge") => new(name, () =>
     {
         var company = new Company { IsAtHome = place == "game-room" };
-        company.Seat(0, Likeness.Hero(Races.Human, RoleplayerType.Buddy, Classes.Engineer));
-        company.Seat(1, Likeness.Hero(Races.Simian, RoleplayerType.Showoff, Classes.Smuggler));
-        company.Seat(2, Likeness.Hero(Races.Green, RoleplayerType.Thinker, Classes.Psion));
-        company.Seat(3, Likeness.Hero(Races.Reptilian, RoleplayerType.Slayer, Classes.Trooper));
-        company.Seat(new DungeonMasterData { CurrentHead = "grandmother", CurrentBody = "cardigan", CurrentChair = "throne", CurrentAddOn = "duck" });
+        foreach (var (chair, hero) in Heroes.Regulars().Index()) company.Seat(chair, Likeness.Hero(hero.Roleplaying));
+        company.Seat(Heroes.GameMaster);
 
         var canvas = World.Current.Add(new Canvas("Table"));
         canvas.AddChild(new Backdrop(place));

@@ -1,6 +1,6 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 
@@ -45,20 +45,7 @@ public sealed class MainMenuExhibit : Exhibit
         var player = records.PlayerData;
         player.DungeonMaster = new DungeonMasterData { CurrentHead = head, CurrentAddOn = gadget };
         (player.LastSaved, player.TimePlayedHours, player.TimePlayedMinutes) = (World.Current.Clock.Now, hours, 5);
-        player.CharactersData =
-        [
-            Hero(ChairTable.CHAIR_1, Races.Human, RoleplayerType.Buddy, Classes.Engineer, level),
-            Hero(ChairTable.CHAIR_2, Races.Simian, RoleplayerType.Showoff, Classes.Smuggler, level),
-            Hero(ChairTable.CHAIR_3, Races.Green, RoleplayerType.Thinker, Classes.Psion, level),
-            Hero(ChairTable.CHAIR_4, Races.Reptilian, RoleplayerType.Slayer, Classes.Trooper, level),
-        ];
+        player.CharactersData = [.. Heroes.Regulars(level)];
         return records;
     }
-
-    static CharacterBase Hero(ChairTable chair, Races race, RoleplayerType player, Classes trade, int level) => new()
-    {
-        Chair = chair,
-        Roleplaying = { Race = race, Roleplayer = player, Class = trade },
-        Level = { CurrentLevel = level },
-    };
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DungeonMaster;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 
@@ -9,10 +10,10 @@ namespace Orvane.UI;
 /// <summary>One of the three evenings: who led it and when it was last played, or room for a new one.</summary>
 public sealed class SlotButton : Control
 {
-    const float Frame = 36, HeadScale = Frame / 290, GadgetScale = .14f;
+    const float Frame = 36, GadgetScale = .14f;
 
-    readonly PictureNode head = new(), gadget = new();
-    readonly Node face;
+    readonly FaceFrame face = new(Theme.Screen);
+    readonly PictureNode gadget = new();
 
     string name = "", date = "";
     bool used;
@@ -22,8 +23,7 @@ public sealed class SlotButton : Control
         Name = name;
         (Width, Height) = (126, 50);
         ClickSound = "Interface Select";
-        face = AddChild(new Node { Clips = true }.At(-39, 0, Frame, Frame));
-        face.AddChild(head.At(-.7f, -5.7f, 320 * HeadScale, 360 * HeadScale));
+        AddChild(face.At(-39, 0, Frame, Frame));
         AddChild(gadget);
     }
 
@@ -40,9 +40,9 @@ public sealed class SlotButton : Control
         name = StoryPrefs.GetString("dmName") ?? "";
         date = record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "";
         if (record.PlayerData?.DungeonMaster is not { } master) return;
-        head.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Head/" + master.CurrentHead);
-        gadget.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Gadget/" + master.CurrentAddOn);
-        if (gadget.Picture is { } drawn) gadget.At(-20, -10, drawn.Size.Width * GadgetScale, drawn.Size.Height * GadgetScale);
+        face.Face = Cutout.Of(master);
+        var thing = gadget.Picture = MasterPictures.Gadget(master);
+        gadget.At(-20, -10, thing.Size.Width * GadgetScale, thing.Size.Height * GadgetScale);
     }
 
     protected override void Draw(SKCanvas canvas)
@@ -52,7 +52,6 @@ public sealed class SlotButton : Control
         {
             canvas.Shadow(plate);
             canvas.Solid(plate, Selected ? Theme.RowPointed : Theme.Monitor);
-            canvas.Fill(Contour.Box(new Box(6, 7, Frame, Frame), 3), Theme.Screen);
             var title = canvas.TextAround(name, 52, 20, Letters.Heading(TextSize.Label) with { Width = 70, Lines = 2, Plain = true }, Theme.Text);
             canvas.Text(date, 52, title.Lines > 1 ? 39 : 34, Letters.Reading(TextSize.Caption) with { Width = 70 }, Selected ? Theme.SoftText : Theme.FaintText);
         }

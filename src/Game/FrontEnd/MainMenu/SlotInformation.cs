@@ -108,8 +108,7 @@ public sealed class SlotInformation : Node
         {
             Active = hero != null;
             if (hero == null) return;
-            var who = hero.Roleplaying;
-            head.Picture = HeroPictures.Shipped.Head(who.Race, who.Roleplayer, who.Class);
+            head.Picture = HeroPictures.Shipped.Head(hero.Roleplaying);
             level = hero.Level.CurrentLevel;
         }
 

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DungeonMaster;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -11,7 +12,7 @@ public sealed class PauseMenu : Node
     public PauseMenu()
     {
         Name = "pause menu";
-        AddChild(new PictureNode(PictureLibrary.Shipped.Find("DungeonMaster/Gadget/mug"), .3f).At(114, 53.5f));
+        AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
         AddChild(new Drawn((canvas, box) => canvas.Thing("fast-noodles", 0, 0, box.Width, Theme.Harm)).At(87, 44.6f, 22, 22));
         AddChild(new Panel("SETTING-MENU-TITLE"));
         AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), KeyKind.Choice, "play-button")

@@ -11,7 +11,7 @@ public sealed class DungeonMasterBox : WindowUI
 {
     static readonly SKColor dusk = new(0xff5a6488);
 
-    readonly PictureNode chair = new(PictureLibrary.Shipped.Find("DungeonMaster/Chair/throne"), Likeness.MasterScale) { View = { Tint = dusk } };
+    readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), Likeness.MasterScale) { View = { Tint = dusk } };
 
     protected override Node Build() => Stack(
         chair.At(0, -10.3f),

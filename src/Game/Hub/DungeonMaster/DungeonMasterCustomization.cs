@@ -1,5 +1,3 @@
-using Engine.Content;
-using Engine.Drawing;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.UI;
@@ -10,7 +8,6 @@ namespace Orvane.DungeonMaster;
 /// <summary>The game master's wardrobe: a preview, four tabs of parts, and a line for the name.</summary>
 public sealed class DungeonMasterCustomization : WindowUI
 {
-    const string Folder = "pictures/DungeonMaster/";
     const int LongestName = 18, Columns = 3;
 
     readonly Panel panel;
@@ -84,11 +81,8 @@ public sealed class DungeonMasterCustomization : WindowUI
     void ChangeTab()
     {
         foreach (var old in containerGrid.Nodes.ToArray()) old.Destroy();
-        foreach (var file in ContentFolder.Shipped.All(Folder + SlotType))
-        {
-            var (part, picture) = (file.Path[(file.Path.LastIndexOf('/') + 1)..], PictureLibrary.Shipped.Find(file.Path["pictures/".Length..])!);
-            containerGrid.AddChild(new DungeonMasterCustomizationButton(part, picture, () => Master.SetCustomDungeonMaster(part)));
-        }
+        foreach (var part in MasterPictures.Parts(SlotType))
+            containerGrid.AddChild(new DungeonMasterCustomizationButton(part, MasterPictures.Part(SlotType, part), () => Master.SetCustomDungeonMaster(part)));
         scrollrect.View.Offset = 0;
         Show(Master.Preview);
     }

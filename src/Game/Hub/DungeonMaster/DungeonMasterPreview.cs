@@ -11,9 +11,9 @@ public sealed class DungeonMasterPreview : Node
 {
     const float FigureScale = 0.4f, RoomScale = 0.225f, Corner = 3;
 
-    readonly PictureView room = new() { Picture = PictureLibrary.Shipped.Find("scenery/game-room")?.Without("near") };
+    readonly PictureView room = new() { Picture = PictureLibrary.Shipped.Need("scenery/game-room").Without("near") };
     readonly Person figure = new();
-    readonly PictureNode desk = new(PictureLibrary.Shipped.Find("DungeonMaster/Screen"), FigureScale);
+    readonly PictureNode desk = new(MasterPictures.Screen, FigureScale);
 
     public DungeonMasterPreview()
     {
@@ -25,7 +25,7 @@ public sealed class DungeonMasterPreview : Node
     public void Show(DungeonMasterData look)
     {
         figure.Look = Likeness.Master(look) with { Scale = FigureScale };
-        desk.Picture = Likeness.Desk(look);
+        desk.Picture = MasterPictures.Desk(look);
     }
 
     protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Box(Whole, Corner).Path, antialias: true);

@@ -1,5 +1,5 @@
-using Engine.Content;
 using Engine.Scene;
+using Engine.Storage;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.UI;
@@ -9,8 +9,6 @@ namespace Orvane.DungeonMaster;
 /// <summary>The game master as the players see it: the figure at the table, and what decorates the table.</summary>
 public sealed class DungeonMasterUI2 : Component
 {
-    const string Folder = "DungeonMaster/";
-
     readonly TableDecorations decorations = new();
     DungeonMasterBox createBox = null!;
     DungeonMasterCustomization customWindow = null!;
@@ -61,7 +59,7 @@ public sealed class DungeonMasterUI2 : Component
     public void ShowCustomDMWindow()
     {
         createBox.CloseWindow();
-        if (DungeonMasterManager.Instance.Mode == ModeUI.EditDM && AtTable != null) Preview = Copy(AtTable);
+        if (DungeonMasterManager.Instance.Mode == ModeUI.EditDM && AtTable != null) Preview = RecordXml.Copy(AtTable);
         customWindow.OpenWindow();
     }
 
@@ -113,12 +111,5 @@ public sealed class DungeonMasterUI2 : Component
         RandomDungeonMaster();
     }
 
-    string Any(string part)
-    {
-        var files = ContentFolder.Shipped.All("pictures/" + Folder + part).ToArray();
-        return Path.GetFileName(World.Sparkle.Pick(files).Path);
-    }
-
-    static DungeonMasterData Copy(DungeonMasterData look) =>
-        new() { CurrentHead = look.CurrentHead, CurrentBody = look.CurrentBody, CurrentChair = look.CurrentChair, CurrentAddOn = look.CurrentAddOn };
+    string Any(string part) => World.Sparkle.Pick(MasterPictures.Parts(part));
 }

@@ -103,7 +103,7 @@ public sealed class ChatUI : WindowUI
     {
         <= ChatTarget.DungeonMasterDown => StoryPrefs.GetString("dmName") ?? "",
         >= ChatTarget.Character1 and <= ChatTarget.Character4 =>
-            CharacterManager.Instance.CharacterChair((ChairTable)(1 << (target - ChatTarget.Character1)))?.Base.CharacterName ?? "",
+            CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? "",
         _ => "",
     };
 }

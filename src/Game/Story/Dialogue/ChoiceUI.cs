@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.UI;
@@ -40,7 +39,7 @@ public sealed class ChoiceUI : WindowUI
 
     static Node Button(ChoiceInfo option, bool yesNo, Action taken) =>
         option.Character is { } speaker && !yesNo
-            ? new Answer(option.attribute, Words.Plain(option.answer), taken) { Face = Cutout.Head(HeroPictures.Shipped.Head(speaker.Race, speaker.Roleplayer, speaker.Class)) }
+            ? new Answer(option.attribute, Words.Plain(option.answer), taken) { Face = Cutout.Of(speaker.Base.Roleplaying) }
             : new PlainAnswer(Words.Plain(option.answer), taken);
 
     /// <summary>A panel with as little edge as possible: faces are worth more than room for nothing.</summary>
@@ -67,8 +66,8 @@ public sealed class ChoiceUI : WindowUI
         {
             master.Active = gadget.Active = asking?.CurrentHead != null;
             if (!master.Active) return;
-            master.Face = Cutout.Master(PictureLibrary.Shipped.Find("DungeonMaster/Head/" + asking!.CurrentHead)!);
-            gadget.Picture = PictureLibrary.Shipped.Find("DungeonMaster/Gadget/" + asking.CurrentAddOn);
+            master.Face = Cutout.Of(asking!);
+            gadget.Picture = MasterPictures.Gadget(asking!);
         }
 
         protected override void ArrangeContent(Size size)

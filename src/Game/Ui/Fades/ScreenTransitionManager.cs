@@ -12,7 +12,7 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class ScreenTransitionManager : Component
 {
-    readonly Wipe wipe = new(PictureLibrary.Shipped.Find("wipes/hexagons")!);
+    readonly Wipe wipe = new(PictureLibrary.Shipped.Need("wipes/hexagons"));
     bool continued;
 
     /// <param name="canvasSortingOrder">Everything with a higher order stays visible.</param>

@@ -1,5 +1,5 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
+using Orvane.DevTools;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 
@@ -10,7 +10,7 @@ public sealed class KitExhibit : Exhibit
 {
     static readonly string[] states = ["normal", "hover", "pressed", "selected", "disabled"];
 
-    static readonly Cutout face = Cutout.Head(HeroPictures.Shipped.Head(Races.Green, RoleplayerType.Thinker, Classes.Psion));
+    static readonly Cutout face = Cutout.Of(Heroes.Regulars()[2].Roleplaying);
 
     public override IEnumerable<Pose> Poses =>
     [

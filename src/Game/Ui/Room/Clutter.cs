@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DungeonMaster;
 using SkiaSharp;
 
 namespace Orvane.UI;
@@ -11,7 +12,7 @@ public sealed class Clutter : Node
         [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.Mind), ("fast-noodles", 346, 202, 16, new(0xffff9a8a))];
 
     public Clutter() : base("clutter") =>
-        AddChild(new PictureNode(PictureLibrary.Shipped.Find("DungeonMaster/Gadget/mug"), 0.16f)).At(-118.4f, -74.6f);
+        AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -1,21 +1,25 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.DungeonMaster;
 
 namespace Orvane.UI;
 
 /// <summary>Everybody round the table, the table itself, and the screen behind which the game master rolls the dice.</summary>
 public sealed class Company : Node
 {
-    /// <summary>Where the chairs stand, from the middle. People lean back and need more room than heroes.</summary>
-    static readonly float[] atHome = [-140, -68, 68, 140], away = [-132, -68, 68, 132];
+    /// <summary>Where heroes sit, from the middle. Their monitors and dice have the same places, so that nobody has to look for them.</summary>
+    public static readonly IReadOnlyList<float> Places = [-132, -68, 68, 132];
+
+    /// <summary>People lean back and need more room than heroes.</summary>
+    static readonly IReadOnlyList<float> atHome = [-140, -68, 68, 140];
 
     readonly Person[] seats = [new("chair 1"), new("chair 2"), new("chair 3", true), new("chair 4", true)];
     readonly PictureNode[] chairs = [Chair(false), Chair(false), Chair(true), Chair(true)];
     readonly Node furniture = new("chairs");
-    readonly PictureNode table = new(Piece("room/table"));
+    readonly PictureNode table = new(PictureLibrary.Shipped.Need("room/table"));
     readonly Clutter clutter = new();
-    readonly PictureNode screen = new(Piece("DungeonMaster/Screen"), Likeness.MasterScale);
+    readonly PictureNode screen = new(MasterPictures.Screen, Likeness.MasterScale);
     bool isAtHome = true;
 
     public Company() : base("company")
@@ -57,7 +61,7 @@ public sealed class Company : Node
     public void Seat(DungeonMasterData? master)
     {
         Master.Look = master == null ? null : Likeness.Master(master);
-        if (master != null) screen.Picture = Likeness.Desk(master);
+        if (master != null) screen.Picture = MasterPictures.Desk(master);
         Arrange();
     }
 
@@ -68,7 +72,7 @@ public sealed class Company : Node
     {
         for (var i = 0; i < seats.Length; i++)
         {
-            seats[i].At((isAtHome ? atHome : away)[i], -6);
+            seats[i].At((isAtHome ? atHome : Places)[i], -6);
             chairs[i].At(atHome[i], -8.8f);
         }
         screen.Active = Master.Look != null;
@@ -77,7 +81,5 @@ public sealed class Company : Node
         furniture.Active = isAtHome && table.Active;
     }
 
-    static PictureNode Chair(bool mirrored) => new(Piece("players/chair"), 0.31f) { Mirrored = mirrored };
-
-    static Picture Piece(string path) => PictureLibrary.Shipped.Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
+    static PictureNode Chair(bool mirrored) => new(PictureLibrary.Shipped.Need("players/chair"), 0.31f) { Mirrored = mirrored };
 }

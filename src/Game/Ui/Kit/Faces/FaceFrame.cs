@@ -1,5 +1,8 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
 using SkiaSharp;
 
 namespace Orvane.UI;
@@ -8,10 +11,10 @@ namespace Orvane.UI;
 public sealed record Cutout(Picture Picture, float X, float Y, float Size)
 {
     /// <summary>A hero's head fills the frame.</summary>
-    public static Cutout Head(Picture head) => new(head, -6, -6, 315);
+    public static Cutout Of(CharacterRoleplaying hero) => new(HeroPictures.Shipped.Head(hero), -6, -6, 315);
 
     /// <summary>The game master's head is drawn a little lower and further right.</summary>
-    public static Cutout Master(Picture head) => new(head, 20, -12, 290);
+    public static Cutout Of(DungeonMasterData master) => new(MasterPictures.Head(master), 20, -12, 290);
 }
 
 /// <summary>A face on a dark ground, cut off at its frame.</summary>

@@ -1,0 +1,37 @@
+using Engine.Drawing;
+using Orvane.Core;
+
+namespace Orvane.DungeonMaster;
+
+/// <summary>
+/// Puts the game master together from a head, a body, a chair and a gadget. A save may name something that is no longer
+/// there: the game master comes all the same.
+/// </summary>
+public static class MasterPictures
+{
+    /// <summary>What the dice are hidden behind.</summary>
+    public static Picture Screen => PictureLibrary.Shipped.Need("DungeonMaster/Screen");
+
+    /// <summary>The names of all heads, bodies, chairs or gadgets there are.</summary>
+    public static string[] Parts(string kind) => [.. PictureLibrary.Shipped.Paths(ResourcesPath.DM_CUSTOM + kind).Select(path => Path.GetFileName(path))];
+
+    public static Picture Part(string kind, string name) => PictureLibrary.Shipped.Need($"{ResourcesPath.DM_CUSTOM}{kind}/{name}");
+
+    public static Picture Head(DungeonMasterData look) => Find(ResourcesPath.DM_HEAD, look.CurrentHead, "wizard");
+
+    public static Picture Gadget(DungeonMasterData look) => Find(ResourcesPath.DM_GADGET, look.CurrentAddOn, "die");
+
+    /// <summary>All of it, in the chair.</summary>
+    public static Picture Figure(DungeonMasterData look)
+    {
+        var head = Head(look);
+        var body = Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        return Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne").Adding(new Inset(body));
+    }
+
+    /// <summary>The screen with the gadget on it.</summary>
+    public static Picture Desk(DungeonMasterData look) => Screen.Adding(new Group([new Inset(Gadget(look))], new(216, 190)));
+
+    static Picture Find(string folder, string? name, string otherwise) =>
+        PictureLibrary.Shipped.Find(folder + name) ?? PictureLibrary.Shipped.Need(folder + otherwise);
+}
