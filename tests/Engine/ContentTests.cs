@@ -93,6 +93,19 @@ public sealed class ContentTests : IDisposable
         Assert.Equal("Yes", Texts.Get("GENERAL-YES"));
     }
 
+    /// <summary>A Brazilian who read "1,250" would think that one credit is left.</summary>
+    [Theory]
+    [InlineData("EN", "1,250")]
+    [InlineData("PT", "1.250")]
+    [InlineData("PL", "1\u00a0250")]
+    public void A_number_is_written_as_the_language_does(string language, string expected)
+    {
+        _ = new World();
+        var credits = Engine.Ui.Words.Number(1250);
+        Texts.Language = language;
+        Assert.Equal(expected, credits.ToString());
+    }
+
     /// <summary>Counts how often a window has written its texts.</summary>
     sealed class Labels : LocalizationBaseUI
     {

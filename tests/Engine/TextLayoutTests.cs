@@ -29,6 +29,17 @@ public sealed class TextLayoutTests
     }
 
     [Theory]
+    [InlineData("Listy w szufladzie", 45, 6)]       // not "Listy w", then "szufladzie"
+    [InlineData("Listy do szuflady", 45, 9)]      // a longer word may stay
+    [InlineData("Listy i w szufladzie", 50, 6)]
+    [InlineData("W szufladzie", 50, 2)]             // nothing else gives way: better than a broken word
+    public void A_word_of_one_letter_goes_with_the_next(string words, float room, int secondLine)
+    {
+        var text = Lay(words, room, 3);
+        Assert.Equal(secondLine, Enumerable.Range(0, words.Length).First(letter => text.Caret(letter).Y > 0));
+    }
+
+    [Theory]
     [InlineData("2 * 3 * 4", "2 * 3 * 4")]
     [InlineData("I am *not* lost", "I am not lost")]
     [InlineData("<color=red>Run, <color=#00ff0080>run</color></color>!", "Run, run!")]
@@ -54,7 +65,7 @@ public sealed class TextLayoutTests
     public void Every_letter_of_the_three_languages_is_there()
     {
         foreach (var face in new[] { reading, heading, Face.Of("Exo2", 600), Face.Of("Exo2", 700), Face.Of("Oxanium", 800) })
-            Assert.All("ąćęłńóśźżĄĆĘŁŃÓŚŹŻ„”«»ãáàâçéêíõóôúüÃÁÀÂÇÉÊÍÕÓÔÚÜºª…–—’%+×", letter => Assert.NotEqual(0, face.Glyph(letter)));
+            Assert.All("ąćęłńóśźżĄĆĘŁŃÓŚŹŻ„”«»\u00a0ãáàâçéêíõóôúüÃÁÀÂÇÉÊÍÕÓÔÚÜºª…–—’%+×", letter => Assert.NotEqual(0, face.Glyph(letter)));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Scene;
 
 namespace Engine.Content;
@@ -5,6 +6,14 @@ namespace Engine.Content;
 /// <summary>What the running game says, in the language that its player chose.</summary>
 public sealed class Texts : WorldService
 {
+    // Written down here, so that a number looks the same on every machine.
+    static readonly Dictionary<string, NumberFormatInfo> numbers = new()
+    {
+        ["EN"] = new() { NumberGroupSeparator = ",", NumberDecimalSeparator = "." },
+        ["PT"] = new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
+        ["PL"] = new() { NumberGroupSeparator = "\u00a0", NumberDecimalSeparator = "," },
+    };
+
     readonly HashSet<string> missed = [];
     readonly Signal languageChanged = new();
     string language = "EN";
@@ -22,6 +31,9 @@ public sealed class Texts : WorldService
 
     /// <summary>Changes with the language: whoever keeps a text reads it again when this number is a new one.</summary>
     public static int Version => Here.version;
+
+    /// <summary>How this language writes numbers: 1,250 to some is hardly more than one to others.</summary>
+    public static NumberFormatInfo Numbers => numbers[Language];
 
     static Texts Here => World.Current.Get<Texts>();
 

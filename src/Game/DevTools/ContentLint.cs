@@ -16,6 +16,7 @@ public static class ContentLint
     [
         TextChecks.Doubled,
         TextChecks.Untranslated,
+        TextChecks.ForeignQuotes,
         TextChecks.StoriesWithoutTranslation,
         TextChecks.TranslationsWithoutStory,
         Pictures,

@@ -12,6 +12,14 @@ static partial class TextChecks
     public static IEnumerable<string> Untranslated(ContentFolder content) =>
         TextTables.Shipped.Untranslated().Where(finding => !OnlyInTheStory().IsMatch(finding));
 
+    /// <summary>Straight ones are for English. Portuguese has “these” and Polish has „these”.</summary>
+    public static IEnumerable<string> ForeignQuotes(ContentFolder content) =>
+        from language in TextTables.Languages.Skip(1)
+        from file in content.All("Texts/" + language)
+        from text in file.ReadXml().Elements("Text")
+        where text.Value.AsSpan().IndexOfAny('"', language == "PL" ? '“' : '„') >= 0
+        select text.Fault($"{text.Need("key")} has quotation marks of another language").Message;
+
     public static IEnumerable<string> StoriesWithoutTranslation(ContentFolder content) =>
         from line in Lines(content)
         from language in TextTables.Languages.Skip(1)

@@ -173,7 +173,7 @@ public sealed class TextLayout
             }
             if (letters[i].Sign == ' ')
             {
-                (space, atSpace) = (i, width);
+                if (space < start || !FollowsLoneLetter(i)) (space, atSpace) = (i, width);
             }
             else if (width + letters[i].Advance > room && i > start)
             {
@@ -188,6 +188,10 @@ public sealed class TextLayout
         result.Add(new Line(start, letters.Length, width));
         return result;
     }
+
+    /// <summary>A word of one letter goes with the next one: Polish readers trip over a "w" or a "z" left behind at the end of a line.</summary>
+    bool FollowsLoneLetter(int space) =>
+        space > 0 && char.IsLetterOrDigit(letters[space - 1].Sign) && (space == 1 || letters[space - 2].Sign is ' ' or '\n' or '„' or '“' or '"' or '(');
 
     /// <summary>Keeps the lines there is room for; the last one ends in dots.</summary>
     List<Line> Shorten(List<Line> all, float room)

@@ -1,23 +1,28 @@
-using System.Globalization;
 using Engine.Content;
 
 namespace Engine.Ui;
 
 /// <summary>
 /// What a piece of the interface says: the text of a key, which follows the player's language, with values in its
-/// places "{0}" if it has any; or words that are already there, such as somebody's name.
+/// places "{0}" if it has any; a number, written as that language does; or words that are already there, such as
+/// somebody's name.
 /// </summary>
 public readonly record struct Words
 {
     readonly string? key, literal;
     readonly object[]? values;
 
-    public Words(string key, params object[] values) => (this.key, this.values) = (key, values);
+    public Words(string key, params object[] values) : this(key, null, values)
+    {
+    }
 
-    Words(string? literal) => this.literal = literal;
+    Words(string? key, string? literal, object[]? values) => (this.key, this.literal, this.values) = (key, literal, values);
 
-    /// <summary>Words that have no key: a name, a number, a text that was put together before.</summary>
-    public static Words Plain(string? words) => new(words);
+    /// <summary>Words that have no key: a name, a text that was put together before.</summary>
+    public static Words Plain(string? words) => new(null, words, null);
+
+    /// <summary>With signs between the thousands, unless another form is asked for.</summary>
+    public static Words Number(double value, string form = "N0") => new(null, $"{{0:{form}}}", [value]);
 
     public static implicit operator Words(string key) => new(key, []);
 
@@ -31,7 +36,7 @@ public readonly record struct Words
 
     /// <summary>In the language of this moment.</summary>
     public override string ToString() =>
-        key == null ? literal ?? ""
-        : values is { Length: > 0 } ? string.Format(CultureInfo.InvariantCulture, Texts.Get(key), values)
-        : Texts.Get(key);
+        values is { Length: > 0 } ? string.Format(Texts.Numbers, Text, values) : Text;
+
+    string Text => key == null ? literal ?? "" : Texts.Get(key);
 }

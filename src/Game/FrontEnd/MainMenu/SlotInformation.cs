@@ -56,7 +56,7 @@ public sealed class SlotInformation : Node
 
         place.Says = Words.Plain(record.LocationData is { } location ? Place(location) : "");
         timePlayed.Says = Words.Plain(record.PlayerData is { } player ? Played(player) : "");
-        credits.Says = Words.Plain((record.InventoryData?.Credits ?? 0).ToString("N0", CultureInfo.InvariantCulture));
+        credits.Says = Words.Number(record.InventoryData?.Credits ?? 0);
 
         var seated = record.PlayerData?.CharactersData?.Where(hero => hero.Chair != ChairTable.NONE).ToList() ?? [];
         for (var i = 0; i < portraits.Length; i++) portraits[i].Show(i < seated.Count ? seated[i] : null);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Audio;
 using Engine.Time;
 using Engine.Ui;
@@ -57,7 +56,7 @@ public sealed class PartyNumber : Node
 
     Tween Float(int difference, SKColor colour, float from, float to)
     {
-        (update.Says, update.Colour, update.Active) = (Words.Plain(difference.ToString("+#,0;-#,0", CultureInfo.InvariantCulture)), colour, true);
+        (update.Says, update.Colour, update.Active) = (Words.Number(difference, "+#,0;-#,0"), colour, true);
         return update.MoveTo(new(0, to, 0), Seconds).From(new System.Numerics.Vector3(0, from, 0));
     }
 
@@ -71,6 +70,6 @@ public sealed class PartyNumber : Node
     void Count(float value)
     {
         counted = value;
-        number.Says = Words.Plain(MathF.Round(value).ToString("N0", CultureInfo.InvariantCulture));
+        number.Says = Words.Number(MathF.Round(value));
     }
 }
