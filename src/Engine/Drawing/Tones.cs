@@ -8,14 +8,14 @@ public static class Tones
     /// <summary>The line round every solid thing.</summary>
     public static readonly SKColor Ink = new(0x0a, 0x0e, 0x1c);
 
-    public static readonly SKColor Cyan = new(0x59, 0xe1, 0xff);
+    public static readonly SKColor Cyan = new(0x59, 0xe1, 0xff), Lamp = new(0xff, 0xf6, 0xe0);
 
-    static readonly SKColor night = new(0x1b, 0x20, 0x50), lamp = new(0xff, 0xf6, 0xe0);
+    static readonly SKColor night = new(0x1b, 0x20, 0x50);
 
     /// <summary>Darker and cooler, never grey.</summary>
     public static SKColor Shaded(this SKColor colour) => colour.Mixed(night, 0.46);
 
-    public static SKColor Lit(this SKColor colour) => colour.Mixed(lamp, 0.45);
+    public static SKColor Lit(this SKColor colour) => colour.Mixed(Lamp, 0.45);
 
     /// <summary>On the way from one colour (0) to another (1).</summary>
     public static SKColor Mixed(this SKColor colour, SKColor other, double part)

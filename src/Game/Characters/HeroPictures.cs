@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Engine.Drawing;
+using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
@@ -8,9 +9,6 @@ namespace Orvane.CharacterSystem;
 public sealed class HeroPictures(PictureLibrary library)
 {
     static readonly Lazy<HeroPictures> shipped = new(() => new(PictureLibrary.Shipped));
-
-    /// <summary>Where a costume shows hands, there is only shade.</summary>
-    static readonly SKColor nobody = new(0xff2a3350);
 
     readonly ConcurrentDictionary<(Races, RoleplayerType, Classes), Picture> heads = new(), figures = new();
     readonly ConcurrentDictionary<Classes, Picture> costumes = new();
@@ -41,7 +39,7 @@ public sealed class HeroPictures(PictureLibrary library)
         costumes.GetOrAdd(trade, _ =>
         {
             var hat = new Group([new Group([new Inset(library.Need($"headgear/{trade}"))], new(-146, -250))], new(143, 178), 0.6f);
-            return library.Need($"bodies/{trade}").With("skin", nobody).Adding(hat);
+            return library.Need($"bodies/{trade}").With("skin", Theme.Nobody).Adding(hat);
         });
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>

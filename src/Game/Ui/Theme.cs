@@ -32,6 +32,9 @@ public static class Theme
     public static readonly SKColor Tile = new(0xff141c3a), Answer = new(0xff121a36), Monitor = new(0xff1b2750), Screen = new(0xff0c1a33);
     public static readonly SKColor Trough = new(0xff0c1226), TroughOn = new(0xff14243a), TagEdge = new(0xff4b5490);
 
+    // On pictures: somebody who is not there yet, a place that waits for the light, the light itself, and something to eat.
+    public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
+
     /// <summary>What the named colours of texts mean on dark ground.</summary>
     public static readonly TextPalette OnBoard = Named(Choice, Choice, Harm, Ours, Gain, FaintText, SKColors.White);
 

@@ -8,8 +8,6 @@ namespace Orvane.CharacterSystem;
 /// <summary>The upper part of a card: what the choice looks like, in the light of a projector.</summary>
 public sealed class ChoicePicture : Node
 {
-    static readonly SKColor ground = new(0xff14204a);
-
     readonly PictureView view = new();
     readonly Words kind;
     float middle, top, scale;
@@ -27,11 +25,11 @@ public sealed class ChoicePicture : Node
         (this.middle, this.top, this.scale) = (middle, top, scale);
     }
 
-    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Plate(Whole, 4, 2).Path, antialias: true);
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Key(Whole).Path, antialias: true);
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Fill(Whole, ground);
+        canvas.Fill(Whole, Theme.Board);
         using var light = new SKPaint { IsAntialias = true, Color = Theme.Ours.Faded(.12f) };
         canvas.DrawOval(Size.Width / 2, Size.Height + 2, 44, 22, light);
         using (canvas.Moved(Size.Width / 2 - middle * scale, top)) view.Draw(canvas, scale);

@@ -61,7 +61,7 @@ public sealed class SlotButton : Control
             canvas.Dashes(plate, Theme.TagEdge, 3, 2.4f);
             canvas.TextAround("+  " + new Words("MAIN_MENU-NEW_GAME"), Size.Width / 2, Size.Height / 2, Letters.Heading(TextSize.Label) with { Width = 110, Align = TextAlign.Centre }, Theme.SoftText);
         }
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.8f), 6, 4), ring);
+        canvas.Ring(Whole, Look.Ring, 5, 3);
     }
 
     /// <summary>Such as "26 Dec, 21:40": the month in the language of the game, not of the machine.</summary>

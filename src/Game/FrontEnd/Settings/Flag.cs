@@ -14,7 +14,7 @@ public sealed class Flag(string language) : Control
 
     protected override void Draw(SKCanvas canvas)
     {
-        var plate = Contour.Plate(Whole, 4, 2.5f);
+        var plate = Contour.Key(Whole);
         canvas.Shadow(plate, 1.6f);
         using (canvas.Within(plate))
         {
@@ -24,7 +24,7 @@ public sealed class Flag(string language) : Control
             canvas.Fill(new Box(0, 0, Size.Width, .8f), SKColors.White, .5f);
         }
         canvas.Stroke(plate, Theme.Ink);
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-2), 5, 3.5f), ring, 1.3f);
+        canvas.Ring(Whole, Look.Ring);
     }
 
     void DrawCrosses(SKCanvas canvas)

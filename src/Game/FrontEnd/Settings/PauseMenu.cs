@@ -13,7 +13,7 @@ public sealed class PauseMenu : Node
     {
         Name = "pause menu";
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
-        AddChild(new Drawn((canvas, box) => canvas.Thing("fast-noodles", 0, 0, box.Width, Theme.Harm)).At(87, 44.6f, 22, 22));
+        AddChild(new Drawn((canvas, box) => canvas.Thing("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 44.6f, 22, 22));
         AddChild(new Panel("SETTING-MENU-TITLE"));
         AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), KeyKind.Choice, "play-button")
             .At(0, 10.5f, 272, Button.Main));

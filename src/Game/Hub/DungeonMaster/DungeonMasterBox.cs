@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.UI;
-using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.DungeonMaster;
@@ -9,9 +8,7 @@ namespace Orvane.DungeonMaster;
 /// <summary>In the dark there is a chair and a voice. One button brings the face to it.</summary>
 public sealed class DungeonMasterBox : WindowUI
 {
-    static readonly SKColor dusk = new(0xff5a6488);
-
-    readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), Likeness.MasterScale) { View = { Tint = dusk } };
+    readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), Likeness.MasterScale) { View = { Tint = Theme.Dusk } };
 
     protected override Node Build() => Stack(
         chair.At(0, -10.3f),

@@ -1,12 +1,13 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
+using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A lamp that flashes in two colours by turns.</summary>
 public sealed class FX_PoliceSiren : Component
 {
-    public SKColor color1 = new(0xffff5a5f), color2 = new(0xff59b8ff), colorNeutral = SKColors.Transparent;
+    public SKColor color1 = Theme.Harm, color2 = Theme.ShieldHit, colorNeutral = SKColors.Transparent;
     public float timeBetweenColors = 0.7f, timeBetweenFlashes = 0.1f;
     public int flashCount = 1;
 

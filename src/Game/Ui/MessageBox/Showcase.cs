@@ -10,8 +10,6 @@ public sealed class Showcase : Node
 {
     const float Side = 72;
 
-    static readonly SKColor lamp = new(0x8cffe9b0);
-
     readonly PictureNode picture = new();
 
     public Showcase()
@@ -29,12 +27,12 @@ public sealed class Showcase : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var frame = Contour.Plate(Whole, 4, 2.5f);
+        var frame = Contour.Key(Whole);
         canvas.Fill(frame, Theme.RowPointed);
         using var light = new SKPaint();
-        light.Shader = SKShader.CreateRadialGradient(Whole.Middle, Side * .64f, [lamp, lamp.WithAlpha(0)], SKShaderTileMode.Clamp);
+        light.Shader = SKShader.CreateRadialGradient(Whole.Middle, Side * .64f, [Theme.Glow, Theme.Glow.WithAlpha(0)], SKShaderTileMode.Clamp);
         canvas.DrawPath(frame.Path, light);
     }
 
-    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Plate(Whole, 4, 2.5f), Theme.Ink);
+    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Key(Whole), Theme.Ink);
 }

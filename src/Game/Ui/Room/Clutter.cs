@@ -9,7 +9,7 @@ namespace Orvane.UI;
 public sealed class Clutter : Node
 {
     static readonly (string Name, float X, float Y, float Size, SKColor Colour)[] things =
-        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.Mind), ("fast-noodles", 346, 202, 16, new(0xffff9a8a))];
+        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.Mind), ("fast-noodles", 346, 202, 16, Theme.Snack)];
 
     public Clutter() : base("clutter") =>
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);

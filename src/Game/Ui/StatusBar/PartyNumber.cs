@@ -23,7 +23,7 @@ public sealed class PartyNumber : Node
     {
         this.current = current;
         (Height, Touchable) = (14, true);
-        AddChild(new Drawn((canvas, box) => canvas.Fill(Contour.Plate(box, 3, 2), Theme.Void, .85f),
+        AddChild(new Drawn((canvas, box) => canvas.Fill(Contour.Strip(box), Theme.Void, .85f),
             Margin(5, 0, Gap.Large, 0, Row(3.5f, new Sign(sign, 9.5f, colour), number))));
         AddChild(update);
     }

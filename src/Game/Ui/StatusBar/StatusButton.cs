@@ -22,7 +22,7 @@ public sealed class StatusButton : Control
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Fill(Contour.Plate(Whole, 3, 2), Theme.Void.Mixed(Theme.Key, Look.Light), .85f);
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.4f), 4, 3), ring, 1);
+        canvas.Fill(Contour.Strip(Whole), Theme.Void.Mixed(Theme.Key, Look.Light), .85f);
+        canvas.Ring(Whole, Look.Ring, 3, 2);
     }
 }

@@ -46,7 +46,7 @@ public static class Brush
     /// <summary>A face with a lit edge at the top left and an ink line round it.</summary>
     public static void Solid(this SKCanvas canvas, Contour contour, SKColor colour, SKColor? edge = null, float line = Line, float rim = Rim)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = edge ?? colour.Mixed(lamp, .28f) };
+        using var paint = new SKPaint { IsAntialias = true, Color = edge ?? colour.Mixed(Tones.Lamp, .28f) };
         canvas.DrawPath(contour.Path, paint);
         paint.Color = colour;
         canvas.DrawPath(contour.Face(rim), paint);
@@ -66,6 +66,12 @@ public static class Brush
     {
         canvas.Stroke(contour, Theme.Ink, width + 1.4f);
         canvas.Stroke(contour, colour, width);
+    }
+
+    /// <summary>The ring round something that can be pressed, if it has one now. The corners are those of the thing itself.</summary>
+    public static void Ring(this SKCanvas canvas, Box box, SKColor? colour, float cut = 4, float corner = 2.5f)
+    {
+        if (colour is { } ring) canvas.Ring(Contour.Plate(box.Inset(-1.6f), cut + 1, corner + 1), ring, 1.1f);
     }
 
     /// <summary>Letters on the line y; x is their left end, middle or right end, as they are aligned.</summary>
@@ -114,6 +120,4 @@ public static class Brush
     }
 
     public static SKColor Faded(this SKColor colour, float opacity) => opacity >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * opacity));
-
-    static readonly SKColor lamp = new(0xfffff6e0);
 }

@@ -16,20 +16,20 @@ public enum KeyKind
 /// <summary>Everything that can be pressed: it stands a little high and goes down under the finger.</summary>
 public static class Keys
 {
-    const float Lip = 2.4f, Cut = 4, Corner = 2.5f, SignRoom = 11;
+    const float Lip = 2.4f, SignRoom = 11;
 
     /// <summary>The key without a word. Answers the middle of its face, which moves with it.</summary>
     public static SKPoint Key(this SKCanvas canvas, Box box, KeyKind kind = KeyKind.Plain, Look look = default)
     {
         var colour = look.Off ? Theme.KeyOff : Face(kind).Mixed(SKColors.White, .14f * look.Light);
         var down = (Lip - .4f) * look.Depth;
-        var foot = Contour.Plate(new Box(box.X, box.Y + Lip, box.Width, box.Height - Lip), Cut, Corner);
+        var foot = Contour.Key(new Box(box.X, box.Y + Lip, box.Width, box.Height - Lip));
         var top = new Box(box.X, box.Y + down, box.Width, box.Height - Lip);
         if (!look.Off) canvas.Shadow(foot, 1.2f);
         canvas.Fill(foot, colour.Shaded());
         canvas.Stroke(foot, Theme.Ink);
-        canvas.Solid(Contour.Plate(top, Cut, Corner), colour);
-        if (look.Ring is { } ring) canvas.Ring(Contour.Plate(box.Inset(-1.8f), Cut + 1, Corner + 1), ring, 1);
+        canvas.Solid(Contour.Key(top), colour);
+        canvas.Ring(box, look.Ring);
         return top.Middle;
     }
 
@@ -86,18 +86,18 @@ public static class Keys
         var top = new Box(box.X, box.Y + 1.2f * look.Depth, box.Width, box.Height - foot);
         if (!look.Off && !look.Flat)
         {
-            var below = Contour.Plate(new Box(box.X, box.Y + foot, box.Width, box.Height - foot), Cut, Corner);
+            var below = Contour.Key(new Box(box.X, box.Y + foot, box.Width, box.Height - foot));
             canvas.Shadow(below, 1.2f);
             canvas.Fill(below, tone.Mixed(Theme.Ink, .7f));
             canvas.Stroke(below, Theme.Ink);
         }
-        canvas.Solid(Contour.Plate(top, Cut, Corner), tone.Mixed(Theme.Tile, look.Off ? .9f : .74f - .22f * look.Light), tone.Mixed(Theme.Tile, .35f));
+        canvas.Solid(Contour.Key(top), tone.Mixed(Theme.Tile, look.Off ? .9f : .74f - .22f * look.Light), tone.Mixed(Theme.Tile, .35f));
 
         var size = box.Width * .68f;
         var (x, y) = (top.Middle.X - size / 2, top.Middle.Y - size / 2);
         if (look.Off) canvas.Sign(sign, x, y, size, tone);
         else canvas.Thing(sign, x, y, size, tone);
-        if (look.Ring is { } ring) canvas.Ring(Contour.Plate(box.Inset(-1.6f), Cut + 1, Corner + 1), ring, 1.1f);
+        canvas.Ring(box, look.Ring);
     }
 
     /// <summary>The number key that does the same, on the tile's top left corner.</summary>
@@ -110,7 +110,7 @@ public static class Keys
     /// <summary>A place that waits for something; in amber when the dragged thing fits.</summary>
     public static void Slot(this SKCanvas canvas, Box box, bool fits = false)
     {
-        var plate = Contour.Plate(new Box(box.X, box.Y, box.Width, box.Height - 1.5f), Cut, Corner);
+        var plate = Contour.Key(new Box(box.X, box.Y, box.Width, box.Height - 1.5f));
         var colour = fits ? Theme.Choice : Theme.Dashes;
         canvas.Fill(plate, Theme.Void, .8f);
         canvas.Dashes(plate, colour);
@@ -134,11 +134,11 @@ public static class Keys
     /// <summary>The ground of a line in a list.</summary>
     public static void Row(this SKCanvas canvas, Box box, Look look = default)
     {
-        var plate = Contour.Plate(box, 3, 2);
+        var plate = Contour.Strip(box);
         var chosen = look.Ring == Theme.Choice;
         canvas.Fill(plate, look.Off ? Theme.RowOff : chosen ? Theme.Key : Theme.Row.Mixed(Theme.RowPointed, look.Light));
         if (chosen) canvas.Stroke(plate, Theme.Choice, 1.1f);
-        else if (look.Ring is { } ring) canvas.Ring(Contour.Plate(box.Inset(-1.4f), 4, 3), ring, 1);
+        else canvas.Ring(box, look.Ring, 3, 2);
     }
 
     public static float HintWidth(string key, string words) =>

@@ -34,7 +34,7 @@ public static class Surfaces
     /// <summary>A strip of paper with a heading, stuck on a panel's upper edge.</summary>
     public static void Strip(this SKCanvas canvas, Box box, string words, float size = TextSize.Heading)
     {
-        var plate = Contour.Plate(box, 3, 1.5f);
+        var plate = Contour.Strip(box);
         canvas.Shadow(plate, 1.2f);
         canvas.Solid(plate, Theme.Paper, SKColors.White);
         var letters = Letters.Heading(size) with { Width = box.Width - 2 * Gap.Large + .1f, Align = TextAlign.Centre };
@@ -66,7 +66,7 @@ public static class Surfaces
     /// <summary>The dark ground of tooltips, lists and keys of the keyboard.</summary>
     public static void Slate(this SKCanvas canvas, Box box)
     {
-        var plate = Contour.Plate(box, 3, 2);
+        var plate = Contour.Strip(box);
         canvas.Shadow(plate);
         canvas.Solid(plate, Theme.Night, Theme.Steel);
     }
@@ -83,7 +83,7 @@ public static class Surfaces
     public static void NameTag(this SKCanvas canvas, float x, float y, string name)
     {
         var letters = Letters.Heading(TextSize.Value);
-        canvas.Solid(Contour.Plate(new Box(x, y, TextLayout.Of(name, letters).Width + 12, 12), 3, 1.5f), Theme.InkOnPaper, Theme.TagEdge);
+        canvas.Solid(Contour.Strip(new Box(x, y, TextLayout.Of(name, letters).Width + 12, 12)), Theme.InkOnPaper, Theme.TagEdge);
         canvas.Text(name, x + Gap.Medium, y + 8.5f, letters, Theme.Paper);
     }
 

@@ -69,11 +69,11 @@ public sealed class Monitor : Control
 
     protected override void Draw(SKCanvas canvas)
     {
-        var plate = Contour.Plate(Whole, 4, 2.5f);
+        var plate = Contour.Key(Whole);
         canvas.Shadow(plate);
         canvas.Solid(plate, empty ? Theme.Empty : Theme.Monitor, empty ? Theme.Key : Theme.Steel);
-        if ((Look.Ring ?? (empty ? Theme.Choice : null)) is { } ring)
-            canvas.Ring(Contour.Plate(Whole.Inset(-1.5f), 5, 3.5f), ring == Theme.Choice ? Pulse.Breath(World, ring) : ring, 1.2f);
+        var ring = Look.Ring ?? (empty ? Theme.Choice : null);
+        canvas.Ring(Whole, ring == Theme.Choice ? Pulse.Breath(World, Theme.Choice) : ring);
         if (empty)
         {
             canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Choice);

@@ -15,7 +15,7 @@ public sealed class Portrait : Control
     public Portrait(bool ours, Cutout? face = null, Action? pressed = null) : base(pressed)
     {
         side = ours ? Theme.Ours : Theme.Harm;
-        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Plate) { Face = face });
+        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Contour.Key) { Face = face });
         Width = Height = 22;
     }
 
@@ -32,10 +32,8 @@ public sealed class Portrait : Control
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        using (canvas.Within(Plate(Whole))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
-        canvas.Stroke(Plate(Whole), Theme.Ink);
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.6f), 5, 3.5f), ring, 1.3f);
+        using (canvas.Within(Contour.Key(Whole))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
+        canvas.Stroke(Contour.Key(Whole), Theme.Ink);
+        canvas.Ring(Whole, Look.Ring);
     }
-
-    static Contour Plate(Box box) => Contour.Plate(box, 4, 2.5f);
 }

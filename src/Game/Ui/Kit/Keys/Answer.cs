@@ -7,9 +7,10 @@ namespace Orvane.UI;
 /// <summary>Something to say or do that belongs to an attribute, with the face of whoever is best at it.</summary>
 public sealed class Answer : Control
 {
-    const float Start = 25, Taken = 92, OneLine = 18, TwoLines = 23, FaceSize = 16.4f;
+    const float Start = 25, Taken = 92, FaceSize = 16.4f;
 
-    static readonly TextSetting letters = Letters.Bold(TextSize.Reading) with { Lines = 2, Step = 1.26f };
+    /// <summary>All answers are written like this. A long one takes two lines.</summary>
+    internal static readonly TextSetting Setting = Letters.Bold(TextSize.Reading) with { Lines = 2, Step = 1.26f };
 
     readonly BaseAttribute attribute;
     readonly Words says;
@@ -32,7 +33,7 @@ public sealed class Answer : Control
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
     protected override Size MeasureContent(Size room) =>
-        new(room.Width, TextLayout.Of(says.ToString(), letters with { Width = room.Width - Taken }).Lines == 1 ? OneLine : TwoLines);
+        new(room.Width, HeightOf(says, room.Width - Taken));
 
     protected override void ArrangeContent(Size size) =>
         frame.Arrange(new Box(size.Width - 20.2f, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
@@ -41,9 +42,9 @@ public sealed class Answer : Control
     {
         var (look, colour, middle) = (Look, attribute.Colour(), Size.Height / 2);
         var depth = .8f - .18f * look.Light - .1f * look.Depth;
-        canvas.Solid(Contour.Plate(Whole, 4, 2.5f), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
+        canvas.Solid(Contour.Key(Whole), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
         canvas.Die(12.5f, middle, 16.5f, attribute);
-        canvas.TextAround(says.ToString(), Start, middle, letters with { Width = Size.Width - Taken }, Theme.Text);
+        canvas.TextAround(says.ToString(), Start, middle, Setting with { Width = Size.Width - Taken }, Theme.Text);
         var name = Letters.Heading(TextSize.Caption) with { Width = 38, Align = TextAlign.Right };
         canvas.TextAround(attribute.Words().ToString(), Size.Width - 24, middle, name, colour.Mixed(colour.Lit(), look.Light));
     }
@@ -51,8 +52,10 @@ public sealed class Answer : Control
     protected override void DrawOver(SKCanvas canvas)
     {
         canvas.Stroke(Disc(frame.Box), Theme.Ink);
-        if (Look.Ring is { } ring) canvas.Ring(Contour.Plate(Whole.Inset(-1.4f), 5, 3.5f), ring, 1);
+        canvas.Ring(Whole, Look.Ring);
     }
+
+    internal static float HeightOf(Words says, float width) => TextLayout.Of(says.ToString(), Setting with { Width = width }).Lines == 1 ? 18 : 23;
 
     static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
 }

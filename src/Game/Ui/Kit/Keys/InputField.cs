@@ -41,9 +41,8 @@ public sealed class InputField : TypingField, IPointerEnter, IPointerExit
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Solid(Contour.Plate(Whole, 4, 2.5f), !Interactable ? Theme.KeyOff : HasFocus || Refused ? Theme.Paper : Theme.RestingPaper, SKColors.White);
-        SKColor? ring = Refused ? Theme.Harm : HasFocus ? Theme.Choice : pointed && Interactable ? Theme.Pointed : null;
-        if (ring is { } colour) canvas.Ring(Contour.Plate(Whole.Inset(-1.8f), 5, 3.5f), colour, 1);
+        canvas.Solid(Contour.Key(Whole), !Interactable ? Theme.KeyOff : HasFocus || Refused ? Theme.Paper : Theme.RestingPaper, SKColors.White);
+        canvas.Ring(Whole, Refused ? Theme.Harm : HasFocus ? Theme.Choice : pointed && Interactable ? Theme.Pointed : null);
 
         var (origin, hint) = (Origin, Interactable ? Theme.HintOnPaper : Theme.WordsOff);
         if (!Label.IsEmpty) canvas.Text(Label.ToString(), Edge, origin.Y - (TextSize - 7) * .2f, Letters.Bold(UI.TextSize.Value) with { Width = LabelWidth - Gap.Small }, hint);
