@@ -23,6 +23,9 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
     public bool ManyLines { get => editor.ManyLines; set => editor.ManyLines = value; }
 
+    /// <summary>Takes out what may not stay, whoever has written it.</summary>
+    public Func<string, string>? Clean { get; init; }
+
     /// <summary>Shows dots instead of letters, and gives none of them to the clipboard.</summary>
     public bool Masked { get; set; }
 
@@ -115,6 +118,7 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
     {
         var before = Text;
         change();
+        if (Clean?.Invoke(Text) is { } clean && clean != Text) editor.Set(clean);
         if (Text != before) Changed.Raise(Text);
     }
 }

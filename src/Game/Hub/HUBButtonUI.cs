@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
@@ -14,14 +15,14 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         (Width, Height, Touchable) = (Wide, Tile.Usual, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
         tile = new Tile(entry.Sign, entry.Action) { LetsInputThrough = true, Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText, Passive = entry.NoButton, Interactable = entry.Interactable };
-        var caption = new Label(Filled(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
+        var caption = new Label(Told(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
         AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
 
         Add(new TooltipParams
         {
-            Title = Filled(entry.TooltipTitleId),
-            Description = Filled(entry.TooltipDescriptionId),
-            AdditionalDescription = entry.CheckForTooltipPlural ? Filled(entry.TooltipAdditionalDescriptionId, Hunted) : Filled(entry.TooltipAdditionalDescriptionId),
+            Title = Told(entry.TooltipTitleId),
+            Description = Told(entry.TooltipDescriptionId),
+            AdditionalDescription = entry.CheckForTooltipPlural ? Hunted(entry.TooltipAdditionalDescriptionId) : Told(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
     }
@@ -44,15 +45,14 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         _ => Theme.Choice,
     };
 
-    /// <summary>The text of a key with what the story remembers in its places.</summary>
-    static Words Filled(string key, Func<string, string>? change = null)
-    {
-        var text = Engine.Content.Texts.Get(key);
-        return Words.Plain(StoryPrefs.SubstituteVariables(change == null ? text : change(text), isSkeinDialog: false));
-    }
+    static Words Told(string key) => new Words(key).Filled();
 
     /// <summary>One beast, or several of them.</summary>
-    static string Hunted(string text) => StoryPrefs.GetInt("huntMinionCount") > 1
-        ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
-        : text.Replace("{$huntMinionPlural}", "{$huntMinion}");
+    static Words Hunted(string key)
+    {
+        var text = Texts.Get(key);
+        return Words.Plain(StoryPrefs.GetInt("huntMinionCount") > 1
+            ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
+            : text.Replace("{$huntMinionPlural}", "{$huntMinion}")).Filled();
+    }
 }

@@ -81,7 +81,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     }
 
     static void Refuse(string why, Action? then = null) =>
-        MessageBoxManager.Instance.NewMessage(new MessageData("CHAR_CREATION-MBOX-TITLE", why, new OptionData("GENERAL-OK", then)));
+        MessageBoxManager.Instance.NewMessage(MessageData.Tell("CHAR_CREATION-MBOX-TITLE", why, then));
 
     void Create(CurrentCharacterCreation created)
     {

@@ -16,7 +16,7 @@ public sealed class CharacterCreationUI : WindowUI
     readonly Animator movement = new();
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
-    readonly InputField characterName = new("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME") { LabelWidth = 28, TextSize = TextSize.Heading, Limit = TextInputRules.LongestName };
+    readonly InputField characterName = InputField.ForName("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME", TextInputRules.LongestName);
     HeldKey? escape;
 
     public CharacterCreationUI()
@@ -38,7 +38,7 @@ public sealed class CharacterCreationUI : WindowUI
                 .Aligned(Align.Stretch));
         panel.Close.Active = true;
         panel.Close.Clicked.Add(() => Manager.OnCloseClick());
-        characterName.Changed.Add(OnNameChanged);
+        characterName.Changed.Add(Manager.ChangeName);
     }
 
     static CharacterCreationManager Manager => CharacterCreationManager.Instance;
@@ -94,13 +94,6 @@ public sealed class CharacterCreationUI : WindowUI
         roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{current.Roleplayer}"), 160, 1, .172f);
         raceInfoBox.ShowPicture(pictures.Head(current.Race, current.Roleplayer), 170, 5, .156f);
         classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);
-    }
-
-    void OnNameChanged(string typed)
-    {
-        var clean = TextInputRules.Clean(typed);
-        if (clean != typed) characterName.Text = clean;         // which leads here again
-        else Manager.ChangeName(clean);
     }
 
     Skill? Skill(string folder, string? id) => World.Get<Templates>().Read($"TagSystem/{folder}/{id}")?.Get<Skill>();

@@ -2,7 +2,6 @@ using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.MessageBox;
 using Orvane.Mission;
-using Orvane.UI;
 
 /// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
@@ -40,8 +39,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         UI.CloseWindow();
     }
 
-    public void OnClickDelete() => MessageBoxManager.Instance.NewMessage(new("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION",
-        new OptionData("GENERAL-NO", Kind: KeyKind.No), new OptionData("GENERAL-YES", OnDeleteSlot, KeyKind.Yes)));
+    public void OnClickDelete() => MessageBoxManager.Instance.NewMessage(MessageData.Ask("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", OnDeleteSlot));
 
     /// <summary>The slot stays chosen, and now offers a new game.</summary>
     public void OnDeleteSlot()

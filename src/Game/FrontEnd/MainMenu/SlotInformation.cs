@@ -71,8 +71,7 @@ public sealed class SlotInformation : Node
         if (still.Picture is { } drawn) still.At(0, 22, StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
     }
 
-    /// <summary>The text of a key with the names of this evening in it.</summary>
-    static Words Told(string key) => Words.Plain(StoryPrefs.SubstituteVariables(new Words(key).ToString(), isSkeinDialog: false));
+    static Words Told(string key) => new Words(key).Filled();
 
     static string Place(LocationData location)
     {

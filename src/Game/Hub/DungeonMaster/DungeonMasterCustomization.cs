@@ -17,14 +17,13 @@ public sealed class DungeonMasterCustomization : WindowUI
         new Tab("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new Tab("Chair", "GM-CREATION-TAB-CHAIR", "character"));
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
-    readonly InputField nameDM = new("GM-CREATION-NICKNAME-TITLE") { LabelWidth = 28, TextSize = TextSize.Heading, Limit = LongestName };
+    readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);
     HeldKey? escape;
 
     public DungeonMasterCustomization()
     {
         scrollrect = new ScrollArea(Margin(Gap.Tiny, containerGrid));
         tab.Open.Changed.Add(_ => ChangeTab());
-        nameDM.Changed.Add(typed => nameDM.Text = TextInputRules.Clean(typed));
 
         panel = new Panel("GM-CREATION-TITLE",
             Column(Gap.Large,

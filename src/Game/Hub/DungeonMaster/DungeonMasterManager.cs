@@ -58,7 +58,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
     public void OnClickDone()
     {
         if (!string.IsNullOrWhiteSpace(UI.DMName)) Done();
-        else MessageBoxManager.Instance.NewMessage(new MessageData("GM-CREATION-TITLE", "GM-CREATION-MBOX-NO_NAME", new OptionData("GENERAL-OK", UI.GoOnTyping)));
+        else MessageBoxManager.Instance.NewMessage(MessageData.Tell("GM-CREATION-TITLE", "GM-CREATION-MBOX-NO_NAME", UI.GoOnTyping));
     }
 
     /// <summary>Takes over what was put together. Whoever has asked for it lets the game master sit down.</summary>

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using SkiaSharp;
@@ -21,7 +22,7 @@ static class StoryCommands
 
     /// <summary>The text of a command in the player's language, or none. Its key does not change from copy to copy of the story.</summary>
     public static string? Translated<T>(this T command) where T : Command, ILocalizable =>
-        Engine.Content.Texts.Find(TextKey(command));
+        Texts.Find(TextKey(command));
 
     /// <summary>"CHAT.EP1_A_01(Clone).12" is looked up as "CHAT.EP1_A_01.12".</summary>
     public static string TextKey(ILocalizable command)

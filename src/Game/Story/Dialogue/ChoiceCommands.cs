@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
@@ -113,7 +114,7 @@ public sealed class CommandTextInput : Command, ILocalizable
         });
     }
 
-    public string GetStandardText() => title = Engine.Content.Texts.Get("GENERAL-TITLE-SHIP_NAME");
+    public string GetStandardText() => title = Texts.Get("GENERAL-TITLE-SHIP_NAME");
     public void SetStandardText(string text) => title = text;
     public string GetDescription() => "";
     public string GetStringId() => $"TEXTINPUT.{GetFlowchart().LocalizationId}.{ItemId}";

@@ -10,6 +10,13 @@ public sealed record MessageData(Words Title, Words Description, params OptionDa
 
     /// <summary>The name of a picture in the folder "MessageBox", if there is one.</summary>
     public string Thumb { get; init; } = "";
+
+    /// <summary>Only tells something.</summary>
+    public static MessageData Tell(Words title, Words description, Action? read = null) => new(title, description, new OptionData("GENERAL-OK", read));
+
+    /// <summary>Asks whether something shall really happen.</summary>
+    public static MessageData Ask(Words title, Words description, Action? yes = null, Action? no = null) =>
+        new(title, description, new OptionData("GENERAL-NO", no, KeyKind.No), new OptionData("GENERAL-YES", yes, KeyKind.Yes));
 }
 
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>

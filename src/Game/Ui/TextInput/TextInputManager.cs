@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.UI;
 
 /// <summary>Asks the player for a name. There is no way out but to give one.</summary>
 public sealed class TextInputManager : Singleton<TextInputManager>
@@ -15,7 +16,7 @@ public sealed class TextInputManager : Singleton<TextInputManager>
         enter = new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, ui.Confirm);
         ShortcutManager.Instance.BlockInput = true;
         actionClickConfirm = confirmed;
-        ui.Ask(Words.Plain(StoryPrefs.SubstituteVariables(title.ToString(), false)), placeHolderInput, ignoreValidation);
+        ui.Ask(title.Filled(), placeHolderInput, ignoreValidation);
     }
 
     /// <summary>Everything is as it was before the answer is handed over: whoever gets it may have the next question.</summary>

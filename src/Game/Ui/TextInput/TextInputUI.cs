@@ -6,7 +6,7 @@ using static Engine.Ui.Layouts;
 public sealed class TextInputUI : WindowUI
 {
     readonly Panel panel;
-    readonly InputField input = new("GENERAL-INPUT-NAME") { LabelWidth = 28, TextSize = TextSize.Heading };
+    readonly InputField input = InputField.ForName("GENERAL-INPUT-NAME");
     readonly Label count = new("", Letters.Bold(TextSize.Caption) with { Align = TextAlign.Right }, Theme.HintOnPaper);
     readonly Label error = new("", Letters.Reading(TextSize.Caption) with { Lines = 2 });
     readonly Button confirm;
@@ -44,17 +44,11 @@ public sealed class TextInputUI : WindowUI
 
     void Validate()
     {
-        var clean = TextInputRules.Clean(input.Text);
-        if (clean != input.Text)
-        {
-            input.Text = clean;                         // which leads here again
-            return;
-        }
-        var fault = ignoreValidation ? null : TextInputRules.Fault(clean);
+        var fault = ignoreValidation ? null : TextInputRules.Fault(input.Text);
         confirm.Active = fault == null;
         input.Refused = fault != null;
         error.Says = fault ?? "GENERAL-INPUT-HINT";
         error.Colour = fault == null ? Theme.SoftText : Theme.Harm;
-        count.Says = Words.Plain($"{clean.Length} / {TextInputRules.LongestName}");
+        count.Says = Words.Plain($"{input.Text.Length} / {TextInputRules.LongestName}");
     }
 }
