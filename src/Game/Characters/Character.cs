@@ -36,7 +36,7 @@ public sealed class Character : Component
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
 
     /// <summary>Where the portrait lies among the game's pictures.</summary>
-    public string Thumb => $"Sprites/Thumbs/Characters/thumbs_{Roleplayer}-{Race}".ToLowerInvariant();
+    public string Thumb => ResourcesPath.THUMB_CHARACTER + $"{Roleplayer}-{Race}".ToLowerInvariant();
 
     // ---------------------------------------------------------------- growing
 
@@ -46,14 +46,14 @@ public sealed class Character : Component
         var skills = Combat.Skills;
         foreach (var id in skills.Slots.Where(id => id != ""))
         {
-            if (LoadSkill("TagSystem/Skills/" + id) is { } skill) skills.EquipedSkills[id] = skill;
+            if (LoadSkill(ResourcesPath.SKILLS + id) is { } skill) skills.EquipedSkills[id] = skill;
             else Log.Error($"[Character] Skill: {id}not found!");
         }
-        var teamWork = "TagSystem/TeamWorkSkills/" + Class;
+        var teamWork = ResourcesPath.TEAM_WORK_SKILLS + Class;
         if (World.Get<Templates>().Has(teamWork)) skills.TeamWorkSkill = LoadSkill(teamWork);      // nobody has trained together yet
-        skills.RoleplayerPassiveSkill = LoadSkill("TagSystem/SpecialSkills/Roleplayer/" + skills.RoleplayerPassiveSkillID);
-        skills.RacePassiveSkill = LoadSkill("TagSystem/SpecialSkills/Race/" + skills.RacePassiveSkillID);
-        skills.ClassPassiveSkill = LoadSkill("TagSystem/Skills/" + skills.ClassSkillID);
+        skills.RoleplayerPassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER + skills.RoleplayerPassiveSkillID);
+        skills.RacePassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_RACE + skills.RacePassiveSkillID);
+        skills.ClassPassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_CLASS + skills.ClassSkillID);
         UpdateAttributes();
     }
 
@@ -139,7 +139,7 @@ public sealed class Character : Component
             Log.Warn($"{skill.SkillID} is equipped already.");
             return;
         }
-        if (LoadSkill("TagSystem/Skills/" + skill.SkillID) is not { } own) return;
+        if (LoadSkill(ResourcesPath.SKILLS + skill.SkillID) is not { } own) return;
         skills.EquipedSkills.Add(own.SkillID, own);
         skills.Slots[slot] = own.SkillID;
         if (own.Passive) Run(own.EquipSkill(this, true));

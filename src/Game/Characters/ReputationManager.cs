@@ -22,9 +22,9 @@ public sealed class ReputationManager : Singleton<ReputationManager>
     {
         if (reputationPerks.Count == 0)
         {
-            foreach (var file in ContentFolder.Shipped.All("Reputation"))
+            foreach (var file in ContentFolder.Shipped.All(ResourcesPath.REPUTATION_PATH_DATA))
             {
-                var name = file.Path["Reputation/".Length..];
+                var name = Path.GetFileName(file.Path);
                 if (name.ElementAtOrDefault(DigitPlace) is >= '1' and <= '6' and var digit) reputationPerks.Add(new(digit - '0', name));
                 else Log.Error($"{file.Name} does not tell its episode: the {DigitPlace + 1}th character of its name has to be a digit from 1 to 6.");
             }

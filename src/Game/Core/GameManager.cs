@@ -90,7 +90,7 @@ public sealed class GameManager : Singleton<GameManager>
         PerkStats = [];
         if (newGame) return;
         foreach (var item in SlotData.InventoryData.EquippedMetashopItems ?? [])
-            if (item != "") AddPerk("Metashop/" + item);
+            if (item != "") AddPerk(ResourcesPath.METASHOP_PATH_DATA + item);
         AddReputationPerks();
         AddScanmasterPerks();
         SaveManager.Instance.SaveEverything();
@@ -100,7 +100,7 @@ public sealed class GameManager : Singleton<GameManager>
     {
         var perks = ReputationManager.Instance.reputationPerks;
         var reached = perks.Where(perk => SlotData.CampaignData.Reputation >= perk.Reputation).ToArray();
-        foreach (var perk in reached) AddPerk("Reputation/" + perk.PerkId);
+        foreach (var perk in reached) AddPerk(ResourcesPath.REPUTATION_PATH_DATA + perk.PerkId);
         if (reached.Length > 0 && reached.Length == perks.Count) AchievementsManager.Instance.UpdateAchievementValue("wannabehero", -1);
     }
 

@@ -67,11 +67,11 @@ public sealed class CharacterCreationUI : WindowUI
         var (hero, options) = (current.Hero, current.Options);
         var skills = hero.Combat.Skills;
         roleplayerInfoBox.SetupBox(Key("ROLEPLAYER", current.Roleplayer), Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
-            Skill("SpecialSkills/Roleplayer", skills.RoleplayerPassiveSkillID), hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
+            Skill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER, skills.RoleplayerPassiveSkillID), hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
         raceInfoBox.SetupBox(Key("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
-            Skill("SpecialSkills/Race", skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
+            Skill(ResourcesPath.SPECIAL_SKILLS_RACE, skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
         classInfoBox.SetupBox(Key("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
-            Skill("Skills", skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
+            Skill(ResourcesPath.SPECIAL_SKILLS_CLASS, skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
         ShowPictures(current);
 
         baseAttributes.SetTooltip(current.Classe);
@@ -96,7 +96,7 @@ public sealed class CharacterCreationUI : WindowUI
         classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);
     }
 
-    Skill? Skill(string folder, string? id) => World.Get<Templates>().Read($"TagSystem/{folder}/{id}")?.Get<Skill>();
+    Skill? Skill(string folder, string? id) => World.Get<Templates>().Read(folder + id)?.Get<Skill>();
 
     static BaseAttributes Given(ChoiceData? row) => row?.BaseAttributes ?? new();
 

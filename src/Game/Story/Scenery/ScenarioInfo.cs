@@ -4,11 +4,9 @@ using Engine.Content;
 public sealed record ScenarioInfo(
     string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot, AudioMixerSnapshotName BossSnapshot)
 {
-    public const string Data = "Scenarios/ScenarioData";
-
     /// <summary>All places, in the order of the file.</summary>
     public static IReadOnlyList<ScenarioInfo> ReadAll(ContentFolder content) =>
-        content.Find(Data)?.ReadXml() is not { } data ? [] :
+        content.Find(ResourcesPath.SCENARIO_PATH_DATA)?.ReadXml() is not { } data ? [] :
         [
             .. data.Elements("ScenarioInfo").Select(info => new ScenarioInfo(
                 info.Need("id"), info.Need("fileName"),

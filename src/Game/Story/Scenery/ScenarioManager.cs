@@ -14,7 +14,6 @@ namespace Orvane.Scenario;
 public sealed class ScenarioManager : Singleton<ScenarioManager>
 {
     const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black";
-    const string Folder = "Scenarios/";
 
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
 
@@ -176,7 +175,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);
 
     ScenarioController? Load(string fileName) =>
-        World.Get<Templates>().Instantiate(Folder + fileName, backdrops)?.Get<ScenarioController>();
+        World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + fileName, backdrops)?.Get<ScenarioController>();
 
     /// <summary>The ship grows with its die; dice that no ship has look like the nearest one.</summary>
     static int LookOfTheBridge() => GameManager.Instance.SlotData?.CampaignData?.SpaceshipDice switch

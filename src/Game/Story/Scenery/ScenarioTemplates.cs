@@ -36,7 +36,7 @@ public static class ScenarioTemplates
 
     public static void Register(Templates templates, ContentFolder content)
     {
-        foreach (var file in content.All("Scenarios").Where(file => file.Path != ScenarioInfo.Data))
+        foreach (var file in content.All(ResourcesPath.SCENARIO_PATH_AREA).Where(file => file.Path != ResourcesPath.SCENARIO_PATH_DATA))
             templates.Register(file.Path, () => Build(file));
     }
 

@@ -21,7 +21,7 @@ public sealed class Showcase : Node
     /// <summary>The name of a picture in the folder "MessageBox"; without one the whole frame is gone.</summary>
     public void Show(string thumb)
     {
-        picture.Picture = PictureLibrary.Shipped.Find($"MessageBox/{thumb}");
+        picture.Picture = PictureLibrary.Shipped.Find(ResourcesPath.MBOX_THUMB + thumb);
         Active = thumb != "";
     }
 
