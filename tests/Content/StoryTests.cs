@@ -16,9 +16,8 @@ public sealed class StoryTests
     [Fact]
     public void Every_slip_of_a_writer_is_found_where_it_was_made()
     {
-        var root = Directory.CreateTempSubdirectory("drovenar-").FullName;
-        Directory.CreateDirectory(Path.Combine(root, "Story"));
-        File.WriteAllText(Path.Combine(root, "Story", "A.xml"), $"""
+        using var folder = new TemporaryFolder();
+        folder.Write("Story/A.xml", $"""
             <Flowchart>
             <Block name="Start">
             <CommandSkeinChat id="1" chatTarget="TV">Hello, {"{$nobody}"}!</CommandSkeinChat>
@@ -35,9 +34,8 @@ public sealed class StoryTests
             </Flowchart>
             """);
 
-        var lines = StoryCheck.FindFaults(new ContentFolder(root)).Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
+        var lines = StoryCheck.FindFaults(folder.Content).Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
 
-        Directory.Delete(root, recursive: true);
         Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 12, 13], lines);
     }
 

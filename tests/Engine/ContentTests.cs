@@ -5,9 +5,9 @@ namespace Tests;
 
 public sealed class ContentTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+    readonly TemporaryFolder folder = new();
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Theory]
     [InlineData("Story/EP1_A_01", true)]
@@ -19,8 +19,8 @@ public sealed class ContentTests : IDisposable
     [InlineData("", false)]
     public void A_file_is_found_by_its_exact_path_only(string path, bool found)
     {
-        Write("content/Story/EP1_A_01.xml", "<Story />");
-        Write("secret.xml", "<Secret />");
+        folder.Write("content/Story/EP1_A_01.xml", "<Story />");
+        folder.Write("secret.xml", "<Secret />");
 
         Assert.Equal(found, Content().Find(path) != null);
     }
@@ -29,9 +29,9 @@ public sealed class ContentTests : IDisposable
     public void A_folder_comes_in_ordinal_name_order_with_the_folders_below_it()
     {
         foreach (var name in (string[])["b", "B", "a/z", "a-b", "_", "10", "9"])
-            Write($"content/Enemies/{name}.xml", "<Enemy />");
-        Write("content/Enemies/a.png", "");
-        Write("content/EnemiesOld/c.xml", "<Enemy />");
+            folder.Write($"content/Enemies/{name}.xml", "<Enemy />");
+        folder.Write("content/Enemies/a.png", "");
+        folder.Write("content/EnemiesOld/c.xml", "<Enemy />");
 
         Assert.Equal(["10", "9", "B", "_", "a-b", "a/z", "b"], Content().All("Enemies").Select(file => file.Path["Enemies/".Length..]));
     }
@@ -44,7 +44,7 @@ public sealed class ContentTests : IDisposable
     [InlineData("", 0)]
     public void A_fault_names_file_and_line(string text, int line)
     {
-        Write("content/Story/A.xml", text);
+        folder.Write("content/Story/A.xml", text);
 
         var fault = Assert.Throws<ContentException>(() =>
         {
@@ -59,10 +59,10 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void Forgotten_and_doubled_texts_are_told_with_their_place()
     {
-        Write("content/Texts/EN/Menu.xml", "<Texts>\n<Text key=\"OK\">OK</Text>\n<Text key=\"BYE\">Bye</Text></Texts>");
-        Write("content/Texts/PT/Menu.xml", "<Texts><Text key=\"OK\">Certo</Text>\n<Text key=\"OK\">Bom</Text></Texts>");
-        Write("content/Texts/PL/Menu.xml", "<Texts><Text key=\"OK\">Dobrze</Text><Text key=\"BYE\">Pa</Text></Texts>");
-        Write("content/Texts/PL/Broken.xml", "<Texts>");
+        folder.Write("content/Texts/EN/Menu.xml", "<Texts>\n<Text key=\"OK\">OK</Text>\n<Text key=\"BYE\">Bye</Text></Texts>");
+        folder.Write("content/Texts/PT/Menu.xml", "<Texts><Text key=\"OK\">Certo</Text>\n<Text key=\"OK\">Bom</Text></Texts>");
+        folder.Write("content/Texts/PL/Menu.xml", "<Texts><Text key=\"OK\">Dobrze</Text><Text key=\"BYE\">Pa</Text></Texts>");
+        folder.Write("content/Texts/PL/Broken.xml", "<Texts>");
 
         var texts = new TextTables(Content());
 
@@ -128,12 +128,5 @@ public sealed class ContentTests : IDisposable
         Assert.Equal(3, labels.Written);
     }
 
-    ContentFolder Content() => new(Path.Combine(root, "content"));
-
-    void Write(string name, string text)
-    {
-        var place = Path.Combine(root, name);
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        File.WriteAllText(place, text);
-    }
+    ContentFolder Content() => new(Path.Combine(folder.Root, "content"));
 }

@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
@@ -7,12 +6,12 @@ namespace Tests;
 
 public sealed class FlowTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+    readonly TemporaryFolder folder = new();
     readonly World world = new();
 
     public FlowTests() => FlowTell.Told.Value = [];
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     static List<string> Told => FlowTell.Told.Value!;
 
@@ -82,7 +81,7 @@ public sealed class FlowTests : IDisposable
         var flowchart = Start("<Block name=\"Start\"><FlowAgain/></Block>");
 
         Assert.True(flowchart.HasExecutingBlocks);
-        Assert.Contains(Errors, line => line.StartsWith("Story/A.xml(2): FlowAgain 0 in block \"Start\""));
+        Assert.Contains(world.Errors(), line => line.StartsWith("Story/A.xml(2): FlowAgain 0 in block \"Start\""));
         flowchart.StopAllBlocks();
         world.Step(0.1);
         Assert.False(flowchart.HasExecutingBlocks);
@@ -94,7 +93,7 @@ public sealed class FlowTests : IDisposable
         Start("<Block name=\"Start\">\n<FlowFail id=\"7\"/><FlowTell>after</FlowTell></Block>");
 
         Assert.Equal(["after"], Told);
-        Assert.Contains(Errors, line => line.StartsWith("Story/A.xml(3): FlowFail 7 in block \"Start\""));
+        Assert.Contains(world.Errors(), line => line.StartsWith("Story/A.xml(3): FlowFail 7 in block \"Start\""));
     }
 
     [Fact]
@@ -165,8 +164,6 @@ public sealed class FlowTests : IDisposable
         Assert.Equal(["Val", "Buck"], stop.guests);
     }
 
-    IEnumerable<string> Errors => world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
-
     Flowchart Start(string blocks, string path = "Story/A")
     {
         Write(path, $"<Flowchart>\n{blocks}</Flowchart>");
@@ -177,10 +174,8 @@ public sealed class FlowTests : IDisposable
 
     void Write(string path, string text)
     {
-        var place = Path.Combine(root, path + ".xml");
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        File.WriteAllText(place, text);
-        world.Get<Flowcharts>().Content = new ContentFolder(root);
+        folder.Write(path + ".xml", text);
+        world.Get<Flowcharts>().Content = folder.Content;
     }
 }
 

@@ -5,34 +5,36 @@ namespace Tests;
 
 public sealed class StorageTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+    readonly TemporaryFolder temporary = new();
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    string Root => temporary.Root;
+
+    public void Dispose() => temporary.Dispose();
 
     [Fact]
     public void Files_are_replaced_together_or_stay_as_they_were()
     {
-        var folder = new DataFolder(root);
-        Assert.Empty(folder.Save(new NewFile($"{root}/Slot1/A", [1]), new NewFile($"{root}/Slot1/B", [1])));
-        Directory.CreateDirectory($"{root}/Slot1/B-save");                       // in the way of the new file
+        var folder = new DataFolder(Root);
+        Assert.Empty(folder.Save(new NewFile($"{Root}/Slot1/A", [1]), new NewFile($"{Root}/Slot1/B", [1])));
+        Directory.CreateDirectory($"{Root}/Slot1/B-save");                       // in the way of the new file
 
-        var unsaved = folder.Save(new NewFile($"{root}/Slot1/A", [2]), new NewFile($"{root}/Slot1/B", [2]));
+        var unsaved = folder.Save(new NewFile($"{Root}/Slot1/A", [2]), new NewFile($"{Root}/Slot1/B", [2]));
 
-        Assert.Equal([$"{root}/Slot1/A", $"{root}/Slot1/B"], unsaved.Select(file => file.Path));
-        Assert.Equal([1], File.ReadAllBytes($"{root}/Slot1/A"));
-        Assert.Equal(["A", "B"], folder.Disk.Files($"{root}/Slot1"));
+        Assert.Equal([$"{Root}/Slot1/A", $"{Root}/Slot1/B"], unsaved.Select(file => file.Path));
+        Assert.Equal([1], File.ReadAllBytes($"{Root}/Slot1/A"));
+        Assert.Equal(["A", "B"], folder.Disk.Files($"{Root}/Slot1"));
     }
 
     [Fact]
     public void A_file_that_refuses_keeps_nobody_else_back()
     {
-        var folder = new DataFolder(root);
-        Directory.CreateDirectory($"{root}/A/something");                        // no file can take this name
+        var folder = new DataFolder(Root);
+        Directory.CreateDirectory($"{Root}/A/something");                        // no file can take this name
 
-        var unsaved = folder.Save(new NewFile($"{root}/A", [2]), new NewFile($"{root}/B", [2]));
+        var unsaved = folder.Save(new NewFile($"{Root}/A", [2]), new NewFile($"{Root}/B", [2]));
 
-        Assert.Equal($"{root}/A", Assert.Single(unsaved).Path);
-        Assert.Equal([2], File.ReadAllBytes($"{root}/B"));
+        Assert.Equal($"{Root}/A", Assert.Single(unsaved).Path);
+        Assert.Equal([2], File.ReadAllBytes($"{Root}/B"));
     }
 
     [Theory]
@@ -40,7 +42,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(false)]
     public void A_folder_moves_whole_on_either_disk(bool real)
     {
-        var folder = real ? new DataFolder(root) : new DataFolder();
+        var folder = real ? new DataFolder(Root) : new DataFolder();
         folder.Save(new NewFile($"{folder.Root}/Slot1/A", [1]), new NewFile($"{folder.Root}/Slot1/B", [2]));
 
         folder.MoveFolder($"{folder.Root}/Slot1", $"{folder.Root}/Backup/Slot1_1");
@@ -53,7 +55,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Preferences_last_and_start_anew_when_damaged()
     {
-        new World().Provide(new DataFolder(root));
+        new World().Provide(new DataFolder(Root));
         var preferences = World.Current.Get<Preferences>();
         preferences["Language"] = "PL";
         preferences["odd"] = " <\u0001>\r\n";
@@ -62,12 +64,12 @@ public sealed class StorageTests : IDisposable
 
         Assert.Equal(("PL", " <\u0001>\r\n", null), Reread());
 
-        File.WriteAllText($"{root}/Preferences.xml", "<PreferenceFile>");
+        temporary.Write("Preferences.xml", "<PreferenceFile>");
         Assert.Equal((null, null, null), Reread());
 
         (string?, string?, string?) Reread()
         {
-            new World().Provide(new DataFolder(root));
+            new World().Provide(new DataFolder(Root));
             var again = World.Current.Get<Preferences>();
             return (again["Language"], again["odd"], again["gone"]);
         }

@@ -14,11 +14,6 @@ public sealed class AudioManagerTests : IAudioOutput
 
     PlaylistPlayer Idle => world.Get<Sounds>().Player("PlaylistControllerIdle")!;
 
-    void Pass(double seconds)
-    {
-        for (var passed = 0.0; passed < seconds; passed += 0.1) world.Step(0.1);
-    }
-
     IVoice IAudioOutput.Play(ContentFile file, bool loop, float pitch, float volume)
     {
         var name = Path.GetFileNameWithoutExtension(file.Name);
@@ -32,22 +27,20 @@ public sealed class AudioManagerTests : IAudioOutput
         public void Stop() => stopped();
     }
 
-    string[] Errors() => [.. world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
-
     [Fact]
     public void Every_channel_and_every_mix_is_there()
     {
         foreach (var channel in Enum.GetValues<AudioMixerChannelName>()) audio.StopPlaylistOnChannel(channel, 0, stop: false);
         foreach (var snapshot in Enum.GetValues<AudioMixerSnapshotName>()) audio.TransitionToSnapshot(snapshot);
-        Pass(1);
-        Assert.Empty(Errors());
+        world.Pass(1);
+        Assert.Empty(world.Errors());
     }
 
     [Fact]
     public void Music_that_plays_already_goes_on_unless_it_is_forced()
     {
         audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long");
-        Pass(200);
+        world.Pass(200);
         var left = Idle.TracksLeft;
         Assert.NotEqual(2, left);
 
@@ -62,13 +55,13 @@ public sealed class AudioManagerTests : IAudioOutput
     {
         audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long");
         audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: true);
-        Pass(0.5);
+        world.Pass(0.5);
         audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop");
-        Pass(2);
+        world.Pass(2);
         Assert.Equal("Shop", Idle.Current);
 
         audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: true);
-        Pass(2);
+        world.Pass(2);
         Assert.False(audio.IsPlaylistPlaying(AudioMixerChannelName.Idle));
     }
 
@@ -76,17 +69,17 @@ public sealed class AudioManagerTests : IAudioOutput
     public void The_bridge_hums_again_after_everything_was_silenced()
     {
         audio.StartBridge();
-        Pass(1);
+        world.Pass(1);
         Assert.Equal(["ambient-bridge"], heard);
         audio.StopAll();
         Assert.Empty(heard);
 
         audio.StartBridge();
         audio.StartBridge();
-        Pass(1);
+        world.Pass(1);
         Assert.Equal(["ambient-bridge"], heard);
         audio.PlayAmbientSound("Ambient Space");
-        Pass(1);
+        world.Pass(1);
         Assert.Equal(["ambient-space"], heard);
     }
 
@@ -94,19 +87,19 @@ public sealed class AudioManagerTests : IAudioOutput
     public void The_last_mix_comes_back_and_goes_again()
     {
         audio.TransitionToLastSnapshot();
-        Pass(0.2);
-        Assert.Equal(["Snapshot not found: "], Errors());
+        world.Pass(0.2);
+        Assert.Equal(["Snapshot not found: "], world.Errors());
 
         audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleNoMusic, 0);
-        Pass(0.2);
+        world.Pass(0.2);
         audio.TransitionToSnapshot(AudioMixerSnapshotName.Shop, 0);
-        Pass(0.2);
+        world.Pass(0.2);
         var loud = Music();
         audio.TransitionToLastSnapshot(0);
-        Pass(0.2);
+        world.Pass(0.2);
         Assert.Equal(0, Music());
         audio.TransitionToLastSnapshot(0);
-        Pass(0.2);
+        world.Pass(0.2);
         Assert.Equal(loud, Music());
 
         float Music() => world.Get<Sounds>().Mixer["PlaylistControllerIdle"];

@@ -11,7 +11,7 @@ public sealed class BootTests
     {
         GameScene.Register(world, startModule);
         world.Scenes.Load(GameScene.Name);
-        for (var frame = 0; frame < 4; frame++) world.Step(1 / 30.0);
+        world.Pass(0.1);
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public sealed class CharacterPartyTests : IDisposable
         Party.AddNPCToParty(id, MissionGroup.MainQuest);
 
         Assert.Equal(2, Player.PartyMember!.Count);
-        Assert.Equal(refusal, game.World.LogBook.Lines.Single(line => line.Level == LogLevel.Error).Text);
+        Assert.Equal([refusal], game.World.Errors());
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Orvane.DungeonMaster;
 using Orvane.Mission;
 
@@ -21,23 +20,13 @@ public sealed class FirstEveningTests
         }, atMost: 1200);
     }
 
-    static void Enter(Player player, string slot)
-    {
-        player.Press(Key.Other);
-        player.Wait(1);
-        player.Click("play");
-        player.Wait(1);
-        player.Click(slot);
-        player.Wait(0.5);
-        player.Click("start");
-    }
-
     [Fact]
     public void From_the_dark_to_the_bridge_and_back_the_next_day()
     {
         using var game = HeadlessGame.Start(seed: 4);
         var player = new Player(game.World);
-        Enter(player, "slot 1");
+        player.ChooseEvening("slot 1");
+        player.Click("start");
 
         ReadUntil(game, player, () => player.Sees("create"));
         player.Click("create");
@@ -67,7 +56,8 @@ public sealed class FirstEveningTests
 
         game.Restart();
         player = new Player(game.World);
-        Enter(player, "slot 1");
+        player.ChooseEvening("slot 1");
+        player.Click("start");
         ReadUntil(game, player, () => Hub.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying);
         Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
         Assert.Equal(("cat", "Professor Paws", "Old Reliable"),

@@ -10,8 +10,6 @@ namespace Tests;
 /// </summary>
 sealed class HeadlessGame : IDisposable
 {
-    const double Frame = 1 / 30.0;
-
     readonly List<string> announced = [];
     readonly IDisk disk;
     readonly Module startModule;
@@ -36,17 +34,14 @@ sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>Lets game time pass, frame by frame.</summary>
-    public void Pass(double seconds)
-    {
-        for (var end = World.Clock.Time + seconds - Frame / 2; World.Clock.Time < end;) World.Step(Frame);
-    }
+    public void Pass(double seconds) => World.Pass(seconds);
 
     /// <summary>Waits in game time for something to happen, and tells where the game hangs when it does not.</summary>
     public void RunUntil(Func<bool> condition, double atMost = 60)
     {
         for (var end = World.Clock.Time + atMost; !condition();)
         {
-            World.Step(Frame);
+            World.Step(Worlds.Frame);
             if (World.Clock.Time < end) continue;
             var game = GameManager.Instance;
             Assert.Fail($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
@@ -65,9 +60,9 @@ sealed class HeadlessGame : IDisposable
         world.Provide(new DataFolder("data", disk));
         GameScene.Register(world, startModule);
         world.Scenes.Load(GameScene.Name);
-        for (var frame = 0; frame < 4; frame++) world.Step(Frame);
+        for (var frame = 0; frame < 4; frame++) world.Step(Worlds.Frame);
         return world;
     }
 
-    void CheckLog() => Assert.DoesNotContain(World.LogBook.Lines, line => line.Level == LogLevel.Error && !announced.Any(line.Text.Contains));
+    void CheckLog() => Assert.DoesNotContain(World.Errors(), error => !announced.Any(error.Contains));
 }

@@ -18,25 +18,20 @@ public sealed class HologramTests
 
     (float Solid, float Dissolved) Look => (thing.Material!.Number(Hologram.Solid), thing.Material.Number(Hologram.Dissolved));
 
-    void Pass(double seconds)
-    {
-        for (var passed = 0.0; passed < seconds; passed += 0.05) world.Step(0.05);
-    }
-
     [Fact]
     public void A_logo_appears_as_a_hologram_becomes_solid_and_goes_the_same_way()
     {
         var showing = hologram.Run(hologram.ShowHologramAndDeactivate("HUD"));
         Assert.Equal((0, 1), Look);
-        Pass(0.5);
+        world.Pass(0.5);
         Assert.Equal((0, 0), (MathF.Round(Look.Solid, 1), MathF.Round(Look.Dissolved, 1)));
         Assert.True(showing.IsRunning);
-        Pass(0.6);
+        world.Pass(0.6);
         Assert.Equal((1, 0), Look);
         Assert.False(showing.IsRunning);
 
         hologram.Run(hologram.HideHologramAndActivate("HUD"));
-        Pass(1.1);
+        world.Pass(1.1);
         Assert.Equal((0, 1), Look);
     }
 
@@ -44,9 +39,9 @@ public sealed class HologramTests
     public void The_last_wish_counts()
     {
         var showing = hologram.Run(hologram.ShowNormal());
-        Pass(0.2);
+        world.Pass(0.2);
         hologram.Run(hologram.HideNormal(instant: true));
-        Pass(1);
+        world.Pass(1);
         Assert.Equal((1, 1), Look);
         Assert.False(showing.IsRunning);
     }

@@ -22,11 +22,7 @@ public sealed class MainMenuTests
     {
         using var game = HeadlessGame.Start();
         var player = new Player(game.World);
-        player.Press(Key.Other);
-        player.Wait(1);
-        player.Click("play");
-        player.Wait(1);
-        player.Click("slot 1");
+        player.ChooseEvening("slot 1");
         Assert.Equal(SlotGameData.Slot1, Menu.CurrentSlot);
 
         player.Press(Key.Escape);
@@ -42,8 +38,7 @@ public sealed class MainMenuTests
     {
         using var game = HeadlessGame.Start();
         var player = new Player(game.World);
-        player.Press(Key.Other);
-        player.Wait(1);
+        player.OpenMenu();
         player.Click("settings");
         Assert.True(SettingsManager.Instance.SettingsOpened);
         player.Press(Key.Escape);
@@ -59,11 +54,7 @@ public sealed class MainMenuTests
         SaveAnEvening(SlotGameData.Slot2);
         game.Restart();
         var player = new Player(game.World);
-        player.Press(Key.Other);
-        player.Wait(1);
-        player.Click("play");
-        player.Wait(1);
-        player.Click("slot 2");
+        player.ChooseEvening("slot 2");
         Assert.NotNull(Menu.CurrentCampaingData);
 
         player.Click("delete");
@@ -82,11 +73,7 @@ public sealed class MainMenuTests
         SaveAnEvening(SlotGameData.Slot3);
         game.Restart();
         var player = new Player(game.World);
-        player.Press(Key.Other);
-        player.Wait(1);
-        player.Click("play");
-        player.Wait(1);
-        player.Click("slot 3");
+        player.ChooseEvening("slot 3");
         player.Click("start");
         player.Wait(1);
         player.Press(Key.Escape);       // must not take the choice away

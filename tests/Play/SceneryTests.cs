@@ -22,7 +22,7 @@ public sealed class SceneryTests
     public void Every_place_can_be_visited(string id)
     {
         Scenery.ChangeScenario(id, doAnimatedTransition: false);
-        Pass(1);
+        table.World.Pass(1);
         Assert.Equal("", string.Join('\n', table.Errors));
         Assert.Equal(id, Scenery.CurrentScenarioId);
     }
@@ -31,16 +31,16 @@ public sealed class SceneryTests
     public void Behind_the_sealed_door_time_runs()
     {
         Scenery.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
-        Pass(0.1);
+        table.World.Pass(0.1);
         var pictures = Scenery.Container.GetAllBelow<PictureNode>(inactiveToo: true).ToArray();
         var (room, door) = (pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true), pictures.Single(picture => picture.Name == "Door"));
         Assert.True(door.Active);
 
         StoryPrefs.SetBool("enableTimeChamber", true);
-        Pass(0.1);
+        table.World.Pass(0.1);
         Assert.False(door.Active);
         var before = room.View.Pose["second-hand"].Turn;
-        Pass(5);
+        table.World.Pass(5);
         Assert.Equal(30, room.View.Pose["second-hand"].Turn - before, 0.1);
     }
 
@@ -69,7 +69,7 @@ public sealed class SceneryTests
         var wheel = table.World.Add(new Node("wheel"));
         wheel.Add(new SimpleSpin { _speed = 10 });
         for (var i = 0; i < 5; i++) (wheel.Active, wheel.Active) = (false, true);
-        Pass(3);
+        table.World.Pass(3);
         Assert.Equal(30, wheel.Angle, 0.5);
     }
 
@@ -81,16 +81,11 @@ public sealed class SceneryTests
         var lowest = 1f;
         for (var i = 0; i < 100; i++)
         {
-            Pass(0.1);
+            table.World.Pass(0.1);
             lowest = Math.Min(lowest, lamp.Opacity);
         }
         Assert.Equal(0.75f, lowest, 0.01f);
         lamp.Active = false;
         Assert.Equal(1, lamp.Opacity);
-    }
-
-    void Pass(double seconds)
-    {
-        for (var end = table.World.Clock.Time + seconds; table.World.Clock.Time < end - 1e-6;) table.World.Step(0.1);
     }
 }

@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
@@ -10,7 +9,7 @@ namespace Tests;
 /// <summary>What writers may rely on, and what their slips must not do.</summary>
 public sealed class StoryManagerTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("drovenar-").FullName;
+    readonly TemporaryFolder folder = new();
     readonly StoryTable table = new();
     readonly List<string> finished = [];
 
@@ -18,7 +17,7 @@ public sealed class StoryManagerTests : IDisposable
 
     public StoryManagerTests() => StoryPreview.SetTable();
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void The_callback_of_the_first_story_runs_once_at_the_end_of_the_last()
@@ -30,7 +29,7 @@ public sealed class StoryManagerTests : IDisposable
         table.ReadUntil(() => table.Line == "Hello.", "line");
         Assert.Empty(finished);
         table.ReadUntil(() => table.IsOver, "end");
-        Wait(0.2);
+        World.Pass(0.2);
 
         Assert.Equal(["first"], finished);
         Assert.Equal(Module.None, GameManager.Instance.CurrentModule);
@@ -43,7 +42,7 @@ public sealed class StoryManagerTests : IDisposable
         Write("A", """<Block name="Start"/>""");
         Stories.StartScriptSkein("A", onFinish: () => Start("A", "second"));
         Assert.Empty(finished);                                     // a story that is over at once still ends a frame later
-        Wait(0.3);
+        World.Pass(0.3);
         Assert.Equal(["second"], finished);
     }
 
@@ -55,7 +54,7 @@ public sealed class StoryManagerTests : IDisposable
     {
         Write("A", """<Block name="Start"/>""");
         Stories.StartScriptSkein(id, block, () => finished.Add("back"));
-        Wait(0.2);
+        World.Pass(0.2);
         Assert.Equal(["back"], finished);
         Assert.Equal([told], table.Errors);
     }
@@ -65,11 +64,11 @@ public sealed class StoryManagerTests : IDisposable
     {
         Write("A", """<Block name="Start"><CommandSkeinGoToBlock nextBlock="Again"/></Block><Block name="Again"><CommandSkeinGoToBlock nextBlock="Again"/></Block>""");
         Start("A", "never");
-        Wait(0.2);
+        World.Pass(0.2);
         Assert.All(table.Errors, error => Assert.Equal("Story A jumps in a circle at block \"Again\".", error));
         Write("B", """<Block name="Start"/>""");
         Start("B", "out of it");
-        Wait(0.2);
+        World.Pass(0.2);
         Assert.Equal(["out of it"], finished);
     }
 
@@ -78,14 +77,14 @@ public sealed class StoryManagerTests : IDisposable
     {
         Write("A", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="Character1">A line that takes a while, and that somebody would like to read.</CommandSkeinChat><CommandSkeinChat id="2" chatTarget="Character2">Next.</CommandSkeinChat></Block>""");
         Stories.StartScriptSkein("A");
-        Wait(0.2);
+        World.Pass(0.2);
 
         Click();
-        Wait(0.3);
+        World.Pass(0.3);
         Assert.StartsWith("A line", table.Line);
         Assert.Null(ChatManager.Instance.Speaker);
         Click();
-        Wait(0.1);
+        World.Pass(0.1);
         Assert.Equal("Next.", table.Line);
     }
 
@@ -111,14 +110,14 @@ public sealed class StoryManagerTests : IDisposable
             </Block>
             """);
         Stories.StartScriptSkein("A");
-        Wait(1.8);
+        World.Pass(1.8);
         Assert.False(StoryPrefs.GetBool("waited"));
-        Wait(0.4);
+        World.Pass(0.4);
         Assert.True(StoryPrefs.GetBool("waited"));
-        Wait(60);
+        World.Pass(60);
         Assert.True(Stories.HasStoryPlaying);
         Stories.ContinueCurrentStory();
-        Wait(0.1);
+        World.Pass(0.1);
         Assert.True(StoryPrefs.GetBool("called"));
     }
 
@@ -131,11 +130,11 @@ public sealed class StoryManagerTests : IDisposable
             <Block name="No"><CommandSetInt key="answer" value="2"/></Block>
             """);
         Start("A", "answered");
-        Wait(5);
+        World.Pass(5);
         Assert.Empty(finished);
 
         table.Choose("No.");
-        Wait(0.2);
+        World.Pass(0.2);
         Assert.Equal(2, StoryPrefs.GetInt("answer"));
         Assert.Equal(["answered"], finished);
     }
@@ -160,11 +159,6 @@ public sealed class StoryManagerTests : IDisposable
 
     void Start(string id, string end) => Stories.StartScriptSkein(id, onFinish: () => finished.Add(end));
 
-    void Wait(double seconds)
-    {
-        for (var end = World.Clock.Time + seconds; World.Clock.Time < end - 1e-6;) World.Step(0.1);
-    }
-
     void Click()
     {
         World.Get<Input>().ReportPress();
@@ -173,9 +167,7 @@ public sealed class StoryManagerTests : IDisposable
 
     void Write(string id, string blocks)
     {
-        var file = Path.Combine(root, StoryManager.PathOf(id) + ".xml");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, $"<Flowchart>{blocks}</Flowchart>");
-        World.Get<Flowcharts>().Content = new ContentFolder(root);
+        folder.Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
+        World.Get<Flowcharts>().Content = folder.Content;
     }
 }

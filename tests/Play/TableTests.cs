@@ -12,11 +12,6 @@ public sealed class TableTests
     static CharacterUI Table => CharacterUI.Instance;
     static Person Chair(int place) => Table.Company.Seats[place];
 
-    void Wait(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += 1 / 30d) world.Step(1 / 30d);
-    }
-
     [Fact]
     public void Whoever_sits_down_comes_into_view_and_leaves_an_empty_chair()
     {
@@ -24,16 +19,16 @@ public sealed class TableTests
         Evening.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
         var ada = CharacterManager.Instance.MainCharacters[0];
         Assert.Null(Chair(2).Look);
-        Wait(0.6);
+        world.Pass(0.6);
         var player = Chair(2).Look!.Picture;
 
         Table.RoleplayerToCharacter();
         Table.RoleplayerToCharacter();              // the second time changes nothing
-        Wait(0.6);
+        world.Pass(0.6);
         Assert.NotSame(player, Chair(2).Look!.Picture);
 
         CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_3);
-        Wait(0.6);
+        world.Pass(0.6);
         Assert.Null(Chair(2).Look);
         ada.HP = 1;                                 // nobody's monitor follows any more
     }
@@ -49,10 +44,10 @@ public sealed class TableTests
         var bar = world.Add(new StatusBar(Theme.HitPoints));
         bar.FillAmount(before, 100);
         bar.FillAmountTween(after, 100);
-        Wait(0.4);
+        world.Pass(0.4);
         Assert.Equal((solid, pale), (bar.Bar, bar.Offset));
 
-        Wait(1.5);
+        world.Pass(1.5);
         Assert.Equal((end, end), (bar.Bar, bar.Offset));
     }
 
@@ -63,7 +58,7 @@ public sealed class TableTests
         bar.FillAmount(5, 10);
         bar.FillAmountTween(8, 10);
         bar.FillAmountTween(5, 10);
-        Wait(2);
+        world.Pass(2);
         Assert.Equal((0.5f, 0.5f), (bar.Bar, bar.Offset));
     }
 
@@ -71,9 +66,9 @@ public sealed class TableTests
     public void The_room_fills_the_window_when_its_shape_changes(int wide, int high)
     {
         var picture = world.Add(new Canvas()).AddChild(new Backdrop("bridge")).Nodes.First();
-        Wait(0.1);
+        world.Pass(0.1);
         world.Get<Screen>().Resize(wide, high);
-        Wait(0.1);
+        world.Pass(0.1);
         Assert.True(picture.ScreenBox.Inset(-20 * picture.Scale.X).Contains(world.Get<Screen>().Visible, slack: 0.01f));
     }
 }

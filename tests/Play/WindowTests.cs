@@ -41,11 +41,6 @@ public sealed class WindowTests
         world.Step(0.03);
     }
 
-    void Pass(float seconds)
-    {
-        for (var passed = 0f; passed < seconds; passed += 0.05f) world.Step(0.05);
-    }
-
     [Fact]
     public void A_window_answers_and_lives_only_while_it_is_open()
     {
@@ -84,11 +79,11 @@ public sealed class WindowTests
         var fade = InterfaceManager.Instance.Fade;
 
         fade.FadeOut(0.5f, actionAfter: () => told.Add("first"));
-        Pass(1);
+        world.Pass(1);
         fade.FadeOut(0.5f, actionAfter: () => told.Add("second"));
-        Pass(1.4f);
+        world.Pass(1.4f);
         Assert.Empty(told);
-        Pass(0.3f);
+        world.Pass(0.3f);
         Assert.Equal(["second"], told);
     }
 
@@ -98,12 +93,12 @@ public sealed class WindowTests
         var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
         shop.OpenWindow();
         InterfaceManager.Instance.Fade.FadeOut(0.1f);
-        Pass(0.5f);
+        world.Pass(0.5f);
         Click();
         Assert.DoesNotContain("click", shop.Lines);
 
         InterfaceManager.Instance.Fade.FadeIn(0.1f);
-        Pass(0.5f);
+        world.Pass(0.5f);
         Click();
         Assert.Contains("click", shop.Lines);
     }
@@ -115,7 +110,7 @@ public sealed class WindowTests
         var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);
         shop.OpenWindow();
         question.OpenWindow();
-        Pass(0.5f);
+        world.Pass(0.5f);
         using var eyes = new SKNoDrawCanvas(480, 270);
         world.Get<Screen>().Draw(eyes);
 
@@ -123,7 +118,7 @@ public sealed class WindowTests
         Click();
         Assert.Contains("click", shop.Lines);
         Assert.Single(world.FindAll<Afterimage>());
-        Pass(0.2f);
+        world.Pass(0.2f);
         Assert.Empty(world.FindAll<Afterimage>());
     }
 

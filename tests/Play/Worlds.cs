@@ -1,0 +1,17 @@
+using Engine.Scene;
+
+namespace Tests;
+
+/// <summary>What tests do with a running game besides playing it.</summary>
+static class Worlds
+{
+    public const double Frame = 1 / 30.0;
+
+    /// <summary>Lets game time pass, frame by frame.</summary>
+    public static void Pass(this World world, double seconds)
+    {
+        for (var end = world.Clock.Time + seconds - Frame / 2; world.Clock.Time < end;) world.Step(Frame);
+    }
+
+    public static string[] Errors(this World world) => [.. world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+}
