@@ -9,15 +9,13 @@ using Orvane.Core;
 /// What the story remembers of this evening: numbers, texts and yes or no, each by a key. Texts may quote them as
 /// "{$npcName}".
 /// </summary>
-public sealed class StoryPrefs : WorldService
+public sealed partial class StoryPrefs : WorldService
 {
     /// <summary>The kinds of flags, for whoever tests one that an author names.</summary>
     public enum PrefsType { IntType, FloatType, StringType, BoolType }
 
     /// <summary>A player may call a hero by the hero's own placeholder, which would never end.</summary>
     const int DeepestSubstitution = 8;
-
-    static readonly Regex placeholder = new(@"\{\$(.*?)\}");
 
     // In the order in which they were first set, which is the order of the save.
     OrderedDictionary<string, int> intPrefs = [];
@@ -80,7 +78,7 @@ public sealed class StoryPrefs : WorldService
         for (var level = 0; level < DeepestSubstitution; level++)
         {
             var before = text;
-            foreach (Match match in placeholder.Matches(before))
+            foreach (Match match in Placeholder().Matches(before))
             {
                 if (ValueOf(match.Groups[1].Value) is not { } value) continue;
                 text = text.Replace(match.Value, Yellow(value, isSkeinDialog));
@@ -90,6 +88,10 @@ public sealed class StoryPrefs : WorldService
         }
         return text;
     }
+
+    /// <summary>Such as "{$npcName}".</summary>
+    [GeneratedRegex(@"\{\$(.*?)\}")]
+    internal static partial Regex Placeholder();
 
     static string? ValueOf(string key) =>
         GetString(key) is { Length: > 0 } text ? text

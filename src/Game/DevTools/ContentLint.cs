@@ -17,7 +17,6 @@ public static class ContentLint
         TextChecks.Doubled,
         TextChecks.Untranslated,
         TextChecks.ForeignQuotes,
-        TextChecks.StoriesWithoutTranslation,
         TextChecks.TranslationsWithoutStory,
         Pictures,
         Sounds,

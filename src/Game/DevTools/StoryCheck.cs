@@ -23,9 +23,7 @@ public static partial class StoryCheck
     /// <summary>Everything that is wrong with the stories. Asked are the managers of a game that nobody plays.</summary>
     public static IEnumerable<string> FindFaults(ContentFolder content)
     {
-        var world = new World();
-        world.Get<Flowcharts>().Content = content;
-        var stories = world.Get<Flowcharts>().ReadAll(StoryManager.StoryPath).ToArray();
+        var stories = Read(content);
         var writable = known.Concat(stories.SelectMany(story => story.Commands).Select(WrittenFlag)).ToHashSet();
         var entered = stories.SelectMany(story => story.Commands).OfType<CommandSkeinGoToStory>()
             .Select(jump => (jump.nextStoryName, jump.nextBlockName)).ToHashSet();
@@ -37,6 +35,17 @@ public static partial class StoryCheck
             foreach (var command in story.Commands)
                 foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable))) yield return At(story, command.Line, fault);
         }
+    }
+
+    /// <summary>The keys of all that is said, asked and answered.</summary>
+    public static IReadOnlySet<string> TextKeys(ContentFolder content) =>
+        Read(content).SelectMany(story => story.Commands).OfType<ILocalizable>().Select(StoryCommands.TextKey).ToHashSet();
+
+    static Flowchart[] Read(ContentFolder content)
+    {
+        var stories = new World().Get<Flowcharts>();
+        stories.Content = content;
+        return [.. stories.ReadAll(StoryManager.StoryPath)];
     }
 
     static IEnumerable<string> CheckBlocks(Flowchart story, IReadOnlySet<(string, string)> entered)
@@ -64,10 +73,13 @@ public static partial class StoryCheck
         if (command.ItemId == 0) yield return $"{command.GetType().Name} needs an id: its translations hang on it";
         foreach (var language in TextTables.Languages)
         {
-            var words = TextTables.Shipped.Find(language, StoryCommands.TextKey(text)) ?? text.GetStandardText();
-            foreach (Match placeholder in Placeholder().Matches(words))
+            var translated = TextTables.Shipped.Find(language, StoryCommands.TextKey(text));
+            if (translated == null && language != "EN") yield return $"{StoryCommands.TextKey(text)} has no text in {language}";
+            var words = translated ?? text.GetStandardText();
+            if (Marks(words) != Marks(text.GetStandardText())) yield return $"{StoryCommands.TextKey(text)} has other answers or {{$names}} in {language}";
+            foreach (Match placeholder in StoryPrefs.Placeholder().Matches(words))
                 if (!writable.Contains(placeholder.Groups[1].Value)) yield return $"nothing ever writes {placeholder.Value}";
-            if (command is CommandSkeinChat line && !Balloon.Holds(Placeholder().Replace(words, LongestName), ChatUI.SizeFor(line.chatTarget)))
+            if (command is CommandSkeinChat line && !Balloon.Holds(StoryPrefs.Placeholder().Replace(words, LongestName), ChatUI.SizeFor(line.chatTarget)))
                 yield return $"the balloon is too small for the line in {language}: \"{words}\"";
         }
     }
@@ -89,6 +101,9 @@ public static partial class StoryCheck
 
     static string At(Flowchart story, int line, string fault) => $"{story.File}({line}): {fault}";
 
-    [GeneratedRegex(@"\{\$(.*?)\}")]
-    private static partial Regex Placeholder();
+    /// <summary>What a translator has to keep: the names that are filled in, and the strokes between answers.</summary>
+    static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
+
+    [GeneratedRegex(@"\{\$\w+\}|\|")]
+    private static partial Regex Mark();
 }

@@ -2,52 +2,48 @@ using Engine.Flow;
 
 namespace Orvane.Mission;
 
-/// <summary>Remembers a number.</summary>
-public sealed class CommandSetInt : Command
+/// <summary>Changes what the story remembers, and may save at once.</summary>
+public abstract class FlagCommand : Command
 {
     public string key = "";
-    public int value;
     public bool instantSave;
 
     protected override void OnEnter()
     {
-        StoryPrefs.SetInt(key, value);
+        Change();
         if (instantSave) SaveManager.Instance.SaveEverything();
         Continue();
     }
+
+    protected abstract void Change();
+}
+
+/// <summary>Remembers a number.</summary>
+public sealed class CommandSetInt : FlagCommand
+{
+    public int value;
+
+    protected override void Change() => StoryPrefs.SetInt(key, value);
 
     public override string GetSummary() => $"Set {key} to {value}";
 }
 
 /// <summary>Counts something up.</summary>
-public sealed class CommandIncrementInt : Command
+public sealed class CommandIncrementInt : FlagCommand
 {
-    public string key = "";
     public int value;
-    public bool instantSave;
 
-    protected override void OnEnter()
-    {
-        StoryPrefs.SetInt(key, StoryPrefs.GetInt(key) + value);
-        if (instantSave) SaveManager.Instance.SaveEverything();
-        Continue();
-    }
+    protected override void Change() => StoryPrefs.SetInt(key, StoryPrefs.GetInt(key) + value);
 
     public override string GetSummary() => $"Increment {key} for +{value}";
 }
 
 /// <summary>Remembers that something happened.</summary>
-public sealed class CommandSetBool : Command
+public sealed class CommandSetBool : FlagCommand
 {
-    public string key = "";
-    public bool value, instantSave;
+    public bool value;
 
-    protected override void OnEnter()
-    {
-        StoryPrefs.SetBool(key, value);
-        if (instantSave) SaveManager.Instance.SaveEverything();
-        Continue();
-    }
+    protected override void Change() => StoryPrefs.SetBool(key, value);
 
     public override string GetSummary() => $"Set {key} to {value}";
 }
