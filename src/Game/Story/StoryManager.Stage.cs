@@ -6,6 +6,9 @@ namespace Orvane.Mission;
 /// <summary>The people of the story, and where they stand.</summary>
 public sealed partial class StoryManager
 {
+    /// <summary>Between the game master and the third chair, where everybody moves up.</summary>
+    const float GuestPlace = 31;
+
     public StoryNPC NPCLeft { get; private set; } = null!;
     public StoryNPC NPCRight { get; private set; } = null!;
     public StoryNPC NPCCenter { get; private set; } = null!;
@@ -30,7 +33,7 @@ public sealed partial class StoryManager
         base.OnCreate();
         NPCLeft = Place(new StoryNPC(ChatTarget.NPCLeft), -198, -6);
         NPCRight = Place(new StoryNPC(ChatTarget.NPCRight, mirrored: true), 198, -6);
-        NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter), -8, 54);       // behind the game master, who shrinks a little in such company
+        NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter), GuestPlace, -6);
 
         static StoryNPC Place(StoryNPC figure, float x, float y) =>
             ScenarioManager.Instance.Container.AddChild(new Node("figure").At(x, y, 80, 98)).Add(figure);

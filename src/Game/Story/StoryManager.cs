@@ -108,6 +108,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     protected override void OnFrame()
     {
         ForgetFinished();
+        CharacterUI.Instance.Company.HasGuest = NPCCenter.CurrentPath != "";
         CheckChatProgression();
     }
 

@@ -164,6 +164,7 @@ public sealed class MainMenuUI : WindowUI
         Show(menuButtons, next == Stage.Menu);
         Show(slotPanel, next == Stage.Slots);
         Show(back, next != Stage.Title);
+        Show(players.Clutter, next == Stage.Title);          // or dice look out from under the buttons
         foreach (var person in (Node[])[players.Master, .. players.Seats]) Show(person, next != Stage.Slots);
 
         void Show(Node part, bool shown)

@@ -29,13 +29,13 @@ public sealed class ChatManager : Singleton<ChatManager>
             UI.Hide();
             return;
         }
-        UI.Show(target, hideArrow, popUp: target != lastTalk || !UI.IsShown);
-        lastTalk = target;
         Writer.Write(StoryPrefs.SubstituteVariables(text, true), () =>
         {
             RestFaces();
             StoryManager.Instance.OnChatTextCompletes();
         });
+        UI.Show(target, hideArrow, popUp: target != lastTalk || !UI.IsShown);
+        lastTalk = target;
     }
 
     public void ChatText(ChairTable chair, string text)

@@ -10,9 +10,19 @@ public sealed class ChatUI : WindowUI
 {
     const float PopSeconds = 0.18f;
 
+    /// <summary>The most paper a line may take.</summary>
     static readonly Size usual = new(170, 62), narrow = new(135, 74);
 
+    /// <summary>What the tail keeps from the ends of its edge.</summary>
+    const float TailMargin = 14;
+
+    /// <summary>How high a balloon may stand: up to the safe edge in the middle, below credits and pause at the sides.</summary>
+    const float TopEdge = 130, TopEdgeAtSides = 114, SidesBegin = 140;
+
     readonly Balloon balloon = new() { Active = false };
+
+    Person? speaker;
+    Size room = usual;
 
     /// <summary>Places from the middle of the canvas, y upwards: the middle of the balloon, and the tip of its tail, if it has one.</summary>
     public sealed record PositionInfo(SKPoint BoxPosition, SKPoint? ArrowPosition = null)
@@ -23,10 +33,10 @@ public sealed class ChatUI : WindowUI
 
     public static IReadOnlyDictionary<ChatTarget, PositionInfo> PositionInfos { get; } = new Dictionary<ChatTarget, PositionInfo>
     {
-        [ChatTarget.DungeonMaster] = new(0, 96, 0, 56),
-        [ChatTarget.DungeonMasterWindow] = new(0, 40),
+        [ChatTarget.DungeonMaster] = new(0, 94, 0, 54),
+        [ChatTarget.DungeonMasterWindow] = new(0, 86),
         [ChatTarget.DungeonMasterDown] = new(0, -62, 0, -22),
-        [ChatTarget.BoxCenter] = new(0, 40),
+        [ChatTarget.BoxCenter] = new(0, -66),
         [ChatTarget.Character1] = new(-150, 84, -132, 44),
         [ChatTarget.Character2] = new(-97, 84, -68, 44),
         [ChatTarget.Character3] = new(97, 84, 68, 44),
@@ -34,10 +44,10 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character5] = new(150, 84, 190, 44),
         [ChatTarget.NPCLeft] = new(-164, 78, -194, 32),
         [ChatTarget.NPCRight] = new(164, 78, 194, 32),
-        [ChatTarget.NPCCenter] = new(106, 98, 37, 58),
+        [ChatTarget.NPCCenter] = new(64, 84, 31, 44),
         [ChatTarget.SpaceshipLeft] = new(-140, 84),
         [ChatTarget.SpaceshipRight] = new(140, 84),
-        [ChatTarget.BoXCenterTutorial] = new(0, 40),
+        [ChatTarget.BoXCenterTutorial] = new(0, -66),
         [ChatTarget.Character1Combat] = new(-90, 104, -90, 64),
         [ChatTarget.Character2Combat] = new(-44, 96, -44, 56),
         [ChatTarget.Character3Combat] = new(-122, 76, -122, 36),
@@ -47,9 +57,6 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Mother] = new(82, 58, 82, 104),
         [ChatTarget.Cousin] = new(150, 84, 190, 44),
     };
-
-    /// <summary>Where the game master speaks from while a guest looks over the chair.</summary>
-    static readonly PositionInfo besideGuest = new(-110, 98, -46, 56);
 
     public Typewriter Writer { get; set; } = null!;
 
@@ -63,31 +70,48 @@ public sealed class ChatUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    /// <summary>Moves the balloon to a speaker. Somebody who has no place is heard from the middle.</summary>
+    /// <summary>Moves the balloon to whoever says what is just being typed. Somebody who has no place is heard from the middle.</summary>
     public void Show(ChatTarget target, bool hideArrow, bool popUp)
     {
-        var hidesGuest = target == ChatTarget.DungeonMaster && StoryManager.Instance.NPCCenter.CurrentPath != "";
-        var (box, tip) = hidesGuest ? besideGuest : PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
-        var size = target is ChatTarget.TV or ChatTarget.DungeonMasterDown && balloon.Size.Width > 0 ? balloon.Size : SizeFor(target);
-        balloon.Speaker = Words.Plain(NameOf(target));
+        var (box, tip) = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
+        if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
+        (speaker, var name) = WhoIs(target);
+        var size = balloon.Say(Writer.Words, name, room);
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
-        balloon.Tail = hideArrow || tip is not { } point ? null : (point.X - box.X) / size.Width + 0.5f;
-        balloon.At(box.X, box.Y, size.Width, size.Height);
+        var left = box.X - size.Width / 2;
+        if (tip is { } mouth)
+        {
+            var tail = Math.Clamp(((mouth.X - box.X) / room.Width + 0.5f) * size.Width, TailMargin, size.Width - TailMargin);
+            left = mouth.X - tail;
+            balloon.Tail = hideArrow ? null : tail / size.Width;
+        }
+        else balloon.Tail = null;
+
+        // A short line leaves the room free that is away from the speaker.
+        var free = (room.Height - size.Height) / 2;
+        var y = box.Y + (balloon.PointsUp ? free : tip == null ? 0 : -free);
+        var top = left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge;
+        balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
         balloon.Active = true;
+        CharacterUI.Instance.Company.Listen(tip?.X);
         if (popUp) PopUp();
     }
 
     public static Size SizeFor(ChatTarget target) => target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother ? narrow : usual;
 
-    public void Hide() => balloon.Active = false;
+    public void Hide()
+    {
+        balloon.Active = false;
+        CharacterUI.Instance.Company.Listen(null);
+    }
 
     protected override Node Build() => Layouts.Stack(RaycastLayer, balloon);
 
     protected override void OnLateFrame()
     {
-        balloon.Says = Words.Plain(Writer.Words);
         balloon.Typed = Writer.Typed;
         balloon.Done = !Writer.IsTyping;
+        balloon.Position = speaker?.Position ?? default;            // whoever moves up takes the balloon along
     }
 
     /// <summary>Out of its own tail.</summary>
@@ -96,14 +120,23 @@ public sealed class ChatUI : WindowUI
         balloon.Pivot = new(balloon.Tail ?? 0.5f, balloon.PointsUp ? 0 : 1);
         balloon.Scale = new(0.3f);
         balloon.ScaleTo(1, PopSeconds).Eased(Eases.OutBack);
+        World.Get<UiSounds>().Paper();
     }
 
-    /// <summary>The people of a story tell their names when they like.</summary>
-    static string NameOf(ChatTarget target) => target switch
+    /// <summary>The figure that a line belongs to, if it is in sight, and the name on its balloon, if it is known.</summary>
+    static (Person? Figure, string Name) WhoIs(ChatTarget target)
     {
-        <= ChatTarget.DungeonMasterDown => StoryPrefs.GetString("dmName") ?? "",
-        >= ChatTarget.Character1 and <= ChatTarget.Character4 =>
-            CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? "",
-        _ => "",
-    };
+        var company = CharacterUI.Instance.Company;
+        var story = StoryManager.Instance;
+        return target switch
+        {
+            <= ChatTarget.DungeonMasterDown => (company.Master, StoryPrefs.GetString("dmName") ?? ""),
+            >= ChatTarget.Character1 and <= ChatTarget.Character4 => (company.Seats[target - ChatTarget.Character1],
+                CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? ""),
+            ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),
+            ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
+            ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),
+            _ => (null, ""),
+        };
+    }
 }

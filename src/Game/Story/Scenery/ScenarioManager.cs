@@ -13,15 +13,14 @@ namespace Orvane.Scenario;
 /// </summary>
 public sealed class ScenarioManager : Singleton<ScenarioManager>
 {
-    const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black";
+    const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black", OnTable = "Table";
 
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
 
     IReadOnlyList<ScenarioInfo> places = [];
     string nextScenarioId = "";
     int variation = -1;
-    ScenarioController room = null!, ship = null!, cryo = null!;
-    SceneObject black = null!;
+    ScenarioController room = null!, ship = null!, cryo = null!, black = null!;
 
     /// <summary>The place last travelled to; rooms of the ship and the table's own do not replace it.</summary>
     ScenarioController? controller;
@@ -104,7 +103,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         room = Load(Room)!;
         ship = Load(Bridge)!;
         cryo = Load(Cryo)!;
-        black = backdrops.AddChild(new Curtain());
+        black = Load(Black)!;
         HideAll();
     }
 
@@ -114,6 +113,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var screen = InterfaceManager.Instance.CanvasFixed;
         screen.AddChild(Container);
         screen.Add<CameraPlayerShake>();
+        CharacterUI.Instance.Company.AddChild(Load(OnTable)!.Owner);
     }
 
     void Switch(string scenarioId)
@@ -139,7 +139,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
             CharacterUI.Instance.RoleplayerToCharacter();
         }
         else if (scenarioId.Contains(Cryo)) cryo.Owner.Active = true;
-        else if (scenarioId == Black) black.Active = true;
+        else if (scenarioId == Black) black.Owner.Active = true;
         else TravelTo(scenarioId);
     }
 
@@ -168,7 +168,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>At a space port the port stays visible behind whatever is shown.</summary>
     void HideAll()
     {
-        foreach (var scenery in (SceneObject[])[room.Owner, ship.Owner, cryo.Owner, black]) scenery.Active = false;
+        foreach (var scenery in (ScenarioController[])[room, ship, cryo, black]) scenery.Owner.Active = false;
         if (controller != null && GameManager.Instance.CurrentCityId?.Contains("NODE_SPACEPORT") != true) controller.Owner.Active = false;
     }
 
@@ -187,10 +187,4 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         SpaceshipDice.D20 or SpaceshipDice.D30 or SpaceshipDice.D100 => 5,
         _ => 0,
     };
-
-    /// <summary>Nothing to be seen yet.</summary>
-    sealed class Curtain() : Node("Black")
-    {
-        protected override void Draw(SkiaSharp.SKCanvas canvas) => canvas.DrawColor(SkiaSharp.SKColors.Black);
-    }
 }

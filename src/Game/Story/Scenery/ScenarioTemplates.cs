@@ -43,7 +43,7 @@ public static class ScenarioTemplates
     static SceneObject Build(ContentFile file)
     {
         var root = file.ReadXml();
-        var place = new Place();
+        Node place = root.Flag("onTable") ? new() : new Place();
         var controller = new ScenarioController { canOnlyBase = root.Flag("canOnlyBase") };
         Fill(place, root, controller);
         place.Add(controller);

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Orvane.UI;
@@ -23,6 +24,9 @@ public sealed class StoryNPC(ChatTarget place, bool mirrored = false) : Componen
 
     /// <summary>Who stands here now, by the name that stories use. Empty as soon as they are on their way out.</summary>
     public string CurrentPath { get; private set; } = "";
+
+    /// <summary>The name on the balloon; not everybody has one.</summary>
+    public string Called => Texts.Find(CurrentPath) ?? "";
 
     /// <summary>The visible part.</summary>
     public Person Container { get; } = new("figure", mirrored) { Active = false };

@@ -6,7 +6,7 @@ namespace Orvane.UI;
 /// <summary>What somebody says, on paper, with a tail that points at the speaker.</summary>
 public sealed class Balloon : Node
 {
-    const float Edge = 10;
+    const float Edge = 10, UnderWords = 8.5f;
 
     static readonly TextSetting letters = Letters.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
 
@@ -29,6 +29,34 @@ public sealed class Balloon : Node
 
     /// <summary>Whether a line can be read in a balloon of that size without being cut off.</summary>
     public static bool Holds(string line, Size size) => TextLayout.Of(line, letters with { Width = size.Width - 2 * Edge }).Fits;
+
+    /// <summary>Takes up a line, and answers how much of the room it needs: a short word gets a small balloon.</summary>
+    public Size Say(string line, string speaker, Size room)
+    {
+        var widest = letters with { Width = room.Width - 2 * Edge };
+        var broken = BreakAtBreath(line, widest);
+        var (words, width) = (TextLayout.Of(broken, widest), widest.Width);
+        while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
+            (words, width) = (narrower, narrower.Width - Gap.Tiny);
+
+        (Says, Speaker) = (Words.Plain(broken), Words.Plain(speaker));
+        return new(Math.Max(words.Width, speaker == "" ? 0 : Surfaces.NameTagWidth(speaker)) + 2 * Edge, Edge + words.Height + UnderWords);
+    }
+
+    /// <summary>Where a line has to go on below, it does so after a full stop or a comma, if that costs no further line.</summary>
+    static string BreakAtBreath(string line, TextSetting room)
+    {
+        var whole = TextLayout.Of(line, room);
+        return Broken(line, 0, whole.Lines - 1)
+            .Where(broken => TextLayout.Of(broken, room) is { Fits: true } words && (words.Lines, words.Size) == (whole.Lines, whole.Size))
+            .MinBy(broken => TextLayout.Of(broken, room).Width) ?? line;
+
+        static IEnumerable<string> Broken(string line, int start, int times) => times == 0 ? [line] :
+            from space in Enumerable.Range(start, line.Length - start)
+            where line[space] == ' ' && space > 0 && !char.IsLetterOrDigit(line[space - 1]) && line[space - 1] != '>'
+            from broken in Broken($"{line[..space]}\n{line[(space + 1)..]}", space + 1, times - 1)
+            select broken;
+    }
 
     /// <summary>The name tag stands over the edge.</summary>
     public override float Overhang => Gap.Medium;

@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.DungeonMaster;
@@ -14,11 +15,17 @@ public sealed class Company : Node
     /// <summary>People lean back and need more room than heroes.</summary>
     static readonly IReadOnlyList<float> atHome = [-140, -68, 68, 140];
 
+    /// <summary>How far everybody moves up when a guest comes: the four chairs, and the game master.</summary>
+    static readonly IReadOnlyList<float> movedUp = [-7, -14, 16, 8];
+    const float MasterMovedUp = -27, MovingSeconds = 0.45f;
+
+    /// <summary>Whoever speaks further away than that has all of a head's attention.</summary>
+    const float Earshot = 60;
+
     readonly Person[] seats = [new("chair 1"), new("chair 2"), new("chair 3", true), new("chair 4", true)];
     readonly PictureNode[] chairs = [Chair(false), Chair(false), Chair(true), Chair(true)];
     readonly Node furniture = new("chairs");
     readonly PictureNode table = new(PictureLibrary.Shipped.Need("room/table"));
-    readonly Clutter clutter = new();
     readonly PictureNode screen = new(MasterPictures.Screen, Likeness.MasterScale);
     bool isAtHome = true;
 
@@ -29,12 +36,14 @@ public sealed class Company : Node
         AddChild(furniture);
         foreach (var seat in seats) AddChild(seat);
         AddChild(table).At(0, -37);
-        AddChild(clutter);
+        AddChild(Clutter);
         AddChild(screen).At(0, -10.3f);
         Arrange();
     }
 
     public Person Master { get; } = new("game master");
+
+    public Clutter Clutter { get; } = new();
 
     /// <summary>From left to right.</summary>
     public IReadOnlyList<Person> Seats => seats;
@@ -47,6 +56,26 @@ public sealed class Company : Node
         {
             isAtHome = value;
             Arrange();
+        }
+    }
+
+    /// <summary>Between the game master and the third chair stands somebody from the story. Nobody shall lose sight of a face.</summary>
+    public bool HasGuest
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MoveUp(Master, MasterMovedUp);
+            MoveUp(screen, MasterMovedUp);
+            for (var i = 0; i < seats.Length; i++)
+            {
+                MoveUp(seats[i], movedUp[i]);
+                MoveUp(chairs[i], movedUp[i]);
+            }
+
+            void MoveUp(Node who, float aside) => who.MoveTo(new(value ? aside : 0, 0, 0), MovingSeconds).Eased(Eases.OutBack);
         }
     }
 
@@ -65,6 +94,13 @@ public sealed class Company : Node
         Arrange();
     }
 
+    /// <summary>Everybody turns a little towards a voice at so many units from the middle; without one they look ahead again.</summary>
+    public void Listen(float? voice)
+    {
+        foreach (var person in (Person[])[Master, .. seats])
+            person.Attention = voice is { } x ? Math.Clamp((x - person.Spot!.Value.X) / Earshot, -1, 1) : 0;
+    }
+
     /// <summary>The table is as wide as the widest window.</summary>
     public override float Overhang => 110;
 
@@ -77,7 +113,7 @@ public sealed class Company : Node
         }
         screen.Active = Master.Look != null;
         table.Active = Master.Look != null || seats.Any(seat => seat.Look != null);     // in the dark before a game there is no table either
-        clutter.Active = table.Active;
+        Clutter.Active = table.Active;
         furniture.Active = isAtHome && table.Active;
     }
 

@@ -1,13 +1,19 @@
 using Engine.Drawing;
 using Engine.Scene;
+using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>Somebody at the table: breathes, blinks, sways a little, and moves the mouth while talking.</summary>
+/// <summary>
+/// Somebody at the table: comes up from behind it, breathes, blinks, sways a little, turns to whoever speaks, and moves the
+/// mouth while talking.
+/// </summary>
 public sealed class Person : Node
 {
+    const float Depth = 62, RisingSeconds = 0.4f;
+
     readonly PictureView figure = new();
 
     /// <param name="mirrored">Those on the right look to the left.</param>
@@ -24,12 +30,22 @@ public sealed class Person : Node
         get;
         set
         {
+            if (field == null && value != null)
+            {
+                sunk = Depth;
+                Tweens.Change(this, "rising", () => sunk, to => sunk = to, 0, RisingSeconds).Eased(Eases.OutBack);
+            }
             field = value;
             figure.Picture = value?.Picture;
         }
     }
 
+    float sunk;
+
     public bool Talking { get; set; }
+
+    /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
+    public float Attention { get; set; }
 
     /// <summary>An edge round the figure, for whoever is pointed at; an invisible colour draws none.</summary>
     public SKColor Ring { set => figure.Ring = value; }
@@ -38,7 +54,7 @@ public sealed class Person : Node
     {
         if (Look == null) return;
         var waist = figure.Mirrored ? Look.Picture.Size.Width - Look.Waist.X : Look.Waist.X;
-        canvas.Translate(Size.Width / 2 - waist * Look.Scale, Size.Height - Look.Waist.Y * Look.Scale);
+        canvas.Translate(Size.Width / 2 - waist * Look.Scale, Size.Height - Look.Waist.Y * Look.Scale + sunk);
         figure.Draw(canvas, Look.Scale);
     }
 
@@ -49,9 +65,12 @@ public sealed class Person : Node
     {
         const float BreathSeconds = 3.6f, SwaySeconds = 7.3f, Breath = 1.5f, Sway = 1.6f, BlinkSeconds = 0.13f;
 
+        /// <summary>How far a head turns and leans towards a voice, how quickly, and how much it nods with every syllable.</summary>
+        const float Turn = 3.5f, Lean = 5, TurnsPerSecond = 7, Nod = 2.5f;
+
         static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
 
-        float phase, untilBlink, untilSyllable;
+        float phase, untilBlink, untilSyllable, turned, nodded;
         bool mouthOpen;
 
         Engine.Drawing.Pose Pose => ((Person)Owner).figure.Pose;
@@ -64,16 +83,19 @@ public sealed class Person : Node
 
         protected override void OnFrame()
         {
+            var (person, passed) = ((Person)Owner, World.Clock.FrameTime);
             var time = (float)World.Clock.Time + phase;
+            var soon = Math.Min(1, passed * TurnsPerSecond);
+            turned += ((person.figure.Mirrored ? -person.Attention : person.Attention) - turned) * soon;
+            nodded += ((mouthOpen ? Nod : 0) - nodded) * Math.Min(1, soon * 3);
             var lifted = Bend.None with { Y = -Breath * (1 + Wave(time / BreathSeconds)) / 2 };
             foreach (var arm in arms) Pose[arm].Bend = lifted;
-            Pose["head"].Bend = lifted with { Turn = Sway * Wave(time / SwaySeconds) };
+            Pose["head"].Bend = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned, X = Lean * turned, Y = lifted.Y - nodded };
 
-            var passed = World.Clock.FrameTime;
             if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
             if ((untilSyllable -= passed) < 0)
             {
-                mouthOpen = ((Person)Owner).Talking && !mouthOpen;
+                mouthOpen = person.Talking && !mouthOpen;
                 untilSyllable = World.Sparkle.Float(0.08f, 0.16f);
             }
             Swap("eyes", "blink", untilBlink < 0);

@@ -7,6 +7,8 @@ namespace Orvane.UI;
 /// <summary>What things lie on: board for what the game tells, paper for what people say.</summary>
 public static class Surfaces
 {
+    static readonly TextSetting nameTag = Letters.Heading(TextSize.Value);
+
     [ThreadStatic]
     static SKImage[]? shades;
 
@@ -82,10 +84,11 @@ public static class Surfaces
     /// <summary>The speaker's name, on the balloon's upper edge.</summary>
     public static void NameTag(this SKCanvas canvas, float x, float y, string name)
     {
-        var letters = Letters.Heading(TextSize.Value);
-        canvas.Solid(Contour.Strip(new Box(x, y, TextLayout.Of(name, letters).Width + 12, 12)), Theme.InkOnPaper, Theme.TagEdge);
-        canvas.Text(name, x + Gap.Medium, y + 8.5f, letters, Theme.Paper);
+        canvas.Solid(Contour.Strip(new Box(x, y, NameTagWidth(name), 12)), Theme.InkOnPaper, Theme.TagEdge);
+        canvas.Text(name, x + Gap.Medium, y + 8.5f, nameTag, Theme.Paper);
     }
+
+    public static float NameTagWidth(string name) => TextLayout.Of(name, nameTag).Width + 2 * Gap.Medium;
 
     /// <summary>A dark field with a projector ring; a figure has its feet 12 above the lower edge.</summary>
     public static void Stage(this SKCanvas canvas, Box box)
