@@ -5,7 +5,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>What level and attributes make of a hero, and when a hero gets better.</summary>
 public static class CharacterRules
 {
-    public const int LastLevel = 99;
+    const int LastLevel = 99;
 
     /// <summary>Counts all fighting values anew. POWER, BODY, MIND and SENSE stay, and so does what was rolled or given.</summary>
     public static void Derive(CombatAttributes hero, int level, float weapon, float armor)

@@ -4,7 +4,7 @@ using Orvane;
 public static class ChoiceRules
 {
     /// <summary>Nobody with fewer points speaks up.</summary>
-    public const int Needed = 4;
+    const int Needed = 4;
 
     /// <summary>
     /// For each of the four attributes the place in the party of whoever speaks for it, or -1. Everybody speaks for one

@@ -8,13 +8,20 @@ public sealed class ScenarioPrefs : Component
 {
     public List<ScenarioPrefsInfo> prefsInfo = [];
 
-    protected override void OnBegin() => Check();
+    (ScenarioPrefsInfo Info, SceneObject Part)[] parts = [];
+
+    protected override void OnBegin()
+    {
+        parts = [.. from info in prefsInfo let part = Owner.Find(info.target) where part != null select (info, part)];
+        Check();
+    }
+
     protected override void OnFixedStep() => Check();
 
     void Check()
     {
-        foreach (var info in prefsInfo)
-            if (CheckKey(info) && Owner.Find(info.target) is { } target) target.Active = info.active;
+        foreach (var (info, part) in parts)
+            if (CheckKey(info)) part.Active = info.active;
     }
 
     /// <summary>Whether the story flag exists and has the expected value.</summary>

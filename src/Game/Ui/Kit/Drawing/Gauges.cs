@@ -31,7 +31,7 @@ public static class Gauges
     public static void Die(this SKCanvas canvas, float x, float y, float size, BaseAttribute attribute, string? value = null, bool dim = false)
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
-        World.Current.Get<Stamps>().Put(canvas, "die", attribute.Colour(), x - size / 2, y - size / 2, size, square => DrawDie(square, size, attribute.Colour()));
+        World.Current.Get<Stamps>().Put(canvas, DrawDie, "die", attribute.Colour(), x - size / 2, y - size / 2, size);
         using var back = canvas.Moved(x, y);
         if (value == null) canvas.Sign(attribute.Sign(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
         else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f) with { Align = TextAlign.Centre }, SKColors.White, Theme.InkOnPaper);
@@ -77,7 +77,7 @@ public static class Gauges
         canvas.TextAround(name, box.X + 11, middle, Letters.Reading(6.8f) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
     }
 
-    static void DrawDie(SKCanvas canvas, float size, SKColor colour)
+    static void DrawDie(SKCanvas canvas, string name, SKColor colour, float size)
     {
         canvas.Scale(1 / size);
         canvas.Translate(size / 2, size / 2);

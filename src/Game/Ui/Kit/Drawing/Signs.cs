@@ -20,22 +20,22 @@ public static class Signs
 
     /// <summary>A flat sign.</summary>
     public static void Sign(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
-        World.Current.Get<Stamps>().Put(canvas, "flat " + name, colour, x, y, size, square =>
-        {
-            square.Scale(1 / Square);
-            square.Fill(new Contour(all.Value[name].Path), colour);
-        });
+        World.Current.Get<Stamps>().Put(canvas, DrawFlat, name, colour, x, y, size);
 
     /// <summary>A small thing with an ink line and its own light.</summary>
     public static void Thing(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
-        World.Current.Get<Stamps>().Put(canvas, name, colour, x, y, size, square =>
-        {
-            square.Scale(1 / Square);
-            DrawThing(square, all.Value[name].Path, colour);
-        });
+        World.Current.Get<Stamps>().Put(canvas, DrawThing, name, colour, x, y, size);
 
-    static void DrawThing(SKCanvas canvas, SKPath path, SKColor colour)
+    static void DrawFlat(SKCanvas canvas, string name, SKColor colour, float size)
     {
+        canvas.Scale(1 / Square);
+        canvas.Fill(new Contour(all.Value[name].Path), colour);
+    }
+
+    static void DrawThing(SKCanvas canvas, string name, SKColor colour, float size)
+    {
+        var path = all.Value[name].Path;
+        canvas.Scale(1 / Square);
         canvas.Stroke(new Contour(path), Theme.Ink, 34);
         var box = path.TightBounds;
         var place = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));

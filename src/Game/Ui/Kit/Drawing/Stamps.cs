@@ -9,16 +9,19 @@ sealed class Stamps : WorldService
 {
     const float Edge = .15f;        // lines reach over the square, by less than this share of it
 
-    readonly Dictionary<(string Name, SKColor Colour, float Size), SKImage> stamps = [];
+    readonly Dictionary<(Painter Paint, string Name, SKColor Colour, float Size), SKImage> stamps = [];
+
+    /// <summary>Draws something into a square of one unit that will be shown in so many.</summary>
+    public delegate void Painter(SKCanvas square, string name, SKColor colour, float size);
 
     Screen Screen => World.Get<Screen>();
 
     protected override void OnJoined() => Screen.Resized.Add(Forget);
 
-    /// <summary>Draws into a square at x, y. The painter works in a square of one unit.</summary>
-    public void Put(SKCanvas canvas, string name, SKColor colour, float x, float y, float size, Action<SKCanvas> paint)
+    /// <summary>Puts it into a square at x, y.</summary>
+    public void Put(SKCanvas canvas, Painter paint, string name, SKColor colour, float x, float y, float size)
     {
-        if (!stamps.TryGetValue((name, colour, size), out var stamp)) stamps[(name, colour, size)] = stamp = Paint(size * Screen.Sharpness, paint);
+        if (!stamps.TryGetValue((paint, name, colour, size), out var stamp)) stamps[(paint, name, colour, size)] = stamp = Paint(paint, name, colour, size);
         var (pixel, matrix) = (1 / Screen.Sharpness, canvas.TotalMatrix);
         SKPoint corner = new(x - Edge * size, y - Edge * size);
         if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
@@ -29,13 +32,14 @@ sealed class Stamps : WorldService
         canvas.DrawImage(stamp, SKRect.Create(corner, new SKSize(stamp.Width * pixel, stamp.Height * pixel)), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    static SKImage Paint(float pixels, Action<SKCanvas> paint)
+    SKImage Paint(Painter paint, string name, SKColor colour, float size)
     {
+        var pixels = size * Screen.Sharpness;
         var width = (int)MathF.Ceiling(pixels * (1 + 2 * Edge));
         using var surface = SKSurface.Create(new SKImageInfo(width, width));
         surface.Canvas.Translate(Edge * pixels, Edge * pixels);
         surface.Canvas.Scale(pixels);
-        paint(surface.Canvas);
+        paint(surface.Canvas, name, colour, size);
         return surface.Snapshot();
     }
 
