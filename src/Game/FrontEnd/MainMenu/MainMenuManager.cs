@@ -8,7 +8,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 {
     const float PatientSeconds = 5, HintSeconds = 10;
 
-    static readonly SlotGameData[] slots = [SlotGameData.Slot1, SlotGameData.Slot2, SlotGameData.Slot3];
+    /// <summary>The three evenings, from the first to the last.</summary>
+    public static readonly IReadOnlyList<SlotGameData> Slots = [SlotGameData.Slot1, SlotGameData.Slot2, SlotGameData.Slot3];
 
     float screenWarningTimer = PatientSeconds;
 
@@ -125,6 +126,6 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     void LoadSlots()
     {
-        foreach (var slot in slots) CampaingData[slot] = SaveManager.Instance.LoadCampaing(slot);
+        foreach (var slot in Slots) CampaingData[slot] = SaveManager.Instance.LoadCampaing(slot);
     }
 }

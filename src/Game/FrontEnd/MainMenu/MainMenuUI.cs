@@ -27,7 +27,7 @@ public sealed class MainMenuUI : WindowUI
 
     public MainMenuUI()
     {
-        foreach (var slot in (SlotGameData[])[SlotGameData.Slot1, SlotGameData.Slot2, SlotGameData.Slot3])
+        foreach (var slot in MainMenuManager.Slots)
             slots[slot] = new($"slot {slots.Count + 1}", () => SelectSlot(slot));
         delete = new("LOADGAME-DELETE-BUTTON", () => MainMenuManager.Instance.OnClickDelete(), sign: "trash-can") { ClickSound = "Interface Select" };
         play = new("LOADGAME-PLAY", OnClickPlay, KeyKind.Choice, "play-button");

@@ -41,20 +41,14 @@ public sealed class ChatManager : Singleton<ChatManager>
     public void ChatText(ChairTable chair, string text)
     {
         var target = GerChatTargetFromChair(chair);
-        if (chair is ChairTable.CHAIR_1 or ChairTable.CHAIR_2 or ChairTable.CHAIR_3 or ChairTable.CHAIR_4) ChatText(target, text);
+        if (Chairs.All.Contains(chair)) ChatText(target, text);
     }
 
     /// <summary>Where somebody on a chair speaks. From now on that one's face talks.</summary>
     public ChatTarget GerChatTargetFromChair(ChairTable chair)
     {
         lastChair = chair;
-        return chair switch
-        {
-            ChairTable.CHAIR_2 => ChatTarget.Character2,
-            ChairTable.CHAIR_3 => ChatTarget.Character3,
-            ChairTable.CHAIR_4 => ChatTarget.Character4,
-            _ => ChatTarget.Character1,
-        };
+        return ChatTarget.Character1 + Math.Max(0, Chairs.All.IndexOf(chair));
     }
 
     /// <summary>The line was read: everybody closes their mouth.</summary>

@@ -4,6 +4,7 @@ using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.UI;
 
 namespace Orvane.Scenario;
 
@@ -53,17 +54,13 @@ public static class ScenarioTemplates
     /// <summary>Grows as far as a wide or high window needs it.</summary>
     sealed class Place : Node
     {
-        /// <summary>Places are drawn that much beyond their edges, in units.</summary>
-        const float Margin = 20;
-
         /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
         public override float Overhang => 200;
 
         protected override void ArrangeContent(Size size)
         {
             base.ArrangeContent(size);
-            var seen = World.Get<Screen>().Visible;
-            Scale = new(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
+            Scale = Backdrop.Growth(World, size);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Ui;
 
 namespace Orvane.UI;
@@ -26,10 +27,16 @@ public sealed class Backdrop : Node
         set => picture.Picture = (field = value) == "" ? null : PictureLibrary.Shipped.Find("scenery/" + value)?.Without("near");
     } = "";
 
+    /// <summary>How much a place has to grow until it fills a wide or high window.</summary>
+    public static new Vector3 Growth(World world, Size size)
+    {
+        var seen = world.Get<Screen>().Visible;
+        return new(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
+    }
+
     protected override void ArrangeContent(Size size)
     {
         base.ArrangeContent(size);
-        var seen = World.Get<Screen>().Visible;
-        picture.Scale = new Vector3(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
+        picture.Scale = Growth(World, size);
     }
 }
