@@ -84,6 +84,14 @@ public sealed class HubRulesTests
         Assert.Equal((true, clickable, clickable), (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
     }
 
+    [Theory]
+    [InlineData("", "SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM")]
+    [InlineData("timeChamberVisitedDM", "SPACESHIP_SEALED_DOOR_GENERIC", null)]
+    [InlineData("timeChamberVisitedDM hasLinker", "SPACESHIP_SEALED_DOOR_LINKER", "timeChamberVisitedLinker")]      // news
+    [InlineData("hasLinker timeChamberVisitedLinker", "SPACESHIP_SEALED_DOOR_GENERIC", null)]
+    public void The_door_tells_everything_once(string flags, string story, string? heard) =>
+        Assert.Equal((story, heard), HubRules.AtTheDoor(flags.Split(' ').Contains));
+
     [Fact]
     public void Of_several_missions_that_begin_by_themselves_the_main_one_does()
     {

@@ -72,17 +72,11 @@ public sealed partial class HUBManager
         static void Tell(string story, Action? onFinish = null) => StoryManager.Instance.StartScriptSkein(story, onFinish: onFinish, keepNPC: true);
     }
 
-    /// <summary>The door has something to say once for each thing that the party has learned about it.</summary>
     static string StoryAtTheDoor()
     {
-        if (StoryPrefs.GetBool("hasLinker") && !StoryPrefs.GetBool("timeChamberVisitedLinker"))
-        {
-            StoryPrefs.SetBool("timeChamberVisitedLinker", true);
-            return "SPACESHIP_SEALED_DOOR_LINKER";
-        }
-        if (StoryPrefs.GetBool("timeChamberVisitedDM") || StoryPrefs.GetBool("hasLinker")) return "SPACESHIP_SEALED_DOOR_GENERIC";
-        StoryPrefs.SetBool("timeChamberVisitedDM", true);
-        return "SPACESHIP_SEALED_DOOR";
+        var (story, heard) = HubRules.AtTheDoor(StoryPrefs.GetBool);
+        if (heard != null) StoryPrefs.SetBool(heard, true);
+        return story;
     }
 
     void TimeChamberToBridge()

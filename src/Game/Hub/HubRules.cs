@@ -44,6 +44,12 @@ public static class HubRules
         (here.City != "" && here.Missions.Any(mission => mission.Type == MissionType.Collect && IsHere(mission, here)),
             here.Missions.Any(mission => mission.Type == MissionType.CollectMaterial && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
 
+    /// <summary>What the sealed door has to say: something new for each thing that the party has learned about it, with the flag that remembers it.</summary>
+    public static (string Story, string? Heard) AtTheDoor(Func<string, bool> flag) =>
+        flag("hasLinker") && !flag("timeChamberVisitedLinker") ? ("SPACESHIP_SEALED_DOOR_LINKER", "timeChamberVisitedLinker")
+        : flag("hasLinker") || flag("timeChamberVisitedDM") ? ("SPACESHIP_SEALED_DOOR_GENERIC", null)
+        : ("SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM");
+
     static void OfferBridge(HUBColumn column, Whereabouts here)
     {
         column["metashop"].Offer(here.HasDecorations);

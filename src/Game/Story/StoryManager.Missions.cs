@@ -28,18 +28,11 @@ public sealed partial class StoryManager
         {
             Clean();
             GameManager.Instance.StartManager(HUBManager.Instance, [hubType]);
-            if (NextAfterBanter(interceptMission, travelFix) is { } story) StartScriptSkein(story, keepNPC: true);
+            if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is not { } mission) return;
+            var game = GameManager.Instance;
+            if (ResumeRules.AfterBanter(mission.CurrentObjective, game.CurrentSpaceModuleD, game.CurrentGateId, interceptMission, travelFix) is { } story)
+                StartScriptSkein(story, keepNPC: true);
         });
-    }
-
-    static string? NextAfterBanter(bool interceptMission, bool travelFix)
-    {
-        var game = GameManager.Instance;
-        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is not { } mission) return null;
-        return mission.CurrentObjective == "QUEST_EP3_EOT_OBJ3" && (game.CurrentGateId == "KLENDATHAR" || game.CurrentSpaceModuleD == "VARNHOLT_SYSTEM") ? "EP4_A_WHEREABOUTS_001"
-            : interceptMission ? "EP2_F_INSFSION_001"
-            : travelFix ? "EP3_B_TIMETRAVEL_2"
-            : null;
     }
 
     /// <summary>An empty name leaves what was there.</summary>

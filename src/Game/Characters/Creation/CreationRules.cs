@@ -6,6 +6,18 @@ public static class CreationRules
 {
     const int HumanGadgets = 4, HumanSkillPoints = 2;
 
+    static readonly Dictionary<Classes, BaseAttribute[]> strongSides = new()
+    {
+        [Classes.Negotiator] = [BaseAttribute.SENSE],
+        [Classes.Savage] = [BaseAttribute.POWER],
+        [Classes.Medtech] = [BaseAttribute.MIND],
+        [Classes.Heavy] = [BaseAttribute.BODY],
+        [Classes.Trooper] = [BaseAttribute.BODY, BaseAttribute.POWER],
+        [Classes.Engineer] = [BaseAttribute.BODY, BaseAttribute.MIND],
+        [Classes.Gadgeteer] = [BaseAttribute.MIND, BaseAttribute.SENSE],
+        [Classes.BountyHunter] = [BaseAttribute.SENSE, BaseAttribute.POWER],
+    };
+
     /// <summary>Everything of a kind that nobody has taken, in the order in which it is told of.</summary>
     public static T[] Free<T>(T taken) where T : struct, Enum =>
         [.. Enum.GetValues<T>().Where(choice => Convert.ToInt64(choice) != 0 && !taken.HasFlag(choice))];
@@ -36,6 +48,9 @@ public static class CreationRules
         combat.Skills.ClassSkillID = trade?.SkillID;
         return hero;
     }
+
+    /// <summary>Whether a trade lives by this attribute.</summary>
+    public static bool IsStrongIn(Classes trade, BaseAttribute attribute) => strongSides.TryGetValue(trade, out var sides) && sides.Contains(attribute);
 
     /// <summary>People learn faster: not even they know why.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;

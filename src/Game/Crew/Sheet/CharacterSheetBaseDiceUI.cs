@@ -1,6 +1,7 @@
 using Engine.Time;
 using Engine.Ui;
 using Orvane;
+using Orvane.CharacterSystem;
 using Orvane.UI;
 
 /// <summary>One attribute: a die with its name below.</summary>
@@ -8,18 +9,6 @@ public sealed class CharacterSheetBaseDiceUI : Node
 {
     public const float Tall = 33;
     const float DieSize = 23, Wide = 26, Punch = 1.5f, PunchSeconds = 0.5f;
-
-    static readonly Dictionary<Classes, BaseAttribute[]> strongSides = new()
-    {
-        [Classes.Negotiator] = [BaseAttribute.SENSE],
-        [Classes.Savage] = [BaseAttribute.POWER],
-        [Classes.Medtech] = [BaseAttribute.MIND],
-        [Classes.Heavy] = [BaseAttribute.BODY],
-        [Classes.Trooper] = [BaseAttribute.BODY, BaseAttribute.POWER],
-        [Classes.Engineer] = [BaseAttribute.BODY, BaseAttribute.MIND],
-        [Classes.Gadgeteer] = [BaseAttribute.MIND, BaseAttribute.SENSE],
-        [Classes.BountyHunter] = [BaseAttribute.SENSE, BaseAttribute.POWER],
-    };
 
     readonly Die die;
     readonly TooltipParams tooltip;
@@ -49,9 +38,8 @@ public sealed class CharacterSheetBaseDiceUI : Node
 
     public void SetTooltip(Classes characterClass)
     {
-        var strong = strongSides.TryGetValue(characterClass, out var sides) && sides.Contains(Attribute);
         tooltip.Title = Attribute.Words();
         tooltip.Description = $"CHARACTER_CREATION-DICE-{Attribute}-DESCRIPTION";
-        tooltip.AdditionalDescription = strong ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant() : default(Words);
+        tooltip.AdditionalDescription = CreationRules.IsStrongIn(characterClass, Attribute) ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant() : default(Words);
     }
 }

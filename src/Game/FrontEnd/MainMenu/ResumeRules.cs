@@ -40,4 +40,11 @@ public static class ResumeRules
         if (gate.Contains("VESTRO") || (isSet("finalQuestStory") && module.Contains("SOL"))) return "SOL_EARTH";
         return (isSet("endOfTimesStory") || isSet("timeTravelStory")) && module.Contains("TELLMARK") ? "CORALIFREY" : null;
     }
+
+    /// <summary>The story that the main mission still has to tell after everybody has said hello, or none.</summary>
+    public static string? AfterBanter(string? objective, string module, string gate, bool interceptMission, bool travelFix) =>
+        objective == "QUEST_EP3_EOT_OBJ3" && (gate == "KLENDATHAR" || module == "VARNHOLT_SYSTEM") ? "EP4_A_WHEREABOUTS_001"
+        : interceptMission ? "EP2_F_INSFSION_001"
+        : travelFix ? "EP3_B_TIMETRAVEL_2"
+        : null;
 }

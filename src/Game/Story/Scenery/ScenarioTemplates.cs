@@ -60,7 +60,7 @@ public static class ScenarioTemplates
         protected override void ArrangeContent(Size size)
         {
             base.ArrangeContent(size);
-            Scale = Backdrop.Growth(World, size);
+            Scale = Backdrop.Filling(World, size);
         }
     }
 

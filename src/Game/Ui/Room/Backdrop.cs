@@ -28,7 +28,7 @@ public sealed class Backdrop : Node
     } = "";
 
     /// <summary>How much a place has to grow until it fills a wide or high window.</summary>
-    public static new Vector3 Growth(World world, Size size)
+    public static Vector3 Filling(World world, Size size)
     {
         var seen = world.Get<Screen>().Visible;
         return new(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
@@ -37,6 +37,6 @@ public sealed class Backdrop : Node
     protected override void ArrangeContent(Size size)
     {
         base.ArrangeContent(size);
-        picture.Scale = Growth(World, size);
+        picture.Scale = Filling(World, size);
     }
 }
