@@ -18,6 +18,7 @@ public sealed class Label : Command
     public override string GetSummary() => key;
 }
 
+/// <summary>How a condition holds a variable against a value.</summary>
 public enum Comparison { Equals, NotEquals, Lesser, LesserEquals, Greater, GreaterEquals }
 
 /// <summary>What stands inside runs only when a variable of the flowchart has the right value.</summary>

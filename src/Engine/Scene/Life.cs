@@ -5,6 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Scene;
 
+/// <summary>Whether something is still there. What was destroyed stays an object, but nobody should speak to it any more.</summary>
 public static class Life
 {
     static readonly ConcurrentDictionary<Type, FieldInfo?> closures = new();

@@ -3,6 +3,7 @@ namespace Engine.Time;
 /// <summary>How a movement is spread over its time: 0 at the start, 1 at the end, unless it only shakes.</summary>
 public delegate float Ease(float part);
 
+/// <summary>The usual ways from 0 to 1; some reach further on their way.</summary>
 public static class Eases
 {
     const float Overshoot = 1.70158f;

@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Ui;
 
+/// <summary>Units of the canvas.</summary>
 public readonly record struct Size(float Width, float Height);
 
 /// <summary>A rectangle in canvas units. Inside of a node y grows downwards from its top left corner.</summary>

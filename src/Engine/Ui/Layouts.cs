@@ -1,5 +1,6 @@
 namespace Engine.Ui;
 
+/// <summary>Where in its line something stands that is smaller than the line.</summary>
 public enum Align { Start, Middle, End, Stretch }
 
 /// <summary>Words for building a window's tree in one expression; meant for "using static".</summary>

@@ -247,6 +247,7 @@ public class Node(string name = "") : SceneObject(name)
     }
 }
 
+/// <summary>Movements that only what lies on a canvas can make.</summary>
 public static class NodeTweens
 {
     public static Tween FadeTo(this Node node, float opacity, float seconds) =>

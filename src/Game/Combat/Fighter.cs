@@ -19,6 +19,7 @@ public class Fighter : Component
     public bool IsDead => StatusAttributes.HP < 1;
 }
 
+/// <summary>One of the others.</summary>
 public sealed class FighterEnemy : Fighter
 {
     public bool Boss { get; set; }

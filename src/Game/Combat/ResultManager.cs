@@ -1,5 +1,6 @@
 using Orvane.Core;
 
+/// <summary>How a battle ended.</summary>
 public enum ResultType { Victory, Defeat }
 
 /// <summary>Shows what a battle brought.</summary>

@@ -49,6 +49,8 @@ public abstract class MidStoryMissionInfo : MissionCreateInfo
     public bool StoryAlreadyPlayed { get; set; }
 }
 
+/// <summary>On the way through space.</summary>
 public sealed class MidSpaceStoryMissionInfo : MidStoryMissionInfo;
 
+/// <summary>On the way across a planet.</summary>
 public sealed class MidPlanetaryStoryMissionInfo : MidStoryMissionInfo;

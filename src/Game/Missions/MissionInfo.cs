@@ -1,7 +1,9 @@
 using Orvane.Mission;
 
+/// <summary>What has to be done.</summary>
 public enum MissionType { Reach, Collect, CollectMaterial, Hunt, Infiltrate, Escort, Intercept, CollectDrop }
 
+/// <summary>What it is done for: the story, somebody on the way, or a hero's own past. There is one mission of each at a time.</summary>
 public enum MissionGroup { MainQuest, SideQuest, ClassQuest }
 
 /// <summary>One mission of the party: what to do, where, and which story comes next.</summary>

@@ -1,5 +1,6 @@
 using System.Xml.Serialization;
 
+/// <summary>What kind of place a map shows.</summary>
 public enum SystemType { Space, Planetary, Dungeon }
 
 /// <summary>One map, whole: which places of the grid it uses, what stands on them, and where the party has been.</summary>

@@ -7,6 +7,7 @@ namespace Engine.Drawing;
 /// <param name="Layers">The main one first: where two of them move or show the same group, it has the last word.</param>
 public sealed record Animation(string Name, ImmutableArray<AnimationSwitch> Switches, ImmutableArray<AnimationLayer> Layers);
 
+/// <summary>What may be told to an animation: something that happens once, something that is so, or how much.</summary>
 public enum SwitchKind
 {
     /// <summary>Once pressed it stays so until something has happened because of it.</summary>

@@ -1,5 +1,6 @@
 namespace Engine.Ui;
 
+/// <summary>Which end of the words, or their middle, lies on the point they are drawn at.</summary>
 public enum TextAlign
 {
     Left,

@@ -52,6 +52,7 @@ public abstract class ChoiceData
     public string SkillID { get; set; } = "";
 }
 
+/// <summary>What it means that this neighbour plays.</summary>
 [XmlRoot("Roleplayer")]
 public sealed class RoleplayerData : ChoiceData
 {
@@ -59,6 +60,7 @@ public sealed class RoleplayerData : ChoiceData
     public RoleplayerType Roleplayer { get; set; }
 }
 
+/// <summary>What somebody brings along from work.</summary>
 [XmlRoot("Class")]
 public sealed class ClassData : ChoiceData
 {
@@ -69,6 +71,7 @@ public sealed class ClassData : ChoiceData
     public int Gadget { get; set; }
 }
 
+/// <summary>What somebody was born with.</summary>
 [XmlRoot("Race")]
 public sealed class RaceData : ChoiceData
 {

@@ -7,6 +7,7 @@ using SkiaSharp;
 
 namespace Orvane.CharacterStatus;
 
+/// <summary>Whether one is glad to have it.</summary>
 public enum StatusType { None, Buff, Debuff }
 
 /// <summary>Something that clings to a fighter for a while. Each kind is a class of its own.</summary>

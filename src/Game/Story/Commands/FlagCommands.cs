@@ -76,6 +76,7 @@ public abstract class EnableCommand(string flag) : Command
     public override string GetSummary() => $"Set as {enable}";
 }
 
+/// <summary>Somebody shows the party how to put things together.</summary>
 public sealed class CommandEnableCrafting() : EnableCommand("enableCrafting");
 
 /// <summary>Minerals can be found on planets.</summary>
@@ -84,6 +85,8 @@ public sealed class CommandEnableCraftingNodes() : EnableCommand("enableCrafting
 /// <summary>Other ships roam the star systems, looking for trouble.</summary>
 public sealed class CommandEnableEnemyShips() : EnableCommand("enableEnemyShips");
 
+/// <summary>The ship has come down, and stays there for a while.</summary>
 public sealed class CommandEnableFallenShip() : EnableCommand("enableFallenShip");
 
+/// <summary>Space ports open their gates.</summary>
 public sealed class CommandEnableSpacePort() : EnableCommand("enableSpacePort");

@@ -123,6 +123,7 @@ public sealed class CommandSetPlayerHologram : Command
     public override string GetSummary() => $"Set player hologram as {enableHologram}";
 }
 
+/// <summary>What can happen to the whole picture.</summary>
 public enum CameraEffect { FadeOut, FadeIn, Flash, Alert, Shake }
 
 /// <summary>Shakes the table, flashes, or turns the light off and on.</summary>

@@ -27,4 +27,5 @@ public sealed class SimpleSpin : Component
     }
 }
 
+/// <summary>The axis round which something turns.</summary>
 public enum ModeSimpleSpin { AXIS_X, AXIS_Y, AXIS_Z }
