@@ -14,7 +14,13 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         (Width, Height, Touchable) = (Wide, Tile.Usual, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
-        tile = new Tile(entry.Sign, entry.Action) { LetsInputThrough = true, Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText, Passive = entry.NoButton, Interactable = entry.Interactable };
+        tile = new Tile(entry.Sign, entry.Action)
+        {
+            LetsInputThrough = true,
+            Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText,
+            Passive = entry.NoButton,
+            Interactable = entry.Interactable,
+        };
         var caption = new Label(Told(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
         AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
 

@@ -57,7 +57,8 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         CloseCurrentHUB();
         Keys.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
         UI.OpenWindow();
-        if (RightHUBTable["scanning"].Enable && StoryPrefs.GetBool("tutorialScan") && !StoryPrefs.GetBool("scanTutorial")) StoryManager.Instance.OnScanCityLand();
+        var explainsScans = StoryPrefs.GetBool("tutorialScan") && !StoryPrefs.GetBool("scanTutorial");
+        if (explainsScans && RightHUBTable["scanning"].Enable) StoryManager.Instance.OnScanCityLand();
     }
 
     /// <summary>Writes down for the story what a mission wants beaten: "2 slimes", "1 raider", each on a line of its own.</summary>

@@ -129,7 +129,8 @@ public static class HubRules
                 }
                 break;
             default:
-                if (here.Flag("afterFirstQuest") && (here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD"))) OfferWalk(column["planetarytravel"], here);
+                var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
+                if (leadsOut && here.Flag("afterFirstQuest")) OfferWalk(column["planetarytravel"], here);
                 if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap)) OfferShip(column["spaceshipboard"], here);
                 break;
         }
@@ -139,7 +140,10 @@ public static class HubRules
     {
         walk.Offer();
         foreach (var mission in here.Missions)
-            if (mission.HasLocation(here.Gate) ? !mission.HasSubLocationOnLocation(here.City, here.Gate) : !here.City.Contains(Port)) walk.Highlight(mission.Group);
+        {
+            var isElsewhere = mission.HasLocation(here.Gate) ? !mission.HasSubLocationOnLocation(here.City, here.Gate) : !here.City.Contains(Port);
+            if (isElsewhere) walk.Highlight(mission.Group);
+        }
     }
 
     /// <summary>A ship that has fallen from the sky takes nobody up, until the third chapter mends it.</summary>

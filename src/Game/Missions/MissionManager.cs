@@ -24,13 +24,17 @@ public sealed class MissionManager : Unbuilt<MissionManager>
 
     /// <summary>Side, class and main mission, in that order; only those that lead somewhere.</summary>
     public MissionInfo[] GetAllMissions() =>
-        [.. new[] { Campaign?.SideMission, Campaign?.ClassMission, Campaign?.MainMission }.OfType<MissionInfo>().Where(mission => mission.TargetLocations is { Count: > 0 })];
+    [
+        .. new[] { Campaign?.SideMission, Campaign?.ClassMission, Campaign?.MainMission }
+            .OfType<MissionInfo>().Where(mission => mission.TargetLocations is { Count: > 0 }),
+    ];
 
     /// <summary>Whether there is a mission of that group, and the party stands where it leads.</summary>
     public bool IsPlayerOnMissionLocal(MissionGroup group, [NotNullWhen(true)] out MissionInfo? mission)
     {
         var game = GameManager.Instance;
-        mission = GetMissionFromGroup(group) is { } found && MissionRules.IsHere(found, HUBManager.Instance.CurrentHUB, game.CurrentGateId, game.CurrentCityId) ? found : null;
+        mission = GetMissionFromGroup(group);
+        if (mission != null && !MissionRules.IsHere(mission, HUBManager.Instance.CurrentHUB, game.CurrentGateId, game.CurrentCityId)) mission = null;
         return mission != null;
     }
 

@@ -21,6 +21,12 @@ public readonly record struct TextSetting(Face Face, float Size)
 
     public TextAlign Align { get; init; }
 
+    /// <summary>The same with their middle on the point they are drawn at.</summary>
+    public TextSetting Centred => this with { Align = TextAlign.Centre };
+
+    /// <summary>The same with their right end there.</summary>
+    public TextSetting Rightmost => this with { Align = TextAlign.Right };
+
     /// <summary>For *stressed* words; the usual face where there is none.</summary>
     public Face? Strong { get; init; }
 

@@ -11,7 +11,7 @@ public sealed class CharacterCreationInformationBox : Node
     readonly ChoicePicture picture;
     readonly ArrowButton leftArrow, rightArrow;
     readonly PageDots pagePoint = new(1);
-    readonly Label title = new("", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre });
+    readonly Label title = new("", Letters.Heading(TextSize.Heading).Centred);
     readonly Label description = new("", Letters.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
     readonly DiceRow attributes = new(14.5f, named: false) { Signed = true };
     readonly Tile skillThumb = new("") { Passive = true };

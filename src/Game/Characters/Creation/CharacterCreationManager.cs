@@ -74,7 +74,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     bool HasChoices(CharacterOptions options)
     {
-        if (Data.ClassesRef.Count == 0 || options.ClassesEnable.Count == 0 || options.RacesEnable.Count == 0 || options.FomationTilesEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_CLASS");
+        var nothingToBe = Data.ClassesRef.Count == 0 || options.ClassesEnable.Count == 0 || options.RacesEnable.Count == 0;
+        if (nothingToBe || options.FomationTilesEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_CLASS");
         else if (options.RoleplayersEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_ROLEPLAYER");
         else return true;
         return false;

@@ -26,10 +26,10 @@ public sealed class TableExhibit : Exhibit
             Evening.Begin("bridge");
             Evening.Party();
             CharacterUI.Instance.RoleplayerToCharacter();
-            var (first, second, third) = (CharacterManager.Instance.MainCharacters[0], CharacterManager.Instance.MainCharacters[1], CharacterManager.Instance.MainCharacters[2]);
-            (first.HP, second.Shield, third.SP) = (first.HP / 3, 0, 1);
+            var party = CharacterManager.Instance.MainCharacters;
+            (party[0].HP, party[1].Shield, party[2].SP) = (party[0].HP / 3, 0, 1);
             CharacterUI.Instance.ShowLevelUp(ChairTable.CHAIR_2, true);
-            CharacterUI.Instance.PlayerTurn(third);
+            CharacterUI.Instance.PlayerTurn(party[2]);
         }),
     ];
 }

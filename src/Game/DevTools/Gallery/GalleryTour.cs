@@ -27,7 +27,8 @@ public sealed class GalleryTour : Component
     protected override void OnFrame()
     {
         var input = World.Get<Input>();
-        if (input.WentDown(Key.Help)) Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language).Skip(1).FirstOrDefault(TextTables.Languages[0]);
+        if (input.WentDown(Key.Help))
+            Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language).Skip(1).FirstOrDefault(TextTables.Languages[0]);
         if (input.WentDown(Key.Tab) && ++pose < Gallery.Exhibits[exhibit].Poses.Count()) World.Scenes.Load(SceneName);
         else if (input.WentDown(Key.Tab) || input.WentDown(Key.Down)) Turn(1);
         else if (input.WentDown(Key.Up)) Turn(-1);

@@ -17,7 +17,7 @@ public sealed class SlotInformation : Node
     readonly Label missionDescription = new(default, Letters.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
     readonly Fact objective = new("position-marker", Theme.Choice, TextSize.Reading);
     readonly Fact place = new("ringed-planet") { Lines = 2 }, timePlayed = new("stopwatch"), credits = new("credits-currency");
-    readonly Label nothing = new(default, Letters.Reading(TextSize.Label) with { Lines = 3, Align = TextAlign.Centre }, Theme.SoftText);
+    readonly Label nothing = new(default, Letters.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly PictureNode still = new();
     readonly Node facts;
     readonly SeatPortrait[] portraits = [new(), new(), new(), new()];

@@ -28,7 +28,7 @@ public sealed class SettingsPage : Node
             var flag = flags[i];
             flag.Clicked.Add(() => ChangeLanguague(flag.Language));
             AddChild(flag.At(-23 + i * 66, 59, 54, 32));
-            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}", Letters.Bold(TextSize.Caption) with { Align = TextAlign.Centre }, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
+            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}", Letters.Bold(TextSize.Caption).Centred, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
         }
         AddVolume("musical-notes", "SETTING-SETTINGS-MUSIC", music, 6);
         AddVolume("speaker", "SETTING-SETTINGS-SFX", effects, -20);
@@ -85,7 +85,7 @@ public sealed class SettingsPage : Node
         AddChild(slider.At(28, y, 156, 16));
         AddChild(new Drawn((canvas, box) => canvas.TextAround(
             MathF.Round(slider.Value.Value * 100).ToString(CultureInfo.InvariantCulture),
-            box.Right, box.Middle.Y, Letters.Heading(TextSize.Label) with { Align = TextAlign.Right }, Theme.Choice)).At(128, y, 24, 12));
+            box.Right, box.Middle.Y, Letters.Heading(TextSize.Label).Rightmost, Theme.Choice)).At(128, y, 24, 12));
     }
 
     static Drawn Caption(string sign, Words says) => new((canvas, box) =>

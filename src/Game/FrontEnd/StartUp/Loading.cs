@@ -14,8 +14,8 @@ public sealed class Loading : Component
     const float Reading = 4, Leaving = 2.5f, Indicator = .25f, TextDelay = 1, TextFade = 1;
 
     readonly PictureNode warningThumb = new(PictureLibrary.Shipped.Need("logos/warning"), .4f) { Name = "warning" };
-    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Heading) with { Lines = 3, Align = TextAlign.Centre }) { Opacity = 0 };
-    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Title) with { Align = TextAlign.Centre }) { Active = false };
+    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Heading).Centred with { Lines = 3 }) { Opacity = 0 };
+    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Title).Centred) { Active = false };
     HologramManager hologram = null!;
 
     protected override void OnCreate()

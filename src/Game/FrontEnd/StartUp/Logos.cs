@@ -22,7 +22,7 @@ public sealed class Logos : Component
         background.Strength = 0;
         var canvas = Owner.AddChild(new Canvas("Logos"));
         quilletStudiosLogo.AddChild(new PictureNode(PictureLibrary.Shipped.Need("logos/quillet-studios"), .4f).At(0, 14));
-        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Title) with { Align = TextAlign.Centre }).At(0, -50, 200, 20));
+        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Title).Centred).At(0, -50, 200, 20));
         canvas.AddChild(quilletStudiosLogo.At(0, 0, 240, 150));
         canvas.AddChild(background);
         hologram = quilletStudiosLogo.Add<HologramManager>();

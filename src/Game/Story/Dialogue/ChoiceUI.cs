@@ -11,7 +11,7 @@ public sealed class ChoiceUI : WindowUI
 {
     const float Narrow = 270, Wide = 344, LowerEdge = 5, BetweenAnswers = 1.8f;
 
-    readonly Label question = new(default, Letters.Reading(TextSize.Reading) with { Align = TextAlign.Centre }, Theme.SoftText);
+    readonly Label question = new(default, Letters.Reading(TextSize.Reading).Centred, Theme.SoftText);
     readonly Line answers = Column(BetweenAnswers).Aligned(Align.Stretch);
     readonly Board board;
 

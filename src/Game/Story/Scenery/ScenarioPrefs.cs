@@ -27,11 +27,14 @@ public sealed class ScenarioPrefs : Component
     /// <summary>Whether the story flag exists and has the expected value.</summary>
     public static bool CheckKey(ScenarioPrefsInfo info) => info.prefsType switch
     {
-        StoryPrefs.PrefsType.IntType => StoryPrefs.HasInt(info.prefsKey) && int.TryParse(info.prefsValue, CultureInfo.InvariantCulture, out var number) && StoryPrefs.GetInt(info.prefsKey) == number,
-        StoryPrefs.PrefsType.FloatType => StoryPrefs.HasFloat(info.prefsKey) && float.TryParse(info.prefsValue, CultureInfo.InvariantCulture, out var number) && StoryPrefs.GetFloat(info.prefsKey) == number,
-        StoryPrefs.PrefsType.BoolType => StoryPrefs.HasBool(info.prefsKey) && bool.TryParse(info.prefsValue, out var answer) && StoryPrefs.GetBool(info.prefsKey) == answer,
-        _ => StoryPrefs.HasString(info.prefsKey) && StoryPrefs.GetString(info.prefsKey) == info.prefsValue,
+        StoryPrefs.PrefsType.IntType => Is(info, StoryPrefs.HasInt, StoryPrefs.GetInt),
+        StoryPrefs.PrefsType.FloatType => Is(info, StoryPrefs.HasFloat, StoryPrefs.GetFloat),
+        StoryPrefs.PrefsType.BoolType => Is(info, StoryPrefs.HasBool, StoryPrefs.GetBool),
+        _ => Is(info, StoryPrefs.HasString, StoryPrefs.GetString),
     };
+
+    static bool Is<T>(ScenarioPrefsInfo info, Func<string, bool> has, Func<string, T?> get) where T : IParsable<T> =>
+        has(info.prefsKey) && T.TryParse(info.prefsValue, CultureInfo.InvariantCulture, out var expected) && expected.Equals(get(info.prefsKey));
 }
 
 /// <summary>One thing that a place remembers.</summary>

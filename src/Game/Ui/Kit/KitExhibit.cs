@@ -24,7 +24,7 @@ public sealed class KitExhibit : Exhibit
         for (var i = 0; i < states.Length; i++)
         {
             var x = 12 + i * 62;
-            Put(new Label(Words.Plain(states[i]), Letters.Reading(TextSize.Note) with { Align = TextAlign.Centre }, Theme.FaintText), x, 3, 54, 9);
+            Put(new Label(Words.Plain(states[i]), Letters.Reading(TextSize.Note).Centred, Theme.FaintText), x, 3, 54, 9);
             Put(In(states[i], new Button("GALLERY-START", kind: KeyKind.Choice)), x, 16, 54, 18);
             Put(In(states[i], new Button("GALLERY-LATER")), x, 40, 54, 18);
             Put(In(states[i], new Button("GENERAL-YES", kind: KeyKind.Yes)), x, 64, 54, 18);

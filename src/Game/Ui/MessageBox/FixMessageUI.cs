@@ -7,7 +7,7 @@ namespace Orvane.MessageBox;
 /// <summary>A notice over the table: a few words and nothing to press. The pointer goes through it.</summary>
 public sealed class FixMessageUI : WindowUI
 {
-    readonly Label fixDescription = new("", Letters.Bold(TextSize.Label) with { Lines = 4, Align = TextAlign.Centre });
+    readonly Label fixDescription = new("", Letters.Bold(TextSize.Label).Centred with { Lines = 4 });
 
     public FixMessageUI() => Canvas.LetsInputThrough = true;
 

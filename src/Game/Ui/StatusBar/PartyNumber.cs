@@ -15,7 +15,7 @@ public sealed class PartyNumber : Node
 
     readonly Func<int> current;
     readonly Label number = new(Words.Plain("0"), Letters.Heading(TextSize.Label));
-    readonly Label update = new("", Letters.Strong(TextSize.Label) with { Align = TextAlign.Centre }) { Halo = Theme.Void, Active = false };
+    readonly Label update = new("", Letters.Strong(TextSize.Label).Centred) { Halo = Theme.Void, Active = false };
     int shown;
     float counted;
 

@@ -7,7 +7,7 @@ public sealed class TextInputUI : WindowUI
 {
     readonly Panel panel;
     readonly InputField input = InputField.ForName("GENERAL-INPUT-NAME");
-    readonly Label count = new("", Letters.Bold(TextSize.Caption) with { Align = TextAlign.Right }, Theme.HintOnPaper);
+    readonly Label count = new("", Letters.Bold(TextSize.Caption).Rightmost, Theme.HintOnPaper);
     readonly Label error = new("", Letters.Reading(TextSize.Caption) with { Lines = 2 });
     readonly Button confirm;
     bool ignoreValidation;

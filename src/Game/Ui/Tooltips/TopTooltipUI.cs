@@ -17,9 +17,9 @@ public sealed class TopTooltipUI : WindowUI
     readonly Node spacer = new();
     readonly Node background;
     readonly Drawn light;
-    readonly Label title = new("", Letters.Heading(TextSize.Heading) with { Align = TextAlign.Centre });
-    readonly Label description = new("", Letters.Reading(TextSize.Reading) with { Align = TextAlign.Centre, Lines = 4 }, Theme.SoftText);
-    readonly Label sp = new("", Letters.Bold(TextSize.Reading) with { Align = TextAlign.Centre, Lines = 2 }, Theme.Choice);
+    readonly Label title = new("", Letters.Heading(TextSize.Heading).Centred);
+    readonly Label description = new("", Letters.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
+    readonly Label sp = new("", Letters.Bold(TextSize.Reading).Centred with { Lines = 2 }, Theme.Choice);
 
     public TopTooltipUI()
     {

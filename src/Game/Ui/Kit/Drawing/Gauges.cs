@@ -34,7 +34,7 @@ public static class Gauges
         World.Current.Get<Stamps>().Put(canvas, DrawDie, "die", attribute.Colour(), x - size / 2, y - size / 2, size);
         using var back = canvas.Moved(x, y);
         if (value == null) canvas.Sign(attribute.Sign(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
-        else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f) with { Align = TextAlign.Centre }, SKColors.White, Theme.InkOnPaper);
+        else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
     }
 
     public static float BadgeWidth(string words, float size = TextSize.Note) => Math.Max(9, TextLayout.Of(words, Letters.Strong(size)).Width + 5);
@@ -44,7 +44,7 @@ public static class Gauges
     {
         var width = BadgeWidth(words, size);
         canvas.Solid(Contour.Box(new Box(x - width / 2, y - 4.5f, width, 9), 4.5f), colour, colour.Lit(), .9f, .5f);
-        canvas.TextAround(words, x, y, Letters.Strong(size) with { Align = TextAlign.Centre }, Theme.InkOnPaper);
+        canvas.TextAround(words, x, y, Letters.Strong(size).Centred, Theme.InkOnPaper);
     }
 
     /// <summary>Two layers: the pale one shows where the value was or goes, the solid one what counts now. Both from 0 to 1.</summary>
@@ -73,7 +73,7 @@ public static class Gauges
     {
         var middle = box.Middle.Y;
         canvas.Sign(sign, box.X, middle - 3.8f, 7.5f, colour);
-        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(7.2f) with { Align = TextAlign.Right }, valueColour);
+        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(7.2f).Rightmost, valueColour);
         canvas.TextAround(name, box.X + 11, middle, Letters.Reading(6.8f) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
     }
 

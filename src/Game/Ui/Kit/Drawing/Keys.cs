@@ -42,7 +42,7 @@ public static class Keys
     {
         var middle = canvas.Key(box, kind, look);
         var ink = look.Off ? Theme.WordsOff : OnFace(kind);
-        var letters = ButtonLetters(box.Height) with { Width = box.Width - 2 * Gap.Medium - (sign == null ? 0 : SignRoom), Align = TextAlign.Centre };
+        var letters = ButtonLetters(box.Height).Centred with { Width = box.Width - 2 * Gap.Medium - (sign == null ? 0 : SignRoom) };
         if (sign != null) middle.X += SignRoom / 2;
         var text = canvas.TextAround(words, middle.X, middle.Y, letters, ink);
         if (sign != null) canvas.Sign(sign, middle.X - text.Width / 2 - 12, middle.Y - 4.5f, 9, ink);
@@ -104,7 +104,7 @@ public static class Keys
     public static void KeyNumber(this SKCanvas canvas, float x, float y, string key, bool off = false)
     {
         canvas.Fill(new Box(x - 2, y - 2, 7, 7), Theme.Ink, corner: 1.5f);
-        canvas.TextAround(key, x + 1.5f, y + 1.5f, Letters.Heading(5.5f) with { Align = TextAlign.Centre }, off ? Theme.Steel : Theme.SoftText);
+        canvas.TextAround(key, x + 1.5f, y + 1.5f, Letters.Heading(5.5f).Centred, off ? Theme.Steel : Theme.SoftText);
     }
 
     /// <summary>A place that waits for something; in amber when the dragged thing fits.</summary>
@@ -114,7 +114,7 @@ public static class Keys
         var colour = fits ? Theme.Choice : Theme.Dashes;
         canvas.Fill(plate, Theme.Void, .8f);
         canvas.Dashes(plate, colour);
-        canvas.TextAround("+", box.Middle.X, box.Middle.Y - .75f, Letters.Heading(9) with { Align = TextAlign.Centre }, colour);
+        canvas.TextAround("+", box.Middle.X, box.Middle.Y - .75f, Letters.Heading(9).Centred, colour);
     }
 
     /// <summary>Stands on the upper edge of a panel; the active one is part of it.</summary>
@@ -125,7 +125,7 @@ public static class Keys
         canvas.Stroke(contour, Theme.Ink);
         if (active) canvas.Fill(new Box(box.X + 5, box.Y + 1.2f, box.Width - 9, 1.5f), Theme.Choice, corner: .7f);
         var ink = off ? Theme.SignOff : active || pointed ? Theme.Text : Theme.FaintText;
-        var letters = Letters.Heading(TextSize.Reading) with { Width = box.Width - Gap.Large - (sign == null ? 0 : SignRoom), Align = TextAlign.Centre };
+        var letters = Letters.Heading(TextSize.Reading).Centred with { Width = box.Width - Gap.Large - (sign == null ? 0 : SignRoom) };
         var middle = box.Middle.X + (sign == null ? 0 : SignRoom / 2);
         var text = canvas.TextAround(words, middle, box.Middle.Y + .6f, letters, ink);
         if (sign != null) canvas.Sign(sign, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, ink);
@@ -150,7 +150,7 @@ public static class Keys
         var cap = new Box(x, y, CapWidth(key), 10);
         canvas.Fill(cap, Theme.Night, corner: 2);
         canvas.Stroke(Contour.Box(cap, 2), Theme.Steel, .7f);
-        canvas.TextAround(key, cap.Middle.X, cap.Middle.Y, Letters.Heading(TextSize.Note) with { Align = TextAlign.Centre }, Theme.SoftText);
+        canvas.TextAround(key, cap.Middle.X, cap.Middle.Y, Letters.Heading(TextSize.Note).Centred, Theme.SoftText);
         canvas.TextAround(words, cap.Right + Gap.Small, cap.Middle.Y, Letters.Reading(TextSize.Caption), Theme.SoftText);
     }
 

@@ -39,7 +39,7 @@ public static class Surfaces
         var plate = Contour.Strip(box);
         canvas.Shadow(plate, 1.2f);
         canvas.Solid(plate, Theme.Paper, SKColors.White);
-        var letters = Letters.Heading(size) with { Width = box.Width - 2 * Gap.Large + .1f, Align = TextAlign.Centre };
+        var letters = Letters.Heading(size).Centred with { Width = box.Width - 2 * Gap.Large + .1f };
         canvas.TextAround(words, box.Middle.X, box.Middle.Y, letters, Theme.InkOnPaper, palette: Theme.OnPaper);
     }
 

@@ -77,11 +77,11 @@ public sealed class Monitor : Control
         if (empty)
         {
             canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Choice);
-            canvas.TextAround(Says.ToString(), Size.Width / 2, 25.5f, Letters.Bold(TextSize.Note) with { Width = Size.Width - 8, Lines = 2, Align = TextAlign.Centre }, Theme.Text);
+            canvas.TextAround(Says.ToString(), Size.Width / 2, 25.5f, Letters.Bold(TextSize.Note).Centred with { Width = Size.Width - 8, Lines = 2 }, Theme.Text);
             return;
         }
         canvas.TextAround(Says.ToString(), 5, 6, Letters.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
-        canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, Letters.Heading(TextSize.Note) with { Align = TextAlign.Right }, Theme.SkillPower);
+        canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, Letters.Heading(TextSize.Note).Rightmost, Theme.SkillPower);
     }
 
     protected override void DrawOver(SKCanvas canvas)

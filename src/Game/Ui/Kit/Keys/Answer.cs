@@ -45,7 +45,7 @@ public sealed class Answer : Control
         canvas.Solid(Contour.Key(Whole), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
         canvas.Die(12.5f, middle, 16.5f, attribute);
         canvas.TextAround(says.ToString(), Start, middle, Setting with { Width = Size.Width - Taken }, Theme.Text);
-        var name = Letters.Heading(TextSize.Caption) with { Width = 38, Align = TextAlign.Right };
+        var name = Letters.Heading(TextSize.Caption).Rightmost with { Width = 38 };
         canvas.TextAround(attribute.Words().ToString(), Size.Width - 24, middle, name, colour.Mixed(colour.Lit(), look.Light));
     }
 

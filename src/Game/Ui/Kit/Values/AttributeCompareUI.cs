@@ -8,7 +8,7 @@ public sealed class AttributeCompareUI : Node
 {
     const float ArrowSize = 2.6f, BeforeArrow = 6, BeforeAll = 11.5f;
 
-    static readonly TextSetting letters = Letters.Heading(7.2f) with { Align = TextAlign.Right };
+    static readonly TextSetting letters = Letters.Heading(7.2f).Rightmost;
 
     string attribute = "";
     bool better;

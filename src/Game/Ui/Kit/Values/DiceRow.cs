@@ -32,7 +32,7 @@ public sealed class DiceRow : Node
         {
             var (x, value) = (step * ((int)attribute + .5f), values[(int)attribute]);
             canvas.Die(x, size / 2, size, attribute, Signed && value > 0 ? $"+{value}" : value.ToString(), value == 0);
-            if (Named) canvas.Text(attribute.Words().ToString(), x, size + 8, Letters.Heading(TextSize.Note) with { Width = step - 1, Align = TextAlign.Centre }, attribute.Colour());
+            if (Named) canvas.Text(attribute.Words().ToString(), x, size + 8, Letters.Heading(TextSize.Note).Centred with { Width = step - 1 }, attribute.Colour());
         }
     }
 }
