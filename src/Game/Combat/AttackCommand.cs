@@ -1,5 +1,5 @@
-using Engine.Scene;
 using Engine.Time;
+using Orvane.Core;
 
 namespace Orvane.GroundCombat;
 
@@ -9,7 +9,7 @@ public sealed class AttackCommand
     public IEnumerator<Wait> Damage(
         Fighter actingCharacter, int damage, int target, bool piercingDamage, bool chanceCritical, bool criticalDamage, bool doFighterEvent)
     {
-        Log.Warn("Battles are not built yet: nobody is hurt.");
+        Unbuilt.Say("battles", "nobody is hurt");
         yield break;
     }
 }

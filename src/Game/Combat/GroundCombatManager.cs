@@ -18,18 +18,18 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
     /// <summary>Raised when a battle starts.</summary>
     public Signal OnStartBattle { get; } = new();
 
-    /// <summary>Draws an edge round the fighter whose hero sits on that chair.</summary>
-    public void OutlineFighter(ChairTable chair, bool outlined) => Log.Warn("Battles are not built yet: there is nobody on the field.");
-
-    public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
-    {
-        Log.Warn("Battles are not built yet: there is no order of turns to change.");
-        yield break;
-    }
-
     /// <summary>The players have left the battle and what it brought.</summary>
     public Signal OnEndBattle { get; } = new();
 
     /// <summary>What the next battle is fought to, if the story has an opinion.</summary>
     public string? OverridePlaylist { get; set; }
+
+    /// <summary>Draws an edge round the fighter whose hero sits on that chair.</summary>
+    public void OutlineFighter(ChairTable chair, bool outlined) => Unbuilt.Say("battles", "there is nobody on the field");
+
+    public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
+    {
+        Unbuilt.Say("battles", "there is no order of turns to change");
+        yield break;
+    }
 }

@@ -2,10 +2,16 @@ using Engine.Scene;
 
 namespace Orvane.Core;
 
+/// <summary>How everything answers that nobody has built yet: the log tells what was asked for, and what happens instead.</summary>
+static class Unbuilt
+{
+    public static void Say(string part, string instead) => Log.Warn($"Not built yet: {part}. So {instead}.");
+}
+
 /// <summary>Whoever leads there should say so before.</summary>
 public interface IUnbuilt;
 
-/// <summary>Holds the place of a part of the game that nobody has built yet, and says so.</summary>
+/// <summary>Holds the place of a part of the game.</summary>
 public abstract class Unbuilt<T> : Singleton<T>, IUnbuilt where T : Unbuilt<T>, new()
 {
     protected override void OnCreate()
@@ -15,10 +21,10 @@ public abstract class Unbuilt<T> : Singleton<T>, IUnbuilt where T : Unbuilt<T>, 
     }
 }
 
-/// <summary>Holds the place of a screen that nobody has built yet: nothing opens, and the log tells why.</summary>
+/// <summary>Holds the place of a screen.</summary>
 public abstract class UnbuiltScreen<T> : Unbuilt<T>, IManager where T : UnbuiltScreen<T>, new()
 {
-    public void OnStartManager(object[] list) => Log.Warn($"{typeof(T).Name} is not built yet: nothing opens.");
+    public void OnStartManager(object[] list) => Unbuilt.Say(typeof(T).Name, "nothing opens");
 
     public void OnEndManager() { }
 }

@@ -1,4 +1,3 @@
-using Engine.Scene;
 using Orvane.Core;
 using Orvane.MessageBox;
 
@@ -12,7 +11,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>
 
     public void OpenCharacterSheet(ChairTable chair, bool levelUp)
     {
-        Log.Warn("The character sheet is not built yet: nothing opens.");
+        Unbuilt.Say("the character sheet", "nothing opens");
         MessageBoxManager.Instance.NewFixMessage("HUB-NOT_DRAWN_YET", NoticeSeconds);
     }
 

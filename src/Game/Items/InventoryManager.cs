@@ -1,4 +1,3 @@
-using Engine.Scene;
 using Orvane.Core;
 
 namespace Orvane.Inventory;
@@ -9,7 +8,7 @@ public sealed class InventoryManager : Unbuilt<InventoryManager>
     /// <summary>What is known about a kind of thing; so far, nothing.</summary>
     public ItemData? GetItem(string itemID)
     {
-        Log.Warn($"Nobody knows yet what {itemID} is.");
+        Unbuilt.Say("things", $"nobody knows what {itemID} is");
         return null;
     }
 
