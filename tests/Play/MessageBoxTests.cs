@@ -74,6 +74,7 @@ public sealed class MessageBoxTests
         Ask("LOADGAME-DELETE-TITLE");
         Box.NewFixMessage(Words.Plain("one"), 5);
         Box.NewFixMessage(Words.Plain("two"));
+        Box.NewFixMessage(Words.Plain("one"));          // somebody clicks and clicks
         Assert.Equal("", Notice);
 
         player.Click("GENERAL-NO");

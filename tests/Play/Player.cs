@@ -30,7 +30,18 @@ sealed class Player(World world)
         Step();
     }
 
+    /// <summary>A click where there is nothing but table.</summary>
+    public void ClickBeside()
+    {
+        Input.ReportPointer(world.Get<Screen>().Pixels.Width / 2f, world.Get<Screen>().Pixels.Height * .95f);
+        Press();
+    }
+
     public bool Sees(string what) => Find(what) != null;
+
+    /// <summary>It is there, switched on, and nothing lies over it.</summary>
+    public bool CanClick(string what) => Find(what) is { } node && CanClick(node);
+    public bool CanClick(Node node) => node.InteractableInTree && world.Get<Screen>().Pick(node.ScreenBox.Middle) == node;
 
     public void PointAt(Node target)
     {

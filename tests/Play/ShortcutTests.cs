@@ -66,10 +66,11 @@ public sealed class ShortcutTests
     }
 
     [Fact]
-    public void A_dialog_leaves_alone_what_others_did_to_its_key()
+    public void What_others_do_to_a_key_meanwhile_waits_until_the_dialog_has_closed()
     {
         var dialog = new HeldKey(keys.OnPressButtonCancel, () => done.Add("dialog"));
         keys.OnPressButtonCancel.Add(() => done.Add("newcomer"));
+        Assert.Equal("dialog", Press(Key.Escape));
         dialog.GiveBack();
         Assert.Equal("cancel newcomer", Press(Key.Escape));
 
@@ -80,15 +81,15 @@ public sealed class ShortcutTests
     }
 
     [Fact]
-    public void A_closed_window_gives_all_keys_back_but_those_that_were_taken_meanwhile()
+    public void While_a_window_wants_to_be_alone_only_what_opens_above_it_hears_a_key()
     {
-        var kept = keys.Keep();
-        keys.RemoveShortcuts();
-        keys.OnPressButtonNum(2).Add(() => done.Add("new two"));
+        var pause = new HeldKey(keys.OnPressButtonCancel, () => done.Add("pause"), alone: true);
+        Assert.Equal("pause", Press(Key.Enter, Key.Escape, Key.Num2));
+        var question = new HeldKey(keys.OnPressButtonCancel, () => done.Add("question"));
+        Assert.Equal("question", Press(Key.Enter, Key.Escape));
 
-        kept.PutBack();
-
-        Assert.Equal("confirm cancel", Press(Key.Enter, Key.Escape));
-        Assert.Equal("new two", Press(Key.Num2));
+        question.GiveBack();
+        pause.GiveBack();
+        Assert.Equal("confirm cancel 2", Press(Key.Enter, Key.Escape, Key.Num2));
     }
 }

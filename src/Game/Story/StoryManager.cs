@@ -64,6 +64,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         GameManager.Instance.CurrentModule = Module.Story;
         if (!keepNPC) DisableNPCs();
         Clean();
+        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);      // one story may have led into the next
+        ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscape);
         Run(Tell(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 
@@ -136,6 +138,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
 
     void Finish()
     {
+        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);
         GameManager.Instance.CurrentModule = Module.None;
         ChatManager.Instance.UI.RaycastLayer.Active = false;
         CurrentFlowchart?.Owner.Destroy();
@@ -147,6 +150,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         onFinishStory = null;                       // first, so that a story started by the callback keeps its own
         finished?.Invoke();
     }
+
+    /// <summary>Whoever gets hungry in the middle of a story can have a snack break, too.</summary>
+    static void OnEscape() => SettingsManager.Instance.OpenSettingsMenu();
 
     /// <summary>The talks that belong to a kind of planet are called just like it, so their name tells no folder.</summary>
     Flowchart? Find(string missionId)

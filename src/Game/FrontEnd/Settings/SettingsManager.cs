@@ -11,8 +11,6 @@ public sealed class SettingsManager : Singleton<SettingsManager>
 {
     public const string LanguageKey = "Language";
 
-    KeptShortcuts? shortcutsBelow;
-
     /// <summary>Raised after every switch, for windows that put their texts together themselves.</summary>
     public Signal OnLanguageChange { get; } = new();
 
@@ -28,7 +26,6 @@ public sealed class SettingsManager : Singleton<SettingsManager>
 
     public void OpenSettingsMenu()
     {
-        if (!SettingsOpened) shortcutsBelow = ShortcutManager.Instance.Keep();
         SettingsOpened = true;
         UI.OpenWindow();
         if (FromMainMenu) UI.ShowSettings();
@@ -39,8 +36,6 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     {
         SettingsOpened = FromMainMenu = false;
         UI.CloseWindow();
-        shortcutsBelow?.PutBack();
-        shortcutsBelow = null;
     }
 
     /// <summary>Leaves the running game, as it was last saved, for the title.</summary>

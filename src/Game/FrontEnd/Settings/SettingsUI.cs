@@ -7,6 +7,7 @@ namespace Orvane.Core.Settings;
 public sealed class SettingsUI : WindowUI
 {
     readonly PauseMenu menu = new();
+    HeldKey? escape;
 
     public SettingsPage Settings { get; } = new();
 
@@ -22,17 +23,17 @@ public sealed class SettingsUI : WindowUI
         Show(menu: false, () => SettingsManager.Instance.OnClickButtonSettingsBack());
     }
 
-    /// <summary>While either is open, Escape belongs to it alone.</summary>
+    /// <summary>While either is open, nobody else hears a key.</summary>
     void Show(bool menu, Action cancel)
     {
         (this.menu.Active, Settings.Active) = (menu, !menu);
-        ShortcutManager.Instance.RemoveShortcuts();
-        ShortcutManager.Instance.OnPressButtonCancel.Add(cancel);
+        escape?.GiveBack();
+        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, cancel, alone: true);
     }
 
     public override void CloseWindow()
     {
-        ShortcutManager.Instance.RemoveShortcuts();
+        escape?.GiveBack();
         base.CloseWindow();
     }
 }

@@ -27,9 +27,10 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         HoldEscape();
     }
 
-    /// <summary>Tells something for so many seconds, or without a time until it is closed.</summary>
+    /// <summary>Tells something for so many seconds, or without a time until it is closed. What is being told already is not told again.</summary>
     public void NewFixMessage(Words message, float closeTime = 0)
     {
+        if ((notice.IsOpen && notice.Message == message) || poolFixMessage.Contains(message)) return;
         Log.Info($"Notice: {message}");
         if (IsOpen) poolFixMessage.Enqueue(message);
         else ShowNotice(message, closeTime);

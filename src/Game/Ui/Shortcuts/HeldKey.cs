@@ -1,22 +1,25 @@
 using Engine.Scene;
 
-/// <summary>A key that a dialog has taken for itself. Given back, it is as if the dialog had never been there.</summary>
+/// <summary>
+/// A key that a window in front has taken for itself. What others bind to it meanwhile waits until the window gives the
+/// key back.
+/// </summary>
 public sealed class HeldKey
 {
-    readonly Signal key;
-    readonly Action action;
-    readonly Action[] owners;
+    readonly ShortcutManager keyboard = ShortcutManager.Instance;
+    readonly Signal action;
 
-    public HeldKey(Signal key, Action action)
+    /// <param name="alone">All other keys are silent, too.</param>
+    public HeldKey(Signal key, Action action, bool alone = false)
     {
-        (this.key, this.action, owners) = (key, action, key.Handlers);
-        key.Handlers = [action];
+        (Key, this.action, Alone) = (key, new Signal(action), alone);
+        keyboard.Held.Add(this);
     }
 
-    public void GiveBack()
-    {
-        if (!key.Handlers.Contains(action)) return;         // somebody has cleared all keys and wants them clear
-        key.Remove(action);
-        key.Handlers = [.. owners, .. key.Handlers];
-    }
+    public Signal Key { get; }
+    public bool Alone { get; }
+
+    public void Press() => action.Raise();
+
+    public void GiveBack() => keyboard.Held.Remove(this);
 }

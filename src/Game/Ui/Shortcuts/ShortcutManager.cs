@@ -24,6 +24,9 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>Set while somebody writes: numbers and arrows then belong to the text.</summary>
     public bool BlockInput { get; set; }
 
+    /// <summary>What windows have taken for themselves, the one in front last.</summary>
+    internal List<HeldKey> Held { get; } = [];
+
     IEnumerable<Signal> All =>
     [
         OnPressButtonHelp, OnPressButtonConfirm, OnPressButtonCancel, .. numbers,
@@ -38,21 +41,18 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
         foreach (var key in All) key.RemoveAll();
     }
 
-    /// <summary>Remembers what every key does now. A window that clears them all puts it back when it has closed.</summary>
-    public KeptShortcuts Keep() => new([.. All.Select(key => (key, key.Handlers))]);
-
     protected override void OnFrame()
     {
         var input = World.Get<Input>();
-        if (input.WentDown(Key.Enter)) OnPressButtonConfirm.Raise();
-        if (input.WentDown(Key.Help)) OnPressButtonHelp.Raise();
-        if (input.WentDown(Key.Escape)) OnPressButtonCancel.Raise();
+        if (input.WentDown(Key.Enter)) Press(OnPressButtonConfirm);
+        if (input.WentDown(Key.Help)) Press(OnPressButtonHelp);
+        if (input.WentDown(Key.Escape)) Press(OnPressButtonCancel);
         if (BlockInput) return;
 
         for (var number = 1; number <= numbers.Length; number++)
         {
             if (!input.WentDown(Key.Num0 + number)) continue;
-            OnPressButtonNum(number).Raise();
+            Press(OnPressButtonNum(number));
             break;                                      // two keys at once are one order
         }
         Arrow(Key.Up, Key.Down, OnPressButtonArrowUp);
@@ -62,18 +62,13 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
 
         void Arrow(Key key, Key opposite, Signal action)
         {
-            if (input.WentDown(key) && !input.IsDown(opposite)) action.Raise();
+            if (input.WentDown(key) && !input.IsDown(opposite)) Press(action);
         }
     }
-}
 
-/// <summary>What the keys did before a window took them all.</summary>
-public sealed class KeptShortcuts(IReadOnlyList<(Signal Key, Action[] Actions)> kept)
-{
-    /// <summary>Keys that somebody has taken in the meantime are left to them.</summary>
-    public void PutBack()
+    void Press(Signal key)
     {
-        foreach (var (key, actions) in kept)
-            if (key.Handlers.Length == 0) key.Handlers = actions;
+        if (Held.FindLast(held => held.Alone || held.Key == key) is not { } holder) key.Raise();
+        else if (holder.Key == key) holder.Press();
     }
 }

@@ -1,0 +1,132 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core.Settings;
+
+namespace Tests;
+
+/// <summary>
+/// A monkey sits down at the keyboard, again and again, wherever the evening happens to be. Afterwards somebody
+/// sensible must always find the way to the bridge, and what was saved there must still be there the next day.
+/// </summary>
+public sealed class MonkeyTests
+{
+    static readonly string[] scribbles = ["Bo", "  ", "{$dmName}", "<color=red>", "👩‍🚀🦆", "Żółć", "Anna Maria Bartholomea", "\u0007\ufffe", "\"&'"];
+
+    /// <summary>Each does something else. For a long night: MONKEYS=500 ./dev test --filter Monkey</summary>
+    public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "6"))];
+
+    [Theory]
+    [MemberData(nameof(Monkeys))]
+    public void Nothing_a_monkey_does_stops_an_evening(int monkey)
+    {
+        using var game = HeadlessGame.Start((ulong)monkey);
+        var chance = new Chance((ulong)monkey);
+        for (var visit = 0; visit < 15; visit++)
+        {
+            for (var deeds = chance.Int(5, 60); deeds > 0; deeds--) DoAnything(game, chance);
+            if (game.World.QuitRequested || chance.Percent(10)) game.Restart();
+            Guide.Lead(game, slot: chance.Int(1, 4), atMost: chance.Float(0, 30));
+            if (chance.Percent(20)) Guide.LeadToTheDoor(game);
+        }
+
+        Guide.LeadToTheDoor(game);
+        Guide.Lead(game, slot: 1);
+        var party = Party;
+        game.Restart();
+        Guide.Lead(game, slot: 1);
+        Assert.Equal(party, Party);
+    }
+
+    static string[] Party => [.. CharacterManager.Instance.MainCharacters.Select(hero => $"{hero.Base.CharacterName} {hero.Class} {hero.Chair}")];
+
+    static void DoAnything(HeadlessGame game, Chance chance)
+    {
+        var (player, input, screen) = (new Player(game.World), game.World.Get<Input>(), game.World.Get<Screen>());
+        switch (chance.Int(0, 20))
+        {
+            case < 8:
+                var things = game.World.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true }).ToArray();
+                if (things.Length > 0) player.PointAt(chance.Pick(things));
+                player.Press();
+                break;
+            case < 10:
+                input.ReportPress();
+                input.ReportPointer(chance.Float(-50, screen.Pixels.Width + 50), chance.Float(-50, screen.Pixels.Height + 50));
+                if (chance.Percent(90)) input.ReportRelease();
+                break;
+            case < 12: player.Press(chance.Pick(Enum.GetValues<Key>())); break;
+            case 12: input.ReportKey(chance.Pick(Enum.GetValues<Key>())); break;            // and holds it
+            case 13: player.Type(chance.Pick(scribbles)); break;
+            case 14: input.ReportWheel(chance.Float(-5, 5)); break;
+            case 15: screen.Resize(chance.Int(1, 3000), chance.Int(1, 2000)); break;
+            case 16: input.ReportPointerGone(); break;
+            default: game.Pass(chance.Float(0, 3)); break;
+        }
+    }
+
+    /// <summary>Somebody sensible.</summary>
+    static class Guide
+    {
+        /// <summary>What leads on, the most urgent first.</summary>
+        static readonly string[] ways =
+        [
+            "GENERAL-OK", "GENERAL-NO", "SETTING-MENU-BUTTON-RETURN_GAME", "SETTINGS-APPLY-BUTTON",
+            "GENERAL-INPUT-CONFIRM", "done", "create", "monitor 2", "monitor 3", "start", "play",
+        ];
+
+        static bool IsAboard => HUBManager.Instance.UI.IsOpen && !SettingsManager.Instance.SettingsOpened;
+
+        /// <summary>To the bridge of an evening, or for so many seconds on the way there.</summary>
+        public static void Lead(HeadlessGame game, int slot, float atMost = float.MaxValue)
+        {
+            var player = new Player(game.World);
+            game.World.Get<Screen>().Resize(1920, 1080);
+            game.World.Get<Input>().ReportRelease();
+            player.Wait(1);
+            var end = game.World.Clock.Time + atMost;
+            game.RunUntil(() =>
+            {
+                if (IsAboard || game.World.Clock.Time > end) return true;
+                GoOn(player, slot);
+                return false;
+            }, atMost: 1500);
+        }
+
+        /// <summary>Escape leads out from everywhere.</summary>
+        public static void LeadToTheDoor(HeadlessGame game)
+        {
+            var player = new Player(game.World);
+            player.Wait(4);                         // an evening may just be beginning
+            if (MainMenuManager.Instance.UI.IsOpen) return;
+            for (var tries = 0; tries < 5 && !player.CanClick("SETTING-MENU-BUTTON-RETURN_MENU"); tries++)
+            {
+                player.Press(Key.Escape);
+                player.Wait(0.5);
+            }
+            player.Click("SETTING-MENU-BUTTON-RETURN_MENU");
+            player.Wait(1);
+        }
+
+        static void GoOn(Player player, int slot)
+        {
+            if (ChoiceManager.Instance.IsOpen && ChoiceManager.Instance.UI.Buttons.First() is var answer && player.CanClick(answer)) player.Click(answer);
+            else if (ways.FirstOrDefault(way => player.CanClick(way) && !IsTaken(way)) is { } way) Go(player, way, slot);
+            else player.ClickBeside();
+        }
+
+        static void Go(Player player, string way, int slot)
+        {
+            if (way is "done" or "GENERAL-INPUT-CONFIRM")
+            {
+                player.Press(Key.SelectAll);
+                player.Type("Bo");
+            }
+            if (way == "start") player.Click($"slot {slot}");
+            player.Click(way);
+            player.Wait(0.3);
+        }
+
+        static bool IsTaken(string way) =>
+            way.StartsWith("monitor") && CharacterManager.Instance.HasCharacterInChair((ChairTable)(1 << (way[^1] - '1')));
+    }
+}
