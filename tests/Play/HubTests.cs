@@ -17,12 +17,6 @@ public sealed class HubTests
 
     public HubTests() => Evening.Begin("bridge");
 
-    void Press(Key key)
-    {
-        world.Get<Input>().ReportKey(key);
-        world.Step(0.1);
-    }
-
     [Fact]
     public void The_game_master_gets_a_face_a_name_and_a_place_at_the_table()
     {
@@ -52,7 +46,7 @@ public sealed class HubTests
         Game.StartManager(Master, [ModeUI.EditDM]);
         Master.UI.ShowCustomDMWindow();
         Master.UI.SetCustomDungeonMaster("cat");
-        Press(Key.Escape);
+        new Player(world).Press(Key.Escape);
         Assert.Equal("queen", Game.SlotData.PlayerData.DungeonMaster.CurrentHead);
         Assert.Equal("queen", Master.UI.AtTable!.CurrentHead);
     }
@@ -79,7 +73,7 @@ public sealed class HubTests
         Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_2);
         var before = world.LogBook.Lines.Count;
-        Press(Key.Escape);
+        new Player(world).Press(Key.Escape);
         Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
         Assert.True(HUBManager.Instance.UI.IsOpen);
         Assert.DoesNotContain(world.LogBook.Lines.Skip(before), line => line.Text.Contains("pause menu"));

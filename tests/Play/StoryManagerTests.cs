@@ -1,5 +1,4 @@
 using Engine.Flow;
-using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
@@ -79,11 +78,11 @@ public sealed class StoryManagerTests : IDisposable
         Stories.StartScriptSkein("A");
         World.Pass(0.2);
 
-        Click();
+        table.Click();
         World.Pass(0.3);
         Assert.StartsWith("A line", table.Line);
         Assert.Null(ChatManager.Instance.Speaker);
-        Click();
+        table.Click();
         World.Pass(0.1);
         Assert.Equal("Next.", table.Line);
     }
@@ -158,12 +157,6 @@ public sealed class StoryManagerTests : IDisposable
     Engine.Scene.World World => table.World;
 
     void Start(string id, string end) => Stories.StartScriptSkein(id, onFinish: () => finished.Add(end));
-
-    void Click()
-    {
-        World.Get<Input>().ReportPress();
-        World.Get<Input>().ReportRelease();
-    }
 
     void Write(string id, string blocks)
     {

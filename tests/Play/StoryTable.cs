@@ -15,18 +15,18 @@ public sealed class StoryTable
     /// <summary>Seconds of game time. Nobody waits longer for something to happen.</summary>
     const double Patience = 30;
 
-    readonly List<string> errors = [];
+    readonly List<string> errors;
+    readonly Player player;
 
     public StoryTable(ulong seed = 1)
     {
-        World = new World(seed);
+        World = HeadlessGame.Start(seed, startModule: Module.Story).World;
+        player = new(World);
+        errors = [.. World.Errors()];
         World.LogBook.Written += line =>
         {
             if (line.Level == LogLevel.Error) errors.Add(line.Text);
         };
-        GameScene.Register(World, Module.Story);
-        World.Scenes.Load(GameScene.Name);
-        for (var frame = 0; frame < 4; frame++) World.Step(FrameTime);
     }
 
     public World World { get; }
@@ -61,15 +61,14 @@ public sealed class StoryTable
         }
     }
 
-    public void Choose(string answer) => Click(ChoiceManager.Instance.UI.Buttons.ElementAt(Array.IndexOf(Answers, answer)));
+    public void Click() => player.Press();
+
+    public void Choose(string answer) => player.Click(ChoiceManager.Instance.UI.Buttons.ElementAt(Array.IndexOf(Answers, answer)));
 
     public void Type(string words)
     {
-        World.Get<Input>().ReportText(words);
-        World.Step(FrameTime);
-        World.Get<Input>().ReportKey(Key.Enter);
-        World.Get<Input>().ReportKeyUp(Key.Enter);
-        World.Step(FrameTime);
+        player.Type(words);
+        player.Press(Key.Enter);
     }
 
     public void MakeMaster(string name)
@@ -86,18 +85,4 @@ public sealed class StoryTable
     }
 
     string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;
-
-    void Click(Node node)
-    {
-        var middle = World.Get<Screen>().ToPixels(node.ScreenBox.Middle);
-        World.Get<Input>().ReportPointer(middle.X, middle.Y);
-        Click();
-        World.Step(FrameTime);
-    }
-
-    void Click()
-    {
-        World.Get<Input>().ReportPress();
-        World.Get<Input>().ReportRelease();
-    }
 }
