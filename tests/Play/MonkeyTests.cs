@@ -127,6 +127,6 @@ public sealed class MonkeyTests
         }
 
         static bool IsTaken(string way) =>
-            way.StartsWith("monitor") && CharacterManager.Instance.HasCharacterInChair((ChairTable)(1 << (way[^1] - '1')));
+            way.StartsWith("monitor") && CharacterManager.Instance.HasCharacterInChair(Chairs.All[way[^1] - '1']);
     }
 }

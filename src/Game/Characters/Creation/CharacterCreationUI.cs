@@ -17,7 +17,6 @@ public sealed class CharacterCreationUI : WindowUI
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
     readonly InputField characterName = InputField.ForName("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME", TextInputRules.LongestName);
-    HeldKey? escape;
 
     public CharacterCreationUI()
     {
@@ -44,11 +43,11 @@ public sealed class CharacterCreationUI : WindowUI
     static CharacterCreationManager Manager => CharacterCreationManager.Instance;
 
     protected override float Dimming => 0.62f;
+    protected override Action OnEscape => Manager.OnCloseClick;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Manager.OnCloseClick);
         characterName.Text = "";
         UpdateInformation();
     }
@@ -56,7 +55,6 @@ public sealed class CharacterCreationUI : WindowUI
     public override void CloseWindow()
     {
         CancelCall(baseAttributes.ShowDiceValue);
-        escape?.GiveBack();
         base.CloseWindow();
     }
 

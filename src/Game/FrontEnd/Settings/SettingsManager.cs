@@ -59,9 +59,8 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     public void OnClickButtonSettingsBack()
     {
         if (!UI.Settings.IsDirty) EndSettings(apply: false);
-        else MessageBoxManager.Instance.NewMessage(new("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
-            new OptionData("GENERAL-NO", () => EndSettings(apply: false), KeyKind.No),
-            new OptionData("GENERAL-YES", () => EndSettings(apply: true), KeyKind.Yes)));
+        else MessageBoxManager.Instance.NewMessage(MessageData.Ask("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
+            yes: () => EndSettings(apply: true), no: () => EndSettings(apply: false)));
     }
 
     /// <summary>Everything was heard and seen at once, so that only going back needs work.</summary>

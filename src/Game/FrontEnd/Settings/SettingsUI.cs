@@ -7,33 +7,28 @@ namespace Orvane.Core.Settings;
 public sealed class SettingsUI : WindowUI
 {
     readonly PauseMenu menu = new();
-    HeldKey? escape;
 
     public SettingsPage Settings { get; } = new();
 
     protected override float Dimming => .5f;
+    protected override bool TakesKeyboard => true;
+    protected override Action OnEscape => GoBack;
 
     protected override Node Build() => Stack(menu.At(0, -93, 296, 68), Settings.At(0, -4, 312, 186));
 
-    public void ShowMenu() => Show(menu: true, () => SettingsManager.Instance.Close());
+    public void ShowMenu() => Show(menu: true);
 
     public void ShowSettings()
     {
         Settings.Begin();
-        Show(menu: false, () => SettingsManager.Instance.OnClickButtonSettingsBack());
+        Show(menu: false);
     }
 
-    /// <summary>While either is open, nobody else hears a key.</summary>
-    void Show(bool menu, Action cancel)
-    {
-        (this.menu.Active, Settings.Active) = (menu, !menu);
-        escape?.GiveBack();
-        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, cancel, alone: true);
-    }
+    void Show(bool menu) => (this.menu.Active, Settings.Active) = (menu, !menu);
 
-    public override void CloseWindow()
+    void GoBack()
     {
-        escape?.GiveBack();
-        base.CloseWindow();
+        if (menu.Active) SettingsManager.Instance.Close();
+        else SettingsManager.Instance.OnClickButtonSettingsBack();
     }
 }

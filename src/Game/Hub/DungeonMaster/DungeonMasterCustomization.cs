@@ -18,7 +18,6 @@ public sealed class DungeonMasterCustomization : WindowUI
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
     readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);
-    HeldKey? escape;
 
     public DungeonMasterCustomization()
     {
@@ -46,6 +45,7 @@ public sealed class DungeonMasterCustomization : WindowUI
     public string DMName { get => nameDM.Text.Trim(); set => nameDM.Text = value; }
 
     protected override float Dimming => 0.62f;
+    protected override Action OnEscape => Master.CloseWindow;
 
     /// <summary>Whoever types next is writing the name.</summary>
     public void GoOnTyping() => nameDM.GoOnTyping();
@@ -55,16 +55,8 @@ public sealed class DungeonMasterCustomization : WindowUI
     public override void OpenWindow()
     {
         base.OpenWindow();
-        escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Master.CloseWindow);
         tab.Open.Value = "Head";
         ChangeTab();
-    }
-
-    public override void CloseWindow()
-    {
-        escape?.GiveBack();
-        escape = null;
-        base.CloseWindow();
     }
 
     /// <summary>Shows what is chosen, at the figure and among the parts.</summary>

@@ -13,6 +13,8 @@ public sealed class FixMessageUI : WindowUI
 
     public Words Message => fixDescription.Says;
 
+    protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
+
     public void Show(Words message)
     {
         fixDescription.Says = message;

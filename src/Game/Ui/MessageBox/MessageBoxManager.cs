@@ -15,7 +15,6 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     readonly Queue<Words> poolFixMessage = new();
     MessageBoxUI question = null!;
     FixMessageUI notice = null!;
-    HeldKey? escape;
 
     public bool IsOpen => question.IsOpen || notice.IsOpen;
 
@@ -24,7 +23,6 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     {
         Close();
         question.Show(message);
-        HoldEscape();
     }
 
     /// <summary>Tells something for so many seconds, or without a time until it is closed. What is being told already is not told again.</summary>
@@ -51,6 +49,9 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         ShowNextNotice();
     }
 
+    /// <summary>No answer is an answer, too.</summary>
+    public void Cancel() => OnOptionClick(null);
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -66,7 +67,6 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     void ShowNotice(Words message, float closeTime)
     {
         notice.Show(message);
-        HoldEscape();
         if (closeTime > 0) CallLater(CloseFixMessage, closeTime);
     }
 
@@ -76,10 +76,5 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         CancelCall(CloseFixMessage);
         question.CloseWindow();
         notice.CloseWindow();
-        escape!.GiveBack();
     }
-
-    void HoldEscape() => escape = new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, Cancel);
-
-    void Cancel() => OnOptionClick(null);
 }

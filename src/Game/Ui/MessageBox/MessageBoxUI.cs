@@ -28,6 +28,7 @@ public sealed class MessageBoxUI : WindowUI
     }
 
     protected override float Dimming => .62f;
+    protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
 
     public void Show(MessageData message)
     {

@@ -13,6 +13,7 @@ public abstract class WindowUI : Component
 
     Node content = null!;
     Veil? veil;
+    HeldKey? escape;
 
     protected WindowUI() => Enabled = false;
 
@@ -25,6 +26,12 @@ public abstract class WindowUI : Component
 
     /// <summary>Windows pop up; what belongs to the screen is just there.</summary>
     protected virtual bool PopsUp => true;
+
+    /// <summary>What Escape does while the window is open. Without it the key stays with whoever has it.</summary>
+    protected virtual Action? OnEscape => null;
+
+    /// <summary>Nobody else hears any key meanwhile.</summary>
+    protected virtual bool TakesKeyboard => false;
 
     protected abstract Node Build();
 
@@ -39,6 +46,8 @@ public abstract class WindowUI : Component
     public virtual void OpenWindow()
     {
         Enabled = true;
+        escape?.GiveBack();
+        escape = OnEscape is { } leave ? new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, leave, alone: TakesKeyboard) : null;
         Canvas.Active = false;
         Canvas.Active = true;
         Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
@@ -49,6 +58,7 @@ public abstract class WindowUI : Component
     /// <summary>Closed at once; only its picture takes a moment to fade.</summary>
     public virtual void CloseWindow()
     {
+        escape?.GiveBack();
         if (PopsUp) Afterimage.Leave(Canvas, FadeSeconds);
         Canvas.Active = false;
         Enabled = false;
