@@ -8,7 +8,7 @@ namespace Orvane.Core.Settings;
 public sealed class Flag(string language) : Control
 {
     // Flags keep their own colours: they mean what they mean everywhere.
-    static readonly SKColor white = new(0xfff2f0ea), red = new(0xffcf3b48), blue = new(0xff2b4a94), green = new(0xff2f8a57), gold = new(0xffffd45a);
+    static readonly SKColor white = new(0xfff2f0ea), red = new(0xffcf3b48), blue = new(0xff2b4a94), green = new(0xff2f9a57), gold = new(0xffffd45a);
 
     public string Language => language;
 
@@ -19,7 +19,7 @@ public sealed class Flag(string language) : Control
         using (canvas.Within(plate))
         {
             if (language == "EN") DrawCrosses(canvas);
-            else if (language == "PT") DrawShield(canvas);
+            else if (language == "PT") DrawSky(canvas);
             else DrawHalves(canvas);
             canvas.Fill(new Box(0, 0, Size.Width, .8f), SKColors.White, .5f);
         }
@@ -46,15 +46,15 @@ public sealed class Flag(string language) : Control
         }
     }
 
-    void DrawShield(SKCanvas canvas)
+    void DrawSky(SKCanvas canvas)
     {
-        var (x, h) = (Size.Width * .4f, Size.Height);
-        canvas.Fill(Whole, red);
-        canvas.Fill(new Box(0, 0, x, h), green);
-        canvas.Fill(Contour.Disc(x, h / 2, h * .24f), gold);
-        var shield = Contour.Box(new Box(x - h * .1f, h * .38f, h * .2f, h * .24f), 1);
-        canvas.Fill(shield, white);
-        canvas.Stroke(shield, red, .8f);
+        var (middle, h) = (Whole.Middle, Size.Height);
+        canvas.Fill(Whole, green);
+        canvas.Fill(Contour.Poly(new(middle.X, h * .12f), new(Size.Width * .88f, middle.Y), new(middle.X, h * .88f), new(Size.Width * .12f, middle.Y)), gold);
+        var sky = Contour.Disc(middle.X, middle.Y, h * .2f);
+        canvas.Fill(sky, blue);
+        using var inside = canvas.Within(sky);
+        canvas.Stroke(Contour.Disc(middle.X - h * .06f, middle.Y + h * .34f, h * .36f), white, h * .06f);
     }
 
     void DrawHalves(SKCanvas canvas)
