@@ -7,7 +7,7 @@ namespace Orvane.Mission;
 public sealed partial class StoryManager
 {
     /// <summary>Between the game master and the third chair, where everybody moves up.</summary>
-    const float GuestPlace = 31;
+    const float GuestPlace = 32;
 
     public StoryNPC NPCLeft { get; private set; } = null!;
     public StoryNPC NPCRight { get; private set; } = null!;

@@ -75,8 +75,10 @@ public sealed class SlotInformation : Node
 
     static string Place(LocationData location)
     {
+        var aboard = new Words("LOADGAME-NOT-IN-PLANET");
+        if (string.IsNullOrEmpty(location.CurrentSpaceModuleD)) return aboard.ToString();       // not every evening has got anywhere
         var place = $"{new Words(location.CurrentSpaceModuleD)} - {new Words(location.CurrentGateId)}";
-        return location.CurrentCityId == "" ? $"{place} ({new Words("LOADGAME-NOT-IN-PLANET")})" : place;
+        return location.CurrentCityId == "" ? $"{place} ({aboard})" : place;
     }
 
     static string Played(PlayerData player) =>

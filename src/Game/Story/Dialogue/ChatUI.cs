@@ -44,7 +44,7 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character5] = new(150, 84, 190, 44),
         [ChatTarget.NPCLeft] = new(-164, 78, -194, 32),
         [ChatTarget.NPCRight] = new(164, 78, 194, 32),
-        [ChatTarget.NPCCenter] = new(64, 84, 31, 44),
+        [ChatTarget.NPCCenter] = new(64, 84, 32, 44),
         [ChatTarget.SpaceshipLeft] = new(-140, 84),
         [ChatTarget.SpaceshipRight] = new(140, 84),
         [ChatTarget.BoXCenterTutorial] = new(0, -66),
@@ -64,6 +64,9 @@ public sealed class ChatUI : WindowUI
     public Node RaycastLayer { get; } = new("blocker") { Touchable = true, Active = false };
 
     public bool IsShown => balloon.Active;
+
+    /// <summary>The name on the balloon, if it is known.</summary>
+    public string Speaker => balloon.Speaker.ToString();
 
     /// <summary>What stands in the balloon, as far as it has been typed or not.</summary>
     public string Line => IsShown ? Writer.Words : "";

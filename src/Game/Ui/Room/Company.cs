@@ -16,8 +16,8 @@ public sealed class Company : Node
     static readonly IReadOnlyList<float> atHome = [-140, -68, 68, 140];
 
     /// <summary>How far everybody moves up when a guest comes: the four chairs, and the game master.</summary>
-    static readonly IReadOnlyList<float> movedUp = [-7, -14, 16, 8];
-    const float MasterMovedUp = -27, MovingSeconds = 0.45f;
+    static readonly IReadOnlyList<float> movedUp = [-9, -18, 25, 15];
+    const float MasterMovedUp = -31, MovingSeconds = 0.45f;
 
     /// <summary>Whoever speaks further away than that has all of a head's attention.</summary>
     const float Earshot = 60;
