@@ -55,7 +55,7 @@ public sealed partial class StoryManager
         var missions = MissionManager.Instance;
         var mission = missions.GetMissionFromGroup(missions.ActiveMission);
         if (mission != null) (winBattleBlockName, battleFlowchartName) = (mission.WinBattleBlock ?? "", mission.BattleFlowchartName ?? "");
-        var (block, story) = (winBattleBlockName, battleFlowchartName.Split('(')[0]);
+        var (block, story) = (winBattleBlockName, IdOf(battleFlowchartName));
         winBattleBlockName = battleFlowchartName = "";
         if (block == "" || story == "")
         {

@@ -48,7 +48,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     }
 
     /// <summary>The id of the story that a running copy belongs to.</summary>
-    public static string IdOf(Flowchart flowchart) => flowchart.Owner.Name.Split('(')[0];
+    public static string IdOf(Flowchart flowchart) => IdOf(flowchart.Owner.Name);
+
+    static string IdOf(string copy) => copy.Split('(')[0];
 
     /// <summary>The file of a story: "EP1_A_01" lies in the folder "EP1".</summary>
     public static string PathOf(string missionId) => $"{StoryPath}{missionId.Split('_')[0]}/{missionId}";
@@ -88,7 +90,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         if (choice.OptionSelected is not { } option || choice.Choice is not { } asked) return;
         if (option.Character is { } speaker && !choice.YesNoOption)
             CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(10, 1, 1), quest: false);
-        StartScriptSkein(asked.Flowchart.Split('(')[0], option.block?.Name ?? "", keepNPC: true);
+        StartScriptSkein(IdOf(asked.Flowchart), option.block?.Name ?? "", keepNPC: true);
         Run(ShowXPVisual());
     }
 

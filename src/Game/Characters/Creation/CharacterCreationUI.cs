@@ -34,9 +34,7 @@ public sealed class CharacterCreationUI : WindowUI
                 Row(Gap.Huge,
                     characterName.Growing(),
                     new Button("GENERAL-DONE", () => Manager.OnClickDone(), KeyKind.Choice).Named("done").Sized(101)).Aligned(Align.Stretch).Sized(height: 22))
-                .Aligned(Align.Stretch));
-        panel.Close.Active = true;
-        panel.Close.Clicked.Add(() => Manager.OnCloseClick());
+                .Aligned(Align.Stretch)).ClosedBy(() => Manager.OnCloseClick());
         characterName.Changed.Add(Manager.ChangeName);
     }
 

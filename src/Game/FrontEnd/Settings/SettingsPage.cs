@@ -18,9 +18,7 @@ public sealed class SettingsPage : Node
     public SettingsPage()
     {
         Name = "settings";
-        var panel = AddChild(new Panel("SETTING-SETTINGS-TITLE"));
-        panel.Close.Active = true;
-        panel.Close.Clicked.Add(() => SettingsManager.Instance.OnClickButtonSettingsBack());
+        AddChild(new Panel("SETTING-SETTINGS-TITLE").ClosedBy(() => SettingsManager.Instance.OnClickButtonSettingsBack()));
 
         AddChild(Caption("talk", "SETTING-SETTINGS-LANGUAGE").At(-96, 58.5f, 88, 12));
         for (var i = 0; i < flags.Length; i++)

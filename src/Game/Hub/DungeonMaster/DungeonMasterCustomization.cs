@@ -34,9 +34,7 @@ public sealed class DungeonMasterCustomization : WindowUI
                     nameDM.Growing(),
                     new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), sign: "rolling-dices").Named("random").Sized(90),
                     new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), KeyKind.Choice).Named("done").Sized(94)).Aligned(Align.Stretch).Sized(height: 22))
-                .Aligned(Align.Stretch));
-        panel.Close.Active = true;
-        panel.Close.Clicked.Add(() => Master.CloseWindow());
+                .Aligned(Align.Stretch)).ClosedBy(() => Master.CloseWindow());
     }
 
     /// <summary>The open tab, which is also the folder of its parts.</summary>

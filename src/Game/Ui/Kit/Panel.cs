@@ -9,32 +9,36 @@ public sealed class Panel : Node
     const float Standing = 8.25f;       // so far do heading and cross stand over the upper edge
 
     readonly Node content;
+    readonly CloseButton close = new() { Active = false };
 
     public Panel(Words heading, params Node[] children)
     {
         Heading = heading;
         content = AddChild(Layouts.Margin(Gap.Huge, Gap.Huge + Gap.Tiny, Gap.Huge, Gap.Huge, children));
-        Close = AddChild(new CloseButton { Active = false });
+        AddChild(close);
     }
 
     public Words Heading { get; set; }
 
-    public float HeadingSize { get; set; } = TextSize.Heading;
-
     /// <summary>In the middle, for questions; otherwise at the left.</summary>
     public bool HeadingInMiddle { get; set; }
 
-    /// <summary>Switched off until somebody wants to close the panel with it.</summary>
-    public CloseButton Close { get; }
-
     public override float Overhang => Standing;
+
+    /// <summary>Puts a cross on the corner.</summary>
+    public Panel ClosedBy(Action clicked)
+    {
+        close.Active = true;
+        close.Clicked.Add(clicked);
+        return this;
+    }
 
     protected override Size MeasureContent(Size room) => content.Measure(room);
 
     protected override void ArrangeContent(Size size)
     {
         content.Arrange(new Box(0, 0, size.Width, size.Height));
-        if (Close.Active) Close.Arrange(new Box(size.Width - Gap.Huge - Close.Width, -8, Close.Width, Close.Height));
+        if (close.Active) close.Arrange(new Box(size.Width - Gap.Huge - close.Width, -8, close.Width, close.Height));
     }
 
     protected override void Draw(SKCanvas canvas)
@@ -42,8 +46,8 @@ public sealed class Panel : Node
         canvas.Panel(Whole);
         var words = Heading.ToString();
         if (words.Length == 0) return;
-        var room = Size.Width - 2 * Gap.Huge - (Close.Active ? Close.Width + Gap.Small : 0);
-        var (width, height) = (Math.Min(room, Surfaces.StripWidth(words, HeadingSize)), Surfaces.StripHeight(HeadingSize));
-        canvas.Strip(new Box(HeadingInMiddle ? (Size.Width - width) / 2 : Gap.Huge, -height * .55f, width, height), words, HeadingSize);
+        var room = Size.Width - 2 * Gap.Huge - (close.Active ? close.Width + Gap.Small : 0);
+        var (width, height) = (Math.Min(room, Surfaces.StripWidth(words)), Surfaces.StripHeight());
+        canvas.Strip(new Box(HeadingInMiddle ? (Size.Width - width) / 2 : Gap.Huge, -height * .55f, width, height), words);
     }
 }

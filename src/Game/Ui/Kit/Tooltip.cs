@@ -14,8 +14,6 @@ public sealed class Tooltip : Node
 
     public Tooltip(float width = 120) => Width = width;
 
-    public SKColor WhyColour { get; set; } = Theme.Choice;
-
     public void Show(Words title, Words says, Words why = default)
     {
         (this.title, this.says, this.why) = (title, says, why);
@@ -34,7 +32,7 @@ public sealed class Tooltip : Node
         canvas.Text(title.ToString(), Gap.Medium, 10, Letters.Heading(TextSize.Label) with { Width = Size.Width - 2 * Gap.Medium }, Theme.Text);
         var text = Says(Size.Width);
         text.Draw(canvas, Gap.Medium, TitleHeight + FirstLine, Theme.SoftText, Theme.OnBoard);
-        if (!why.IsEmpty) Why(Size.Width).Draw(canvas, Gap.Medium, TitleHeight + text.Height + Gap.Tiny / 2 + FirstLine, WhyColour, Theme.OnBoard);
+        if (!why.IsEmpty) Why(Size.Width).Draw(canvas, Gap.Medium, TitleHeight + text.Height + Gap.Tiny / 2 + FirstLine, Theme.Choice, Theme.OnBoard);
     }
 
     TextLayout Says(float width) => TextLayout.Of(says.ToString(), reading with { Width = width - 2 * Gap.Medium });

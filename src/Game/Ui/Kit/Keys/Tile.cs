@@ -21,7 +21,6 @@ public sealed class Tile : Control
 
     /// <summary>What it costs, as a coin at the lower right.</summary>
     public string? Cost { get; set; }
-    public SKColor Coin { get; set; } = Theme.SkillPower;
 
     /// <summary>The key of the keyboard that does the same.</summary>
     public string? KeyNumber { get; set; }
@@ -36,7 +35,7 @@ public sealed class Tile : Control
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Tile(Whole, Sign, Passive ? Look.Passive : Look, Colour);
-        if (Cost != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Cost, Interactable ? Coin : Theme.Steel);
+        if (Cost != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Cost, Interactable ? Theme.SkillPower : Theme.Steel);
         if (KeyNumber != null) canvas.KeyNumber(0, 0, KeyNumber, !Interactable);
     }
 }
