@@ -20,6 +20,9 @@ public static partial class StoryCheck
         "playerLowPower", "playerLowBody", "playerLowMind", "playerLowSenses",
     ];
 
+    /// <summary>As long as a name can be.</summary>
+    const string LongestName = "Quizzical Jim";
+
     /// <summary>Everything that is wrong with the stories. Asked are the managers of a game that nobody plays.</summary>
     public static IEnumerable<string> FindFaults(ContentFolder content)
     {
@@ -84,9 +87,6 @@ public static partial class StoryCheck
                 yield return $"the balloon is too small for the line in {language}: \"{words}\"";
         }
     }
-
-    /// <summary>As long as a name can be.</summary>
-    const string LongestName = "Quizzical Jim";
 
     static string WrittenFlag(Command command) => command switch
     {

@@ -13,7 +13,7 @@ public sealed class CharacterCreationInformationBox : Node
     readonly PageDots pagePoint = new(1);
     readonly Label title = new("", Letters.Heading(TextSize.Heading).Centred);
     readonly Label description = new("", Letters.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
-    readonly DiceRow attributes = new(14.5f, named: false) { Signed = true };
+    readonly DiceRow attributes = new();
     readonly Tile skillThumb = new("") { Passive = true };
     readonly Label skillName = new("", Letters.Bold(TextSize.Caption)), skillType = new("", Letters.Reading(TextSize.Note), Theme.FaintText);
     readonly TooltipParams skillTooltip;

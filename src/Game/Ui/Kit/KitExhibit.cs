@@ -48,8 +48,9 @@ public sealed class KitExhibit : Exhibit
         Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
         Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
 
-        var dice = new DiceRow();
-        dice.Set(3, 4, 5, 0);
+        var dice = new CharacterSheetBaseAttributesUI();
+        dice.RollDice(new() { Power = 3, Body = 4, Mind = 5 });
+        dice.ShowDiceValue();
         Put(dice, 151, 179, 104, 33);
         var health = new AttributeBarControlUI("heart-plus", Theme.HitPoints);
         health.SetLocalization("STATUS_ATTRIBUTE-HP");

@@ -3,36 +3,26 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>The four attributes in their fixed order, with their names below.</summary>
+/// <summary>What something adds to the four attributes, in their fixed order; nothing is dim.</summary>
 public sealed class DiceRow : Node
 {
-    readonly float size;
-    int[] values = [0, 0, 0, 0];
+    const float DieSize = 14.5f;
 
-    public DiceRow(float size = 22, bool named = true)
-    {
-        this.size = size;
-        Named = named;
-        Height = named ? size + 11 : size;
-    }
+    int[] added = [0, 0, 0, 0];
 
-    public bool Named { get; }
+    public DiceRow() => Height = DieSize;
 
-    /// <summary>What is added to something, and says so.</summary>
-    public bool Signed { get; init; }
+    public void Set(params int[] points) => added = points;
 
-    public void Set(params int[] worth) => values = worth;
-
-    protected override Size MeasureContent(Size room) => new(4 * (size + Gap.Small), Height);
+    protected override Size MeasureContent(Size room) => new(4 * (DieSize + Gap.Small), DieSize);
 
     protected override void Draw(SKCanvas canvas)
     {
-        var step = Size.Width / 4;
+        var step = Size.Width / added.Length;
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
-            var (x, value) = (step * ((int)attribute + .5f), values[(int)attribute]);
-            canvas.Die(x, size / 2, size, attribute, Signed && value > 0 ? $"+{value}" : value.ToString(), value == 0);
-            if (Named) canvas.Text(attribute.Words().ToString(), x, size + 8, Letters.Heading(TextSize.Note).Centred with { Width = step - 1 }, attribute.Colour());
+            var points = added[(int)attribute];
+            canvas.Die(step * ((int)attribute + .5f), DieSize / 2, DieSize, attribute, points > 0 ? $"+{points}" : points.ToString(), points == 0);
         }
     }
 }
