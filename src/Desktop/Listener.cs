@@ -34,8 +34,12 @@ sealed class Listener
         [SDL_Keycode.SDLK_V] = Key.Paste,
     };
 
+    /// <summary>No finger lets go and presses again so fast. Some window managers tell of one click twice.</summary>
+    const ulong Echo = 20_000_000;
+
     readonly Window window;
     readonly Input input;
+    ulong released;
 
     public Listener(Window window, Input input)
     {
@@ -67,13 +71,14 @@ sealed class Listener
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 input.ReportPointerGone();
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.Button == SDLButton.SDL_BUTTON_LEFT && what.button.timestamp > released + Echo:
                 Point(what.button.x, what.button.y);
                 input.ReportPress();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Point(what.button.x, what.button.y);
                 input.ReportRelease();
+                released = what.button.timestamp;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.ReportWheel(what.wheel.y);
