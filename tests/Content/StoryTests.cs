@@ -58,10 +58,8 @@ public sealed class StoryTests
             var chance = new Chance(seed);
             var blocks = table.World.Get<Flowcharts>().Read(StoryManager.PathOf(story))!.Blocks;
             var start = blocks.Any(block => block.Name.Contains("Start")) ? "" : chance.Pick(blocks).Name;
-            if (story == "OTHER_NEW_GAME") StoryPreview.ClearTable();
-            else StoryPreview.SetTable();
 
-            StoryManager.Instance.StartScriptSkein(story, start);
+            StoryPreview.Play(story, start);
             while (!table.IsOver) Answer(table, chance);
 
             Assert.Empty(table.Errors);

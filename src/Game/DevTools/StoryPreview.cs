@@ -8,7 +8,7 @@ using Orvane.Scenario;
 
 namespace Orvane.DevTools;
 
-/// <summary>Plays one story from any point, at a table where everybody is already sitting, in a slot that players are never offered.</summary>
+/// <summary>Plays one story from any point, in a slot that players are never offered.</summary>
 public static class StoryPreview
 {
     /// <summary>What each of the regulars is good at, so that every answer finds somebody.</summary>
@@ -24,6 +24,18 @@ public static class StoryPreview
     /// <summary>The whole story on one page: who says what, and what leads where.</summary>
     public static string Read(string id) =>
         new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))?.Describe() ?? $"There is no story {id}.";
+
+    /// <summary>Plays a story at the table that it needs: an empty one when people still have to sit down in it.</summary>
+    public static void Play(string id, string block)
+    {
+        var story = World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(id));
+        if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
+        else SetTable();
+        ScenarioManager.Instance.ChangeScenario("Room", false);
+        StoryManager.Instance.StartScriptSkein(id, block);
+
+        bool IsPlayed(Block part) => block == "" ? part.Name.Contains("Start") : part.Name == block;
+    }
 
     /// <summary>A new evening with a game master and four players, each of whom is good at something else.</summary>
     public static void SetTable()
@@ -69,9 +81,7 @@ public static class StoryPreview
         IEnumerator<Wait> Open()
         {
             yield return Wait.Till(() => StoryManager.SingletonInScene && World.Find<BigBang>() == null);
-            SetTable();
-            ScenarioManager.Instance.ChangeScenario("Room", false);
-            StoryManager.Instance.StartScriptSkein(id, block);
+            Play(id, block);
             Owner.Destroy();
         }
     }
