@@ -108,11 +108,14 @@ public sealed class TypingFieldTests
         Assert.Equal("new", field.Text);
     }
 
-    [Fact]
-    public void A_click_elsewhere_ends_typing()
+    [Theory]
+    [InlineData(false, "old name")]
+    [InlineData(true, "x")]                     // where there is only one line to write on
+    public void A_click_elsewhere_ends_typing(bool keepsFocus, string text)
     {
+        field.KeepsFocus = keepsFocus;
         Click(150);
         Type("x");
-        Assert.Equal(("old name", false), (field.Text, field.HasFocus));
+        Assert.Equal((text, keepsFocus), (field.Text, field.HasFocus));
     }
 }

@@ -68,7 +68,7 @@ public sealed class Pointer : WorldService
         clickable = Nearest<IPointerClick>(pressed);
         held = Nearest<IPointerDown>(pressed);
         Tell<IPointerDown>(held, down => down.OnPointerDown(Data(last)));
-        if (typing != null && input.Focus == typing && !Contains(typing, pressed)) input.Focus = null;
+        if (typing is not (null or TypingField { KeepsFocus: true }) && input.Focus == typing && !Contains(typing, pressed)) input.Focus = null;
     }
 
     internal void Release()

@@ -29,6 +29,9 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
     /// <summary>Shows dots instead of letters, and gives none of them to the clipboard.</summary>
     public bool Masked { get; set; }
 
+    /// <summary>The only line to write on: a click elsewhere doesn't end typing.</summary>
+    public bool KeepsFocus { get; set; }
+
     public Signal<string> Changed { get; } = new();
 
     /// <summary>Enter was pressed in a field of one line.</summary>

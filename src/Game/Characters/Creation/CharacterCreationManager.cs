@@ -62,7 +62,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     public void OnClickDone()
     {
         if (Current == null) return;
-        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME", UI.GoOnTyping);
+        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME");
         else Create(Current);
     }
 
@@ -81,8 +81,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         return false;
     }
 
-    static void Refuse(string why, Action? then = null) =>
-        MessageBoxManager.Instance.NewMessage(MessageData.Tell("CHAR_CREATION-MBOX-TITLE", why, then));
+    static void Refuse(string why) =>
+        MessageBoxManager.Instance.NewMessage(MessageData.Tell("CHAR_CREATION-MBOX-TITLE", why));
 
     void Create(CurrentCharacterCreation created)
     {

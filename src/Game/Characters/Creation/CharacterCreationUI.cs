@@ -47,6 +47,7 @@ public sealed class CharacterCreationUI : WindowUI
     {
         base.OpenWindow();
         characterName.Text = "";
+        characterName.TakeFocus();
         UpdateInformation();
     }
 
@@ -74,11 +75,7 @@ public sealed class CharacterCreationUI : WindowUI
         baseAttributes.RollDice(hero.Combat.Attributes);
         CancelCall(baseAttributes.ShowDiceValue);
         CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
-        GoOnTyping();
     }
-
-    /// <summary>Whoever types next is writing the name.</summary>
-    public void GoOnTyping() => characterName.GoOnTyping();
 
     protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
 

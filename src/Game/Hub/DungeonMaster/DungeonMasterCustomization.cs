@@ -45,9 +45,6 @@ public sealed class DungeonMasterCustomization : WindowUI
     protected override float Dimming => 0.62f;
     protected override Action OnEscape => Master.CloseWindow;
 
-    /// <summary>Whoever types next is writing the name.</summary>
-    public void GoOnTyping() => nameDM.GoOnTyping();
-
     static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
 
     public override void OpenWindow()
@@ -55,6 +52,7 @@ public sealed class DungeonMasterCustomization : WindowUI
         base.OpenWindow();
         tab.Open.Value = "Head";
         ChangeTab();
+        nameDM.GoOnTyping();
     }
 
     /// <summary>Shows what is chosen, at the figure and among the parts.</summary>
@@ -62,7 +60,6 @@ public sealed class DungeonMasterCustomization : WindowUI
     {
         preview.Show(look);
         foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>()) button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
-        GoOnTyping();
     }
 
     protected override Node Build() => Stack(panel.At(0, -11, 432, 228));

@@ -65,8 +65,6 @@ public sealed class DungeonMasterUI2 : Component
 
     public void OpenTab(string slotType) => customWindow.SlotType = slotType;
 
-    public void GoOnTyping() => customWindow.GoOnTyping();
-
     /// <summary>Puts a part of the open tab on.</summary>
     public void SetCustomDungeonMaster(string value)
     {

@@ -12,7 +12,7 @@ public sealed record MessageData(Words Title, Words Description, params OptionDa
     public string Thumb { get; init; } = "";
 
     /// <summary>Only tells something.</summary>
-    public static MessageData Tell(Words title, Words description, Action? read = null) => new(title, description, new OptionData("GENERAL-OK", read));
+    public static MessageData Tell(Words title, Words description) => new(title, description, new OptionData("GENERAL-OK"));
 
     /// <summary>Asks whether something shall really happen.</summary>
     public static MessageData Ask(Words title, Words description, Action? yes = null, Action? no = null) =>
