@@ -77,9 +77,11 @@ public sealed class MainMenuTests
         player.Click("start");
         player.Wait(1);
         player.Press(Key.Escape);       // must not take the choice away
+        Assert.False(CharacterUI.Instance.Company.ActiveInTree);            // what lies on the table belongs to an evening
 
         game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
         Assert.False(Menu.UI.IsOpen);
+        Assert.True(CharacterUI.Instance.Company.ActiveInTree);
     }
 
     [Fact]

@@ -28,6 +28,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     {
         SaveManager.Instance.Leave();
         GameStatusManager.Instance.EnableSettingsIcon(false);
+        CharacterSheetManager.Instance.EnableCharecterUI(false);
         CurrentSlot = SlotGameData.None;
         LoadSlots();
         UI.OpenWindow();
