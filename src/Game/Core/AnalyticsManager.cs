@@ -1,5 +1,5 @@
+using Engine.Content;
 using Engine.Scene;
-using Engine.Storage;
 using Orvane.Core;
 
 /// <summary>
@@ -62,7 +62,7 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
         ["platform"] = Platform,
         ["version"] = SaveManager.Version,
         ["isCold"] = isCold,
-        ["gameLanguage"] = World.Get<Preferences>()["Language"] ?? "EN",
+        ["gameLanguage"] = Texts.Language,
         ["systemLanguage"] = System.Globalization.CultureInfo.CurrentUICulture.EnglishName,
     }, sendPlaytime: false);
 

@@ -11,8 +11,8 @@ public sealed class SettingsManager : Singleton<SettingsManager>
 {
     public const string LanguageKey = "Language";
 
-    /// <summary>Raised after every switch, for windows that put their texts together themselves.</summary>
-    public Signal OnLanguageChange { get; } = new();
+    /// <summary>For windows that put their texts together themselves.</summary>
+    public Signal OnLanguageChange => Texts.LanguageChanged;
 
     public SettingsUI UI { get; private set; } = null!;
 
@@ -52,7 +52,6 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     {
         Texts.Language = language;
         World.Get<Preferences>()[LanguageKey] = language;
-        OnLanguageChange.Raise();
     }
 
     /// <summary>Asks whether changes shall stay; without any there is nothing to ask.</summary>
