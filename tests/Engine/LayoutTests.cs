@@ -94,8 +94,8 @@ public sealed class LayoutTests
     [Theory]
     [InlineData(1280, 720, 480, 270)]      // fits exactly
     [InlineData(1024, 768, 480, 360)]      // scenery above and below
-    [InlineData(2560, 1080, 630, 270)]     // 21:9 shows more at the sides
-    [InlineData(3840, 1080, 630, 270)]     // wider stays dark
+    [InlineData(2560, 1080, 640, 270)]     // 21:9 shows more at the sides
+    [InlineData(3840, 1080, 645, 270)]     // wider stays dark
     public void Other_windows_show_more_scenery(int pixelsWide, int pixelsHigh, float wide, float high)
     {
         var screen = world.Get<Screen>();

@@ -10,7 +10,10 @@ namespace Engine.Ui;
 public sealed class Screen : WorldService
 {
     public const float Width = 480, Height = 270;
-    const float WidestShape = 21f / 9;
+
+    /// <summary>Screens that are sold as 21:9 are a little wider than that: 2560 x 1080, or 3440 x 1440.</summary>
+    const float WidestShape = 3440f / 1440;
+
 
     readonly List<Canvas> layers = [];
     SKPoint corner;

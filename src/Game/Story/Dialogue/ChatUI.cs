@@ -16,8 +16,8 @@ public sealed class ChatUI : WindowUI
     /// <summary>What the tail keeps from the ends of its edge.</summary>
     const float TailMargin = 14;
 
-    /// <summary>How high a balloon may stand: up to the safe edge in the middle, below credits and pause at the sides.</summary>
-    const float TopEdge = 130, TopEdgeAtSides = 114, SidesBegin = 140;
+    /// <summary>The safe edges, from the middle. At the sides credits and pause need the uppermost part.</summary>
+    const float TopEdge = 130, TopEdgeAtSides = 114, SidesBegin = 140, SideEdge = 232;
 
     readonly Balloon balloon = new() { Active = false };
 
@@ -76,28 +76,35 @@ public sealed class ChatUI : WindowUI
     /// <summary>Moves the balloon to whoever says what is just being typed. Somebody who has no place is heard from the middle.</summary>
     public void Show(ChatTarget target, bool hideArrow, bool popUp)
     {
-        var (box, tip) = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
         var size = balloon.Say(Writer.Words, name, room);
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
-        var left = box.X - size.Width / 2;
-        if (tip is { } mouth)
-        {
-            var tail = Math.Clamp(((mouth.X - box.X) / room.Width + 0.5f) * size.Width, TailMargin, size.Width - TailMargin);
-            left = mouth.X - tail;
-            balloon.Tail = hideArrow ? null : tail / size.Width;
-        }
-        else balloon.Tail = null;
+        var (middle, mouth) = PlaceOf(target);
 
-        // A short line leaves the room free that is away from the speaker.
+        // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
+        var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
+        var left = Math.Clamp((mouth ?? middle).X - share * size.Width, -SideEdge, SideEdge - size.Width);
+        balloon.Tail = hideArrow || mouth == null ? null : Math.Clamp(mouth.Value.X - left, TailMargin, size.Width - TailMargin) / size.Width;
+
+        // What a short line does not need is left free on the side that is away from the speaker.
         var free = (room.Height - size.Height) / 2;
-        var y = box.Y + (balloon.PointsUp ? free : tip == null ? 0 : -free);
+        var y = middle.Y + (balloon.PointsUp ? free : mouth == null ? 0 : -free);
         var top = left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge;
         balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
         balloon.Active = true;
-        CharacterUI.Instance.Company.Listen(tip?.X);
+        CharacterUI.Instance.Company.Listen(mouth?.X);
         if (popUp) PopUp();
+    }
+
+    /// <summary>What speaks in the room stands further out when the room is shown larger.</summary>
+    PositionInfo PlaceOf(ChatTarget target)
+    {
+        var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
+        if (target is not (ChatTarget.TV or ChatTarget.Mother) || place.ArrowPosition is not { } drawn) return place;
+        var growth = Backdrop.Filling(World, new(Screen.Width, Screen.Height)).X;
+        var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
+        return new(place.BoxPosition + seen - drawn, seen);
     }
 
     public static Size SizeFor(ChatTarget target) => target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother ? narrow : usual;

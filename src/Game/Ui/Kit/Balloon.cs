@@ -6,6 +6,8 @@ namespace Orvane.UI;
 /// <summary>What somebody says, on paper, with a tail that points at the speaker.</summary>
 public sealed class Balloon : Node
 {
+    public const float TailLength = 9;
+
     const float Edge = 10, UnderWords = 8.5f;
 
     static readonly TextSetting letters = Letters.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };

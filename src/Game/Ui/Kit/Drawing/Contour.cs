@@ -53,7 +53,7 @@ public sealed class Contour(SKPath path)
     /// <summary>Speech is soft. The tail leaves the lower edge, or the upper one, at x.</summary>
     public static Contour Balloon(Box box, float tail, bool up) => Keep(up ? 'u' : 'l', box, tail, 0, path =>
     {
-        const float corner = 7, half = 5, length = 9;
+        const float corner = 7, half = 5, length = UI.Balloon.TailLength;
         path.MoveTo(box.X + corner, box.Y);
         if (up)
         {
