@@ -25,6 +25,7 @@ public sealed class TextInputTests
     [Theory]
     [InlineData("Old\r\nReliable\t", "OldReliable")]
     [InlineData("bell\u0007 and escape\u001b", "bell and escape")]
+    [InlineData("\u200b\u200d", "")]                                  // as wide as nothing, and not even a blank
     [InlineData("half a pictogram \ud83d", "half a pictogram ")]      // what no saved game can hold
     [InlineData("a whole one \ud83e\udd86\uffff", "a whole one \ud83e\udd86")]
     public void Signs_that_nobody_sees_are_dropped(string typed, string kept) => Assert.Equal(kept, TextInputRules.Clean(typed));
@@ -37,6 +38,15 @@ public sealed class TextInputTests
         player.Press(Key.Enter);
         player.Press(Key.Enter);
         Assert.Equal(["Wanda"], answers);
+    }
+
+    [Fact]
+    public void A_name_has_only_letters_that_can_be_shown()
+    {
+        Ask();
+        player.Type("Żółć 🦆 Юля");
+        player.Press(Key.Enter);
+        Assert.Equal(["Żółć  Юля"], answers);
     }
 
     [Fact]

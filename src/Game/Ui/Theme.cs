@@ -75,10 +75,13 @@ public static class Letters
     static readonly Face stressed = Face.Of("Exo2", 700);
 
     /// <summary>Headings, buttons, names and numbers.</summary>
-    public static TextSetting Heading(float size) => new(Face.Of("Oxanium", 700), size);
+    public static TextSetting Heading(float size) => new(Face.Of("Oxanium", 700), size) { Spare = stressed };
 
     /// <summary>Numbers that jump.</summary>
     public static TextSetting Strong(float size) => new(Face.Of("Oxanium", 800), size);
+
+    /// <summary>What is left of a name when signs are dropped that no face has. Nobody wants to be called by empty boxes.</summary>
+    public static string Readable(string name) => string.Concat(name.EnumerateRunes().Where(sign => stressed.Has(sign.Value)));
 
     public static TextSetting Reading(float size) => new(Face.Of("Exo2", 400), size) { Strong = stressed };
 

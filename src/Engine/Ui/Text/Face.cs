@@ -31,6 +31,8 @@ public sealed class Face
         return new Face(file ?? throw new FileNotFoundException($"There is no font {key.Family} at {key.Weight}"));
     });
 
+    public bool Has(int letter) => Glyph(letter) != 0;
+
     public ushort Glyph(int letter) => whole.GetGlyph(letter);
 
     /// <summary>How far the next letter stands from this one, at size 1.</summary>

@@ -129,8 +129,9 @@ public sealed class TextLayout
             var sign = text.Letters[i];
             var mark = text.Marks[i];
             var face = mark.Stressed && setting.Strong is { } strong ? strong : setting.Face;
-            var glyph = char.IsLowSurrogate(sign) || sign == '\n' ? (ushort?)null
-                : face.Glyph(char.IsHighSurrogate(sign) && i + 1 < result.Length ? char.ConvertToUtf32(sign, text.Letters[i + 1]) : sign);
+            var code = char.IsHighSurrogate(sign) && i + 1 < result.Length ? char.ConvertToUtf32(sign, text.Letters[i + 1]) : sign;
+            if (!face.Has(code) && setting.Spare is { } spare) face = spare;
+            var glyph = char.IsLowSurrogate(sign) || sign == '\n' ? (ushort?)null : face.Glyph(code);
             var next = i + 1 < result.Length && result[i + 1].Face == face ? result[i + 1].Glyph : null;
             result[i] = new Letter(sign, mark, face, glyph, glyph is { } known ? face.Advance(known, next) : 0);
         }
@@ -218,7 +219,7 @@ public sealed class TextLayout
             var first = letters[i];
             var glyphs = new List<ushort>();
             var places = new List<float>();
-            for (; i < line.End && letters[i].Mark == first.Mark; i++)
+            for (; i < line.End && (letters[i].Mark, letters[i].Face) == (first.Mark, first.Face); i++)
             {
                 if (letters[i].Glyph is { } glyph)
                 {

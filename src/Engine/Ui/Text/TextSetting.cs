@@ -30,6 +30,9 @@ public readonly record struct TextSetting(Face Face, float Size)
     /// <summary>For *stressed* words; the usual face where there is none.</summary>
     public Face? Strong { get; init; }
 
+    /// <summary>For letters that the face itself does not have.</summary>
+    public Face? Spare { get; init; }
+
     /// <summary>What players have typed is shown letter by letter: no signs for colours, nothing stressed.</summary>
     public bool Plain { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 /// <summary>What may be the name of a ship.</summary>
@@ -10,7 +11,7 @@ public static class TextInputRules
     /// would take for marks.
     /// </summary>
     public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(sign =>
-        !Rune.IsControl(sign) && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe
+        !Rune.IsControl(sign) && Rune.GetUnicodeCategory(sign) != UnicodeCategory.Format && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe
         && sign.Value is not ('{' or '}' or '<' or '>')));
 
     /// <summary>The key of the text that tells what is wrong, or none.</summary>

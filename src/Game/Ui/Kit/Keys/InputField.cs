@@ -18,7 +18,7 @@ public sealed class InputField : TypingField, IPointerEnter, IPointerExit
 
     /// <summary>A line for the name of somebody or something, in large letters. Whoever types in its window writes there.</summary>
     public static InputField ForName(Words label, int limit = int.MaxValue) =>
-        new(label) { LabelWidth = 28, TextSize = UI.TextSize.Heading, Limit = limit, Clean = TextInputRules.Clean, KeepsFocus = true };
+        new(label) { LabelWidth = 28, TextSize = UI.TextSize.Heading, Limit = limit, Clean = typed => Letters.Readable(TextInputRules.Clean(typed)), KeepsFocus = true };
 
     public Words Label { get; set; }
     public Words Hint { get; set; }
