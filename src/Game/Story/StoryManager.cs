@@ -187,11 +187,11 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         return true;
     });
 
-    /// <summary>The first click completes a line that is still being typed, the next one goes on.</summary>
+    /// <summary>The first click completes a line that is still being typed, the next one goes on. Whoever wants a pause loses no line.</summary>
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
-        if (!World.Get<Input>().PointerWentDown && !fastGame) return;
+        if (!fastGame && (!World.Get<Input>().PointerWentDown || World.Get<Pointer>().Over is StatusButton)) return;
 
         ChatManager.Instance.Writer.NextLine();
         if (!canContinueText) return;

@@ -45,13 +45,13 @@ public sealed class Balloon : Node
         return new(Math.Max(words.Width, speaker == "" ? 0 : Surfaces.NameTagWidth(speaker)) + 2 * Edge, Edge + words.Height + UnderWords);
     }
 
-    /// <summary>Where a line has to go on below, it does so after a full stop or a comma, if that costs no further line.</summary>
+    /// <summary>Where a line has to go on below, it does so after a full stop, or else a comma, if that costs no further line.</summary>
     static string BreakAtBreath(string line, TextSetting room)
     {
         var whole = TextLayout.Of(line, room);
         return Broken(line, 0, whole.Lines - 1)
             .Where(broken => TextLayout.Of(broken, room) is { Fits: true } words && (words.Lines, words.Size) == (whole.Lines, whole.Size))
-            .MinBy(broken => TextLayout.Of(broken, room).Width) ?? line;
+            .MinBy(broken => (broken.Split(",\n").Length, TextLayout.Of(broken, room).Width)) ?? line;
 
         static IEnumerable<string> Broken(string line, int start, int times) => times == 0 ? [line] :
             from space in Enumerable.Range(start, line.Length - start)

@@ -10,6 +10,7 @@ public sealed class TooltipManager : Component
 
     readonly Tooltip tooltip = new() { Active = false };
     (Words, Words, Words) shown;
+    SKPoint? clicked;
 
     protected override void OnBegin()
     {
@@ -21,18 +22,22 @@ public sealed class TooltipManager : Component
 
     void Show(Node over)
     {
-        if (over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
+        // Whoever clicks wants to see what happens: until the pointer moves on, nothing stands in the way.
+        var pointer = GlobalPointerEvent.Instance.PointerPosition;
+        if (World.Get<Input>().PointerWentDown) clicked = pointer;
+        if (clicked == pointer || over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
         {
             Hide();
             return;
         }
+        clicked = null;
         var words = (about.Title, about.Description, about.AdditionalDescription);
         if (words != shown || !tooltip.Active) tooltip.Show(about.Title, about.Description, about.AdditionalDescription);
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
         var thing = ((Node)about.Owner).ScreenBox;
-        var corner = about.AtSide ? AtSide(thing, size) : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(GlobalPointerEvent.Instance.PointerPosition, size);
+        var corner = about.AtSide ? AtSide(thing, size) : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(pointer, size);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
     }
 

@@ -1,0 +1,77 @@
+using Engine.Ui;
+using Orvane.DevTools;
+using Orvane.Mission;
+using Orvane.UI;
+
+namespace Tests;
+
+/// <summary>Everybody at a full table can be seen while somebody speaks.</summary>
+public sealed class BalloonTests
+{
+    const string Long = "I put a note up in the stairwell, beside the one about the bicycle. It says: Tuesday, space, dice and snacks.";
+
+    readonly StoryTable table = new();
+
+    public BalloonTests() => StoryPreview.SetTable();
+
+    static ChatUI Chat => ChatManager.Instance.UI;
+
+    Balloon Say(ChatTarget speaker, string words)
+    {
+        ChatManager.Instance.ChatText(speaker, words);
+        table.World.Pass(0.6);
+        return table.World.FindAll<Balloon>().Single();
+    }
+
+    [Theory]
+    [InlineData(ChatTarget.DungeonMaster)]
+    [InlineData(ChatTarget.Character1)]
+    [InlineData(ChatTarget.Character2)]
+    [InlineData(ChatTarget.Character3)]
+    [InlineData(ChatTarget.Character4)]
+    [InlineData(ChatTarget.NPCLeft)]
+    [InlineData(ChatTarget.NPCRight)]
+    [InlineData(ChatTarget.NPCCenter)]
+    [InlineData(ChatTarget.BoxCenter)]
+    public void No_balloon_hides_a_face(ChatTarget speaker)
+    {
+        var story = StoryManager.Instance;
+        foreach (var place in (StoryNPC[])[story.NPCLeft, story.NPCRight, story.NPCCenter]) place.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
+
+        var paper = Say(speaker, Long).ScreenBox;
+
+        var company = CharacterUI.Instance.Company;
+        Person[] everybody = [company.Master, .. company.Seats, story.NPCLeft.Container, story.NPCRight.Container, story.NPCCenter.Container];
+        foreach (var face in everybody.Select(FaceOf))
+            Assert.False(paper.X < face.Right && face.X < paper.Right && paper.Y < face.Bottom && face.Y < paper.Bottom, $"{paper} over {face}");
+    }
+
+    [Fact]
+    public void A_word_gets_a_small_balloon_and_a_long_line_breaks_where_one_breathes()
+    {
+        Assert.True(Say(ChatTarget.DungeonMaster, "No.").Size.Width < 80);
+        Assert.Equal("It's quiet for a while.\nThen, from under the counter:", Say(ChatTarget.DungeonMaster, "It's quiet for a while. Then, from under the counter:").Says.ToString());
+    }
+
+    [Fact]
+    public void A_guest_is_introduced_and_everybody_moves_up()
+    {
+        var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Company.Seats);
+        var before = seats[2].ScreenBox.X;
+        story.NPCCenter.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
+        Say(ChatTarget.NPCCenter, "Next.");
+        Assert.Equal("Val", Chat.Speaker);
+        Assert.True(seats[2].ScreenBox.X > before + 10);
+
+        story.NPCCenter.Disable(instant: true);
+        table.World.Pass(1);
+        Assert.Equal(before, seats[2].ScreenBox.X, 0.1f);
+    }
+
+    /// <summary>The eyes and the mouth, as large as on the smallest head.</summary>
+    static Box FaceOf(Person person)
+    {
+        var whole = person.ScreenBox;
+        return new(whole.Middle.X - 14, whole.Y + 16, 28, 24);
+    }
+}
