@@ -9,7 +9,6 @@ using Orvane.Core;
 public sealed class AnalyticsManager : Singleton<AnalyticsManager>
 {
     public string Platform { get; set; } = "";
-    public string Universe { get; set; } = "";
 
     /// <summary>Whoever says goodbye first sets this, so that one end of the game is noted once.</summary>
     public bool ExitGameSent { get; set; }
@@ -31,11 +30,7 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
         NoteStart(isCold: true);
     }
 
-    public void SetUniverseInfo()
-    {
-        Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
-        Universe = "Android";
-    }
+    public void SetUniverseInfo() => Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
     protected override void OnCreate()
     {

@@ -35,6 +35,9 @@ public static class Theme
     // On pictures: somebody who is not there yet, a place that waits for the light, the light itself, and something to eat.
     public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
+    // The light in which holograms stand: at the table, on our side, on the others', and underground.
+    public static readonly SKColorF HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);
+
     /// <summary>What the named colours of texts mean on dark ground.</summary>
     public static readonly TextPalette OnBoard = Named(Choice, Choice, Harm, Ours, Gain, FaintText, SKColors.White);
 
@@ -66,7 +69,7 @@ public static class Gap
 /// <summary>Sizes of letters. Nothing that must be read is smaller than a note.</summary>
 public static class TextSize
 {
-    public const float Note = 6, Caption = 6.5f, Value = 7, Reading = 7.5f, Label = 8, Heading = 10, Title = 14, Logo = 34;
+    public const float Note = 6, Caption = 6.5f, Value = 7, Reading = 7.5f, Label = 8, Heading = 10, Subtitle = 12, Title = 14, Logo = 34;
 }
 
 /// <summary>The four voices in which the interface speaks.</summary>

@@ -46,7 +46,7 @@ public sealed class MainMenuUI : WindowUI
         logo.AddChild(new Logo().At(0, 11, 200, 32));
         logo.AddChild(new Label("MAIN_MENU-TAGLINE", Letters.Bold(TextSize.Label).Centred) { Halo = Theme.Void }.At(0, -11.5f, 200, 11));
 
-        pressStart.AddChild(new Label("MAINMENU-PRESSANY", Letters.Heading(TextSize.Heading + 1).Centred) { Halo = Theme.Void }.At(0, -116.5f, 240, 14));
+        pressStart.AddChild(new Label("MAINMENU-PRESSANY", Letters.Heading(TextSize.Heading).Centred) { Halo = Theme.Void }.At(0, -116.5f, 240, 14));
         pressStart.AddChild(new Label("MAINMENU-PRESSANY-HINT", Letters.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void }.At(0, -127, 240, 9));
 
         menuButtons.AddChild(new Button("LOADGAME-PLAY", OpenSlots, KeyKind.Choice, "play-button").Named("play").At(0, -84, 140, Button.Main));

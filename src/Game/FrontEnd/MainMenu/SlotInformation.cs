@@ -13,7 +13,7 @@ public sealed class SlotInformation : Node
     const float StillHeight = 78;
 
     readonly Panel panel;
-    readonly Label missionName = new(default, Letters.Heading(TextSize.Title - 2));
+    readonly Label missionName = new(default, Letters.Heading(TextSize.Subtitle));
     readonly Label missionDescription = new(default, Letters.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
     readonly Fact objective = new("position-marker", Theme.Choice, TextSize.Reading);
     readonly Fact place = new("ringed-planet") { Lines = 2 }, timePlayed = new("stopwatch"), credits = new("credits-currency");

@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>
@@ -17,10 +18,10 @@ public sealed class HologramManager : Component
 
     static readonly Dictionary<string, SKColorF> tints = new()
     {
-        ["HUD"] = new(0.38f, 0.64f, 1),
-        ["Player"] = new(0.43f, 0.72f, 0.43f),
-        ["Enemy"] = new(1, 0.49f, 0.49f),
-        ["Dungeon"] = new(1, 1, 1),
+        ["HUD"] = Theme.HudLight,
+        ["Player"] = Theme.OurLight,
+        ["Enemy"] = Theme.TheirLight,
+        ["Dungeon"] = Theme.CaveLight,
     };
 
     int latest;

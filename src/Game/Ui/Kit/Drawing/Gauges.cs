@@ -37,14 +37,14 @@ public static class Gauges
         else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
     }
 
-    public static float BadgeWidth(string words, float size = TextSize.Note) => Math.Max(9, TextLayout.Of(words, Letters.Strong(size)).Width + 5);
+    public static float BadgeWidth(string words) => Math.Max(9, TextLayout.Of(words, Letters.Strong(TextSize.Note)).Width + 5);
 
     /// <summary>A small coin with a number, its middle on x, y.</summary>
-    public static void Badge(this SKCanvas canvas, float x, float y, string words, SKColor colour, float size = TextSize.Note)
+    public static void Badge(this SKCanvas canvas, float x, float y, string words, SKColor colour)
     {
-        var width = BadgeWidth(words, size);
+        var width = BadgeWidth(words);
         canvas.Solid(Contour.Box(new Box(x - width / 2, y - 4.5f, width, 9), 4.5f), colour, colour.Lit(), .9f, .5f);
-        canvas.TextAround(words, x, y, Letters.Strong(size).Centred, Theme.InkOnPaper);
+        canvas.TextAround(words, x, y, Letters.Strong(TextSize.Note).Centred, Theme.InkOnPaper);
     }
 
     /// <summary>Two layers: the pale one shows where the value was or goes, the solid one what counts now. Both from 0 to 1.</summary>
@@ -73,8 +73,8 @@ public static class Gauges
     {
         var middle = box.Middle.Y;
         canvas.Sign(sign, box.X, middle - 3.8f, 7.5f, colour);
-        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(7.2f).Rightmost, valueColour);
-        canvas.TextAround(name, box.X + 11, middle, Letters.Reading(6.8f) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
+        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(TextSize.Value).Rightmost, valueColour);
+        canvas.TextAround(name, box.X + 11, middle, Letters.Reading(TextSize.Value) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
     }
 
     static void DrawDie(SKCanvas canvas, string name, SKColor colour, float size)

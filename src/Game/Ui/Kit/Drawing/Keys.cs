@@ -104,7 +104,7 @@ public static class Keys
     public static void KeyNumber(this SKCanvas canvas, float x, float y, string key, bool off = false)
     {
         canvas.Fill(new Box(x - 2, y - 2, 7, 7), Theme.Ink, corner: 1.5f);
-        canvas.TextAround(key, x + 1.5f, y + 1.5f, Letters.Heading(5.5f).Centred, off ? Theme.Steel : Theme.SoftText);
+        canvas.TextAround(key, x + 1.5f, y + 1.5f, Letters.Heading(TextSize.Note).Centred, off ? Theme.Steel : Theme.SoftText);
     }
 
     /// <summary>A place that waits for something; in amber when the dragged thing fits.</summary>
@@ -114,7 +114,7 @@ public static class Keys
         var colour = fits ? Theme.Choice : Theme.Dashes;
         canvas.Fill(plate, Theme.Void, .8f);
         canvas.Dashes(plate, colour);
-        canvas.TextAround("+", box.Middle.X, box.Middle.Y - .75f, Letters.Heading(9).Centred, colour);
+        canvas.TextAround("+", box.Middle.X, box.Middle.Y - .75f, Letters.Heading(TextSize.Heading).Centred, colour);
     }
 
     /// <summary>Stands on the upper edge of a panel; the active one is part of it.</summary>

@@ -86,7 +86,7 @@ public sealed class Monitor : Control
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText, 5.5f);
+        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
         if (LevelUp) canvas.Pointer(5, 20 + Pulse.Bob(World), Theme.Choice);
     }

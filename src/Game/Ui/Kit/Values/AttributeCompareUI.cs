@@ -8,7 +8,7 @@ public sealed class AttributeCompareUI : Node
 {
     const float ArrowSize = 2.6f, BeforeArrow = 6, BeforeAll = 11.5f;
 
-    static readonly TextSetting letters = Letters.Heading(7.2f).Rightmost;
+    static readonly TextSetting letters = Letters.Heading(TextSize.Value).Rightmost;
 
     string attribute = "";
     bool better;
