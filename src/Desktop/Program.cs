@@ -33,6 +33,8 @@ catch (Exception trouble) when (trouble is NoDisplayException or BadSettingExcep
 static int Play(Action<World> begin)
 {
     SDL_SetAppMetadata(SaveManager.GameName, SaveManager.VersionNumber, SaveManager.GameName.ToLowerInvariant());
+    // Without that folder there is no Wayland, and to look for it would only add a complaint of its own.
+    if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") == null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
     if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
     try
     {

@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core.Settings;
 
@@ -82,6 +83,29 @@ public sealed class MainMenuTests
         game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
         Assert.False(Menu.UI.IsOpen);
         Assert.True(CharacterUI.Instance.Company.ActiveInTree);
+    }
+
+    [Fact]
+    public void An_evening_that_has_lost_its_players_finds_new_ones()
+    {
+        var disk = new MemoryDisk();
+        using var game = HeadlessGame.Start(disk: disk);
+        SaveAnEvening(SlotGameData.Slot1);
+        disk.Write("data/Slot1/PlayerData.pp", [1, 2, 3]);
+        game.Announce("PlayerData");
+        game.Restart();
+        Menu.Play(SlotGameData.Slot1);
+        var player = new Player(game.World);
+        player.Wait(10);
+        Assert.NotNull(CharacterUI.Instance.Company.Master.Look);
+
+        player.Click("monitor 1");
+        player.Wait(0.5);
+        player.Type("Wanda");
+        player.Click("done");
+        game.Restart();
+        Menu.Play(SlotGameData.Slot1);
+        Assert.Equal("Wanda", CharacterManager.Instance.MainCharacters.Single().Base.CharacterName);
     }
 
     [Fact]

@@ -91,6 +91,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
         StoryPrefs.SetBool("enableMissionCreate", true);
         Arrive();
+        OfferEmptyTable();
 
         var here = LookAround();
         foreach (var mission in here.Missions) CoundTargetsToDefeat(mission);
@@ -120,6 +121,13 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: false);
             audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
         }
+    }
+
+    /// <summary>Nobody plays without heroes. Until there are cryo chambers to find some in, the free chairs ask for them.</summary>
+    static void OfferEmptyTable()
+    {
+        if (CharacterManager.Instance.MainCharacters.Count > 0) return;
+        foreach (var chair in Chairs.All) CharacterUI.Instance.HideMonitor(chair, true);
     }
 
     /// <summary>Maps are not built yet: nothing lies below the ship, and no planet has anything to offer.</summary>

@@ -105,6 +105,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         OnCharacterCreate.Raise();
         Game.EndActiveSubManager();
+        if (StoryPrefs.GetBool("playerCreated")) SaveManager.Instance.SaveEverything();     // before, an evening has nothing to come back to
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }
 

@@ -43,14 +43,15 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
     public void LoadDungeonMaster()
     {
         if (GameManager.Instance.SlotData?.CampaignData == null || Player is not { } player) return;
-        if (player.DungeonMaster is { CurrentHead: not null } known)
+        if (player.DungeonMaster?.CurrentHead == null)
         {
-            UI.AtTable = known;
-            UI.ShowTable(true);
-            return;
+            UI.RandomDungeonMaster();
+            var isKnown = StoryPrefs.GetBool("playerCreated");          // only the page with the looks is lost
+            player.DungeonMaster = isKnown ? UI.Preview : new();
+            if (!isKnown) return;
         }
-        player.DungeonMaster = new();
-        UI.RandomDungeonMaster();
+        UI.AtTable = player.DungeonMaster;
+        UI.ShowTable(true);
     }
 
     public void Chat(bool talk) => UI.Figure.Talking = talk;
