@@ -6,7 +6,6 @@ using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
-using Orvane.UI;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -37,13 +36,13 @@ static class Bench
     {
         using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(1280, 720)) : null;
         Console.WriteLine(window == null ? "No desktop, so no screen is painted." : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
-        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Poses, (exhibit, pose) => new ScreenTimes($"{exhibit.Name} {pose.Name}", pose));
+        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Shots, (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}", shot));
         if (window != null)
         {
             screens = [.. screens.Select(screen => screen.Watch(window)).OrderByDescending(screen => screen.Median)];
             foreach (var screen in screens.Take(ScreensShown)) Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
         }
-        Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Pose, "EN")));
+        Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Shot, "EN")));
         foreach (var (what, measure) in table) Print(what, measure());
         return 0;
     }
@@ -126,7 +125,7 @@ static class Bench
     static void Print(string what, string figure) => Console.WriteLine($"{what,-40} {figure}");
 
     /// <summary>How long the frames of one screen take, painting included.</summary>
-    sealed record ScreenTimes(string Name, Orvane.UI.Pose Pose)
+    sealed record ScreenTimes(string Name, Shot Shot)
     {
         const int Frames = 60;
 
@@ -136,7 +135,7 @@ static class Bench
 
         public ScreenTimes Watch(Window window)
         {
-            var world = Gallery.Open(Pose, "EN");
+            var world = Gallery.Open(Shot, "EN");
             var screen = world.Get<Screen>();
             screen.Resize(window.Pixels.Width, window.Pixels.Height);
             window.Paint(screen.Draw);                  // pictures are painted once for each size of the window

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 using Orvane.UI;
 
 namespace Tests;
@@ -13,9 +14,9 @@ public sealed class GalleryTests
     [Theory, MemberData(nameof(Everything))]
     public void Nothing_is_cut_off_or_in_the_way(string exhibit, string language)
     {
-        var faults = from pose in Gallery.Exhibits.Single(shown => shown.Name == exhibit).Poses
-                     from fault in Gallery.Check(Gallery.Open(pose, language, width: 480))
-                     select $"{pose.Name}: {fault}";
+        var faults = from shot in Gallery.Exhibits.Single(shown => shown.Name == exhibit).Shots
+                     from fault in Gallery.Check(Gallery.Open(shot, language, width: 480))
+                     select $"{shot.Name}: {fault}";
         Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
@@ -24,11 +25,11 @@ public sealed class GalleryTests
     {
         var world = new World();
         GalleryTour.Start(world);
-        foreach (var (exhibit, pose) in Gallery.Exhibits.SelectMany(exhibit => exhibit.Poses, (exhibit, pose) => (exhibit, pose)))
+        foreach (var (exhibit, shot) in Gallery.Exhibits.SelectMany(exhibit => exhibit.Shots, (exhibit, shot) => (exhibit, shot)))
         {
             world.Step(.03);
             world.Step(.03);
-            Assert.Contains(world.FindAll<Label>(), label => label.Says.ToString() == $"{exhibit.Name}: {pose.Name}");
+            Assert.Contains(world.FindAll<Label>(), label => label.Says.ToString() == $"{exhibit.Name}: {shot.Name}");
             world.Get<Input>().ReportKey(Key.Tab);
         }
     }

@@ -3,7 +3,7 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
-using Orvane.UI;
+using Orvane.DevTools;
 
 namespace Tests;
 

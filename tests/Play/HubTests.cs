@@ -2,8 +2,8 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.DevTools;
 using Orvane.DungeonMaster;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 using Orvane.UI;
 
 namespace Tests;

@@ -1,8 +1,7 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.UI;
-using Pose = Orvane.UI.Pose;
+using Orvane.DevTools;
 
 /// <summary>What figures do, as film strips: each one in a row is a moment behind its neighbour on the left.</summary>
 public sealed class MotionExhibit : Exhibit
@@ -10,11 +9,11 @@ public sealed class MotionExhibit : Exhibit
     const int Moments = 10;
     const float Scale = 0.13f, Step = 0.08f, Start = 1.95f;
 
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
-        Pose.Of("attack", () => Strips(animator => animator.Press("Attack"))),
-        Pose.Of("damage", () => Strips(animator => animator.Press("Damage"))),
-        Pose.Of("death", () => Strips(animator => animator.Set("Death", true))),
+        Shot.Of("attack", () => Strips(animator => animator.Press("Attack"))),
+        Shot.Of("damage", () => Strips(animator => animator.Press("Damage"))),
+        Shot.Of("death", () => Strips(animator => animator.Set("Death", true))),
     ];
 
     static Node Strips(Action<Animator> happen)

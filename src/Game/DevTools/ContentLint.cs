@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Drawing;
-using Orvane.Mission;
 
 namespace Orvane.DevTools;
 

@@ -2,9 +2,10 @@ using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
+using Orvane.Mission;
 using Orvane.UI;
 
-namespace Orvane.Mission;
+namespace Orvane.DevTools;
 
 /// <summary>
 /// Finds what is wrong with the stories before anybody plays them. Each finding names file and line, like those of a

@@ -1,12 +1,12 @@
 using Orvane.Core;
-using Orvane.UI;
+using Orvane.DevTools;
 
 namespace Orvane.Hub;
 
 /// <summary>The bridge on the first evening, with missions in every colour, and a port with everything open.</summary>
 public sealed class HubExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         new("first evening", () => Open(HUB.Bridge)),
         new("with missions", () =>

@@ -1,12 +1,12 @@
 using Orvane.Core;
-using Orvane.UI;
+using Orvane.DevTools;
 
 namespace Orvane.CharacterSystem;
 
 /// <summary>A hero in the making: the first and the last of everything, with nothing left to choose, and without a name.</summary>
 public sealed class CreationExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         new("first", () => Open(0, 0, 0)),
         new("last", () => Open(8, 4, 12)),

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
@@ -7,7 +8,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>Heroes who have rolled: lucky, unlucky, and one who could not go wrong.</summary>
 public sealed class DiceRollExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses => [new("rolled", Roll)];
+    public override IEnumerable<Shot> Shots => [new("rolled", Roll)];
 
     static void Roll()
     {

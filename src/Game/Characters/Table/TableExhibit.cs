@@ -1,11 +1,11 @@
-using Orvane.UI;
+using Orvane.DevTools;
 
 namespace Orvane.CharacterSystem;
 
 /// <summary>The party at its table: at home and aboard, nobody, somebody and everybody.</summary>
 public sealed class TableExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         new("nobody yet", () =>
         {

@@ -1,8 +1,9 @@
+using Orvane.UI;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.DevTools;
 
-/// <summary>Small pictures of one exhibit: a row for each pose, a column for each language.</summary>
+/// <summary>Small pictures of one exhibit: a row for each shot, a column for each language.</summary>
 public sealed class ContactSheet(IReadOnlyList<string> columns)
 {
     const int Width = 640, Height = 360, Gap = 16, Head = 36;

@@ -1,9 +1,9 @@
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.DevTools;
+using Orvane.UI;
 
-namespace Orvane.UI;
+namespace Orvane.DevTools;
 
 /// <summary>A campaign that has just begun, with people at the table: what most windows need before they can be shown.</summary>
 public static class Evening

@@ -1,7 +1,8 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.UI;
 
-namespace Orvane.UI;
+namespace Orvane.DevTools;
 
 /// <summary>
 /// A window or a set of pieces in every state that a player can meet: full, empty, poor, with the longest names.
@@ -11,14 +12,14 @@ public abstract class Exhibit
 {
     public string Name => GetType().Name.Replace(nameof(Exhibit), "");
 
-    public abstract IEnumerable<Pose> Poses { get; }
+    public abstract IEnumerable<Shot> Shots { get; }
 }
 
 /// <summary>One state: how to bring it about in a game in which nothing has happened yet.</summary>
-public sealed record Pose(string Name, Action Show)
+public sealed record Shot(string Name, Action Show)
 {
     /// <summary>Pieces that need no manager, on the dark of the room.</summary>
-    public static Pose Of(string name, Func<Node> build) => new(name, () =>
+    public static Shot Of(string name, Func<Node> build) => new(name, () =>
     {
         var canvas = World.Current.Add(new Canvas("Exhibit"));
         canvas.AddChild(new Drawn((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));

@@ -4,7 +4,7 @@ using Engine.Scene;
 using Engine.Ui;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.DevTools;
 
 /// <summary>Shows every window and every piece without playing: as pictures for whoever looks them over, or live in the window.</summary>
 public static class Gallery
@@ -20,19 +20,19 @@ public static class Gallery
             .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>A new game in which this pose is on a screen so many pixels wide.</summary>
-    public static World Open(Pose pose, string language, int width = 1920)
+    /// <summary>A new game in which this shot is on a screen so many pixels wide.</summary>
+    public static World Open(Shot shot, string language, int width = 1920)
     {
         var world = new World();
         world.Get<Screen>().Resize(width, width * 9 / 16);
         Texts.Language = language;
-        pose.Show();
+        shot.Show();
         for (var frame = 0; frame < Frames; frame++) world.Step(1 / 30d);
         return world;
     }
 
     /// <summary>
-    /// Writes a picture of every pose in every language, and for each exhibit a sheet on which all of them can be seen at a glance.
+    /// Writes a picture of every shot in every language, and for each exhibit a sheet on which all of them can be seen at a glance.
     /// Answers what is wrong with them.
     /// </summary>
     public static List<string> Shoot(string folder, string? only = null)
@@ -41,17 +41,17 @@ public static class Gallery
         foreach (var exhibit in Exhibits.Where(exhibit => only == null || exhibit.Name == only))
         {
             var sheet = new ContactSheet(TextTables.Languages);
-            foreach (var pose in exhibit.Poses)
+            foreach (var shot in exhibit.Shots)
             {
                 var pictures = new List<SKImage>();
                 foreach (var language in TextTables.Languages)
                 {
-                    var world = Open(pose, language);
+                    var world = Open(shot, language);
                     pictures.Add(Screenshot.Take(world));
-                    Screenshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {pose.Name}.png"));
-                    faults.AddRange(Check(world).Select(fault => $"{exhibit.Name} {pose.Name} {language}: {fault}"));
+                    Screenshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {shot.Name}.png"));
+                    faults.AddRange(Check(world).Select(fault => $"{exhibit.Name} {shot.Name} {language}: {fault}"));
                 }
-                sheet.Add(pose.Name, pictures);
+                sheet.Add(shot.Name, pictures);
                 foreach (var picture in pictures) picture.Dispose();
             }
             using var whole = sheet.Draw();

@@ -1,11 +1,12 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.UI;
 
-namespace Orvane.UI;
+namespace Orvane.DevTools;
 
 /// <summary>
-/// A walk through the gallery in the running game: Tab leads from pose to pose through all of it, up and down to
+/// A walk through the gallery in the running game: Tab leads from shot to shot through all of it, up and down to
 /// another exhibit, F1 changes the language. Everything answers the pointer as in the game.
 /// </summary>
 public sealed class GalleryTour : Component
@@ -13,7 +14,7 @@ public sealed class GalleryTour : Component
     const string SceneName = "Gallery";
     const int AboveEverything = 1000;
 
-    int exhibit, pose;
+    int exhibit, shot;
 
     /// <summary>Opens the gallery, at an exhibit if one is named.</summary>
     public static void Start(World world, string? at = null)
@@ -29,7 +30,7 @@ public sealed class GalleryTour : Component
         var input = World.Get<Input>();
         if (input.WentDown(Key.Help))
             Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language).Skip(1).FirstOrDefault(TextTables.Languages[0]);
-        if (input.WentDown(Key.Tab) && ++pose < Gallery.Exhibits[exhibit].Poses.Count()) World.Scenes.Load(SceneName);
+        if (input.WentDown(Key.Tab) && ++shot < Gallery.Exhibits[exhibit].Shots.Count()) World.Scenes.Load(SceneName);
         else if (input.WentDown(Key.Tab) || input.WentDown(Key.Down)) Turn(1);
         else if (input.WentDown(Key.Up)) Turn(-1);
     }
@@ -37,13 +38,13 @@ public sealed class GalleryTour : Component
     void Turn(int way)
     {
         exhibit = (exhibit + way + Gallery.Exhibits.Count) % Gallery.Exhibits.Count;
-        pose = 0;
+        shot = 0;
         World.Scenes.Load(SceneName);
     }
 
     void Show()
     {
-        var (shown, state) = (Gallery.Exhibits[exhibit], Gallery.Exhibits[exhibit].Poses.ElementAt(pose));
+        var (shown, state) = (Gallery.Exhibits[exhibit], Gallery.Exhibits[exhibit].Shots.ElementAt(shot));
         state.Show();
         var sign = new Label(Words.Plain($"{shown.Name}: {state.Name}"), Letters.Bold(TextSize.Note), Theme.FaintText) { Halo = Theme.Void };
         World.Add(new Canvas("Sign") { OwnOrder = true, Order = AboveEverything }).AddChild(sign.At(0, -130));

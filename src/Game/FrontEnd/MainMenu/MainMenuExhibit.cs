@@ -7,7 +7,7 @@ namespace Orvane.UI;
 /// <summary>The way from the title to an evening: nobody has played yet, somebody has, and the longest names.</summary>
 public sealed class MainMenuExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         new("title", () => Open()),
         new("menu", () => Open().ShowMenu()),

@@ -1,11 +1,12 @@
 using Orvane.Core.Settings;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 
 /// <summary>The snack break and the page behind it.</summary>
 public sealed class SettingsExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         Table.Under("pause", () => Open(fromMainMenu: false)),
         Table.Under("settings", () => Open(fromMainMenu: true)),

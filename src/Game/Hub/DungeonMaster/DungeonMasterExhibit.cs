@@ -1,5 +1,5 @@
 using Orvane.Core;
-using Orvane.UI;
+using Orvane.DevTools;
 
 namespace Orvane.DungeonMaster;
 
@@ -8,7 +8,7 @@ public sealed class DungeonMasterExhibit : Exhibit
 {
     static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
 
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         new("in the dark", Begin),
         new("heads", () => Open("cat", "tuxedo", "wing", "lamp")),

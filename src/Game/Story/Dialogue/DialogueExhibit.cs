@@ -1,5 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
+using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.Scenario;
 
@@ -15,9 +16,9 @@ public sealed class DialogueExhibit : Exhibit
         (ChatTarget.NPCLeft, "ShortStay"), (ChatTarget.NPCRight, "ShortStay"), (ChatTarget.NPCCenter, "ShortStay"),
     ];
 
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
-        .. speakers.Select(scene => new Pose(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
+        .. speakers.Select(scene => new Shot(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
         new("game master with a guest", () => Say(ChatTarget.DungeonMaster, "ShortStay", guest: true)),
         new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
         new("question of the game master", () => Ask<CommandSkeinDMChoice>("Room")),

@@ -2,13 +2,13 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
+using Orvane.DevTools;
 using Orvane.UI;
-using Pose = Orvane.UI.Pose;
 
 /// <summary>The same hero as a hologram in each light, whole and half on the way.</summary>
 public sealed class HologramExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses => [new("whole", () => Show(0)), new("on the way", () => Show(.5f))];
+    public override IEnumerable<Shot> Shots => [new("whole", () => Show(0)), new("on the way", () => Show(.5f))];
 
     static void Show(float dissolved)
     {

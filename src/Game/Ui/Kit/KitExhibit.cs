@@ -12,10 +12,10 @@ public sealed class KitExhibit : Exhibit
 
     static readonly Cutout face = Cutout.Of(Heroes.Regulars()[2].Roleplaying);
 
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
-        Pose.Of("components", Components),
-        Pose.Of("forms", Forms),
+        Shot.Of("components", Components),
+        Shot.Of("forms", Forms),
     ];
 
     static Node Components()

@@ -1,3 +1,4 @@
+using Orvane.DevTools;
 using Orvane.UI;
 
 namespace Orvane.MessageBox;
@@ -5,7 +6,7 @@ namespace Orvane.MessageBox;
 /// <summary>Questions with everything and with hardly anything, and a notice.</summary>
 public sealed class MessageBoxExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         Ask("short", MessageData.Ask("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION")),
         Ask("full", new("GALLERY-DUCK", "GALLERY-DUCK-TEXT",
@@ -18,5 +19,5 @@ public sealed class MessageBoxExhibit : Exhibit
         Table.Under("notice", () => MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK")),
     ];
 
-    static Pose Ask(string name, MessageData message) => Table.Under(name, () => MessageBoxManager.Instance.NewMessage(message));
+    static Shot Ask(string name, MessageData message) => Table.Under(name, () => MessageBoxManager.Instance.NewMessage(message));
 }

@@ -1,11 +1,12 @@
 using Engine.Ui;
+using Orvane.DevTools;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>Pages to leaf through with wheel, drag, arrows and dots.</summary>
 public sealed class ScrollSnapExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses => [Pose.Of("second page", Leaflet)];
+    public override IEnumerable<Shot> Shots => [Shot.Of("second page", Leaflet)];
 
     static Node Leaflet()
     {

@@ -1,12 +1,12 @@
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.UI;
+using Orvane.DevTools;
 
 /// <summary>The status bar in the menu, in play, while the party gets rich, and with what it tells about itself.</summary>
 public sealed class GameStatusExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         Table.Under("menu", () => GameStatusManager.Instance.EnableSettingsIcon(false), "game-room"),
         Table.Under("playing", () => Own(1250, 340)),

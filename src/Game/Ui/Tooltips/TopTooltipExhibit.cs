@@ -1,9 +1,10 @@
+using Orvane.DevTools;
 using Orvane.UI;
 
 /// <summary>The top tooltip with everything and without its last line.</summary>
 public sealed class TopTooltipExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         Table.Under("full", () => TopTooltipManager.Instance.SetTooltip(new("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY") { Color = Theme.Choice })),
         Table.Under("lower", () => TopTooltipManager.Instance.SetTooltip(new("GALLERY-DOOR", "GALLERY-DOOR-TEXT"), offset: 30)),

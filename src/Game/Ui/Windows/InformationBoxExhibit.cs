@@ -1,11 +1,12 @@
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 
 /// <summary>The information box with nothing chosen, with something to do, and under the pointer.</summary>
 public sealed class InformationBoxExhibit : Exhibit
 {
-    public override IEnumerable<Pose> Poses =>
+    public override IEnumerable<Shot> Shots =>
     [
         Show("nothing chosen", _ => { }),
         Show("chosen", Choose),
@@ -18,7 +19,7 @@ public sealed class InformationBoxExhibit : Exhibit
 
     static void Choose(InformationBoxUI box) => box.SetupBox("GALLERY-DUCK", "GALLERY-DUCK-TEXT", new("GENERAL-USE", () => { }));
 
-    static Pose Show(string name, Action<InformationBoxUI> state) => Pose.Of(name, () =>
+    static Shot Show(string name, Action<InformationBoxUI> state) => Shot.Of(name, () =>
     {
         var box = new InformationBoxUI("GENERAL-ITEMS", "GENERAL-SELECT");
         state(box);
