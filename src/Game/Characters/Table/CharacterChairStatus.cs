@@ -87,7 +87,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     void Point(bool over)
     {
         Monitor.Hover(over);
-        person.Ring = over ? Theme.Pointed : default;
+        person.Ring = over && !StoryManager.Instance.HasStoryPlaying ? Theme.Pointed : default;
         CharacterUI.Instance.OnHover(over, Chair);
     }
 

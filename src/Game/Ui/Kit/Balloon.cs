@@ -8,7 +8,8 @@ public sealed class Balloon : Node
 {
     public const float TailLength = 9;
 
-    const float Edge = 10, UnderWords = 8.5f;
+    const float Edge = 10, UnderWords = 9;
+    const float Bob = 0.8f, BobSeconds = 1.2f;
 
     static readonly TextSetting letters = Letters.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
 
@@ -69,6 +70,9 @@ public sealed class Balloon : Node
         var words = letters with { Width = Size.Width - 2 * Edge };
         TextLayout.Of(Says.ToString(), words).DrawTyped(canvas, Typed, Edge, Edge + words.Size * .82f, Theme.InkOnPaper, Theme.OnPaper);
         if (!Speaker.IsEmpty) canvas.NameTag(Edge, -Overhang, Speaker.ToString());
-        if (Done) canvas.Fill(Contour.Poly(new(Size.Width - 13, Size.Height - 9), new(Size.Width - 6, Size.Height - 9), new(Size.Width - 9.5f, Size.Height - 4.5f)), Theme.MarkOnPaper);
+        if (Done) DrawMark(canvas, Size.Width - 9.5f, Size.Height - 7 - Bob * MathF.Sin((float)World.Clock.Time * MathF.Tau / BobSeconds));
     }
+
+    static void DrawMark(SKCanvas canvas, float x, float y) =>
+        canvas.Fill(Contour.Poly(new(x - 3.5f, y - 2), new(x + 3.5f, y - 2), new(x, y + 2.5f)), Theme.MarkOnPaper);
 }

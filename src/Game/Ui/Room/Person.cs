@@ -12,7 +12,7 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class Person : Node
 {
-    const float Depth = 62, RisingSeconds = 0.4f;
+    const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f;
 
     readonly PictureView figure = new();
 
@@ -21,6 +21,7 @@ public sealed class Person : Node
     {
         (Width, Height) = (60, 98);
         figure.Mirrored = mirrored;
+        if (mirrored) figure.Pose["letters"].Bend = Bend.None with { Wide = -1 };       // what is written on a cap can still be read
         Add(new Life());
     }
 
@@ -33,7 +34,7 @@ public sealed class Person : Node
             if (field == null && value != null)
             {
                 sunk = Depth;
-                Tweens.Change(this, "rising", () => sunk, to => sunk = to, 0, RisingSeconds).Eased(Eases.OutBack);
+                Tweens.Change(this, "rising", () => sunk, to => sunk = to, 0, RisingSeconds).After(World.Sparkle.Float(0, MostHesitation)).Eased(Eases.OutBack);
             }
             field = value;
             figure.Picture = value?.Picture;
