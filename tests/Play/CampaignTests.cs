@@ -31,7 +31,7 @@ public sealed class CampaignTests
         Party.NewCharacter(Heroes.Make(Polish, ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Buddy, Classes.Trooper));
         Party.NewCharacter(Heroes.Make(Pictograms, ChairTable.CHAIR_3, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist, Races.Mechan));
         Party.RecoverMainCharacters(playSFX: false);
-        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         game.Pass(65.5);
         Saves.SaveEverything();
 

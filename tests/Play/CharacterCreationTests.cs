@@ -19,7 +19,7 @@ public sealed class CharacterCreationTests
     public CharacterCreationTests()
     {
         Evening.Begin("game-room");
-        StoryPrefs.SetInt("needPlayers", -1);
+        StoryPrefs.SetInt(StoryFlags.NeededPlayers, -1);
     }
 
     void Create(string name, ChairTable chair, RoleplayerType? player = null, Races? people = null)
@@ -94,7 +94,7 @@ public sealed class CharacterCreationTests
     [Fact]
     public void The_first_two_of_a_new_game_stand_in_front()
     {
-        StoryPrefs.SetInt("needPlayers", 2);
+        StoryPrefs.SetInt(StoryFlags.NeededPlayers, 2);
         Create("Ada", ChairTable.CHAIR_2);
         Create("Bo", ChairTable.CHAIR_3);
         Assert.Equal([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER], CharacterManager.Instance.MainCharacters.Select(hero => hero.Formation));

@@ -37,7 +37,7 @@ public sealed class CharacterPartyTests : IDisposable
         Party.GiveXP(100, distribute: false, quest: false);
         Party.MainCharacters[1].HP = 5;
         Party.RemoveCharacterByChair(ChairTable.CHAIR_2);
-        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         SaveManager.Instance.SaveEverything();
 
         SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1));

@@ -61,6 +61,6 @@ public sealed class FirstEveningTests
         ReadUntil(game, player, () => Hub.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying);
         Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
         Assert.Equal(("cat", "Professor Paws", "Old Reliable"),
-            (DungeonMasterManager.Instance.DMHead, StoryPrefs.GetString("dmName"), StoryPrefs.GetString("shipName")));
+            (DungeonMasterManager.Instance.DMHead, StoryPrefs.GetString(StoryFlags.MasterName), StoryPrefs.GetString("shipName")));
     }
 }

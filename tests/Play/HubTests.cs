@@ -34,7 +34,7 @@ public sealed class HubTests
         Master.UI.DMName = "Professor {Paws}";
         Master.OnClickDone();
         var record = Game.SlotData.PlayerData.DungeonMaster!;
-        Assert.Equal(("cat", "throne", "Professor Paws", 1), (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString("dmName"), done));
+        Assert.Equal(("cat", "throne", "Professor Paws", 1), (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString(StoryFlags.MasterName), done));
         Assert.True(record.CurrentBody != null && record.CurrentAddOn != null);
     }
 

@@ -13,7 +13,7 @@ public sealed class MainMenuTests
     {
         SaveManager.Instance.Play(slot, null);
         CharacterManager.Instance.LoadCharacters();
-        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         StoryPrefs.SetBool("storyStarted", true);
         SaveManager.Instance.SaveEverything();
     }

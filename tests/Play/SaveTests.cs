@@ -34,7 +34,7 @@ public sealed class SaveTests
     void PlayEvening(int number)
     {
         Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
-        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         Mark(number);
         Saves.SaveEverything();
     }

@@ -61,7 +61,7 @@ public sealed class StoryPrefsTests
     [Fact]
     public void A_name_that_is_its_own_placeholder_comes_to_an_end()
     {
-        StoryPrefs.SetString("dmName", "{$dmName}");
+        StoryPrefs.SetString(StoryFlags.MasterName, "{$dmName}");
 
         Assert.Contains("{$dmName}", StoryPrefs.SubstituteVariables("{$dmName}, {$dmName}, {$dmName}!", false));
     }

@@ -144,6 +144,6 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
         MainCharacters.Add(character);
         MainCharactersByClass[character.Class] = character;
         CharacterUI.Instance.NewMainCharacter(character);
-        StoryPrefs.SetInt("GetAverageCharacterLevel", GetAverageCharactersLevel());
+        StoryPrefs.SetInt(StoryFlags.AverageLevel, GetAverageCharactersLevel());
     }
 }

@@ -77,8 +77,8 @@ public static class LateCampaign
         foreach (var key in Numbered(400, "mc-PLANET")) StoryPrefs.SetInt(key, 10);
         foreach (var key in Numbered(100, "npcName")) StoryPrefs.SetString(key, "somebody's name");
         StoryPrefs.SetFloat("luck", 0.1f);
-        StoryPrefs.SetInt("currentEpisode", 5);
-        StoryPrefs.SetBool("playerCreated", true);
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 5);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
     }
 
     /// <summary>One hero of each personality; the first four sit at the table.</summary>

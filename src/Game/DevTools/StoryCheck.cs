@@ -16,7 +16,7 @@ public static partial class StoryCheck
     /// <summary>Flags that the game itself writes, so that lines may quote them.</summary>
     static readonly string[] known =
     [
-        "dmName",
+        StoryFlags.MasterName,
         "playerHighPower", "playerHighBody", "playerHighMind", "playerHighSenses",
         "playerLowPower", "playerLowBody", "playerLowMind", "playerLowSenses",
     ];

@@ -143,7 +143,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             City = Game.CurrentCityId,
             OrbitedPlanet = orbited,
             Flag = StoryPrefs.GetBool,
-            Episode = StoryPrefs.GetInt("currentEpisode"),
+            Episode = StoryPrefs.GetInt(StoryFlags.CurrentEpisode),
             HuntLair = StoryPrefs.GetString("huntLair") ?? "",
             Missions = MissionManager.Instance.GetAllMissions(),
             NextChapterWaits = !string.IsNullOrEmpty(campaign.NextMission?.NextMission),

@@ -17,7 +17,7 @@ public sealed partial class StoryManager
         var master = DungeonMasterManager.Instance;
         master.OnDoneAction -= DMCreationDone;
         master.UI.ShowTable(true);
-        if (CharacterManager.Instance.MainCharacters.Count >= StoryPrefs.GetInt("needPlayers")) ContinueCurrentStory();
+        if (CharacterManager.Instance.MainCharacters.Count >= StoryPrefs.GetInt(StoryFlags.NeededPlayers)) ContinueCurrentStory();
     }
 
     /// <summary>What everybody says when the game is taken up again. Then the party can act, unless its mission has something to say, too.</summary>

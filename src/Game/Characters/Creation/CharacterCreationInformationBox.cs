@@ -35,7 +35,7 @@ public sealed class CharacterCreationInformationBox : Node
                     title.Sized(height: 12),
                     Margin(Gap.Small, 0, Gap.Small, 0, description).Growing(),
                     attributes,
-                    new Drawn((canvas, box) => canvas.Fill(box, Theme.Dashes)).Sized(height: .7f),
+                    Drawn.Divider(),
                     Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)).Aligned(Align.Stretch))));
     }
 

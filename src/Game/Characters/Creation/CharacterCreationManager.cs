@@ -36,7 +36,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         if (!HasChoices(options) || CharacterManager.Instance.HasCharacterInChair(chair)) return;
 
         var level = CharacterManager.Instance.GetAverageCharactersLevel();
-        StoryPrefs.SetInt("GetAverageCharacterLevel", level);
+        StoryPrefs.SetInt(StoryFlags.AverageLevel, level);
         Current = new(chair, options, Data, level, World.Dice);
         UI.OpenWindow();
         MessageBoxManager.Instance.CloseFixMessage();
@@ -105,16 +105,16 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         OnCharacterCreate.Raise();
         Game.EndActiveSubManager();
-        if (StoryPrefs.GetBool("playerCreated")) SaveManager.Instance.SaveEverything();     // before, an evening has nothing to come back to
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();     // before, an evening has nothing to come back to
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }
 
     /// <summary>Lets a story go on that waited for enough people to sit down.</summary>
     void CheckTotalPlayers()
     {
-        var (party, needed) = (CharacterManager.Instance, StoryPrefs.GetInt("needPlayers"));
+        var (party, needed) = (CharacterManager.Instance, StoryPrefs.GetInt(StoryFlags.NeededPlayers));
         if (needed == -1 || party.MainCharacters.Count < needed) return;
-        if (!StoryPrefs.GetBool("playerCreated")) PutFirstTwoInFront();
+        if (!StoryPrefs.GetBool(StoryFlags.PlayerCreated)) PutFirstTwoInFront();
         if (StoryManager.Instance.CurrentFlowchart == null) return;
         party.SetCharacterDialogVariables();
         if (Game.SlotData.PlayerData.DungeonMaster != null) StoryManager.Instance.ContinueCurrentStory();

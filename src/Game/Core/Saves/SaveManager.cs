@@ -122,7 +122,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public SlotData? LoadCampaing(SlotGameData slot)
     {
         if (slot == SlotGameData.None || files.Read<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
-        if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains("playerCreated") != true)
+        if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains(StoryFlags.PlayerCreated) != true)
         {
             Delete(slot);
             return null;

@@ -37,8 +37,8 @@ public sealed class MainMenuExhibit : Exhibit
     {
         var records = SaveManager.Instance.NewCampaing();
         StoryPrefs.LoadStoryPrefs(null);
-        StoryPrefs.SetString("dmName", name);
-        StoryPrefs.SetInt("currentEpisode", 1);
+        StoryPrefs.SetString(StoryFlags.MasterName, name);
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 1);
         StoryPrefs.SaveStoryPrefs(records.CampaignData);
         records.LocationData = new() { CurrentSpaceModuleD = "ALPHA_SYSTEM", CurrentGateId = "TANTON" };
         records.InventoryData.Credits = 1250;

@@ -71,7 +71,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         CharacterManager.Instance.LoadCharacters();
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
 
-        if (StoryPrefs.GetBool("playerCreated")) Resume();
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) Resume();
         else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
         GameStatusManager.Instance.UpdateAll();
     }
@@ -79,7 +79,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     /// <summary>Until ships fly and planets can be walked on, every evening goes on aboard.</summary>
     void Resume()
     {
-        if (StoryPrefs.GetInt("currentEpisode") > 2) StoryPrefs.SetBool("ECCO", true);
+        if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool("ECCO", true);
         var mission = GameManager.Instance.SlotData.CampaignData.MainMission;
         foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
 

@@ -37,7 +37,7 @@ public sealed class SlotButton : Control
         if (record == null) return;
 
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
-        name = StoryPrefs.GetString("dmName") ?? "";
+        name = StoryPrefs.GetString(StoryFlags.MasterName) ?? "";
         date = record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "";
         if (record.PlayerData?.DungeonMaster is not { } master) return;
         face.Face = Cutout.Of(master);

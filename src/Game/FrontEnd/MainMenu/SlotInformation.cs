@@ -47,7 +47,7 @@ public sealed class SlotInformation : Node
         }
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
         (facts.Active, nothing.Active, still.Active) = (true, false, false);
-        panel.Heading = $"EPISODE-{StoryPrefs.GetInt("currentEpisode")}";
+        panel.Heading = $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
 
         var mission = record.CampaignData.MainMission;
         missionName.Says = Told(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");

@@ -33,7 +33,7 @@ public sealed class SettingsPage : Node
         music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
 
-        AddChild(new Drawn((canvas, box) => canvas.Fill(box, Theme.Dashes)).At(0, -45.4f, 280, .7f));
+        AddChild(Drawn.Divider().At(0, -45.4f, 280));
         AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => SettingsManager.Instance.OpenDeleteGameDataWindow(), sign: "trash-can").At(-73, -67, 134, Button.Usual));
         AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), KeyKind.Choice).At(90, -66.5f, 100, Button.Main));
     }

@@ -11,8 +11,6 @@ public enum ModeUI { NewDM, EditDM }
 /// <summary>The figure at the head of the table: what it looks like, what it is called, and that it moves its mouth.</summary>
 public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IManager
 {
-    const string NameFlag = "dmName";
-
     /// <summary>Runs once when the game master has been described.</summary>
     public Action? OnDoneAction { get; set; }
 
@@ -46,7 +44,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
         if (player.DungeonMaster?.CurrentHead == null)
         {
             UI.RandomDungeonMaster();
-            var isKnown = StoryPrefs.GetBool("playerCreated");          // only the page with the looks is lost
+            var isKnown = StoryPrefs.GetBool(StoryFlags.PlayerCreated);          // only the page with the looks is lost
             player.DungeonMaster = isKnown ? UI.Preview : new();
             if (!isKnown) return;
         }
@@ -66,7 +64,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
     public void Done()
     {
         World.Get<UiSounds>().Play("HRW_S_INTER_GEN_PLAYER_BEAM");
-        StoryPrefs.SetString(NameFlag, UI.DMName);
+        StoryPrefs.SetString(StoryFlags.MasterName, UI.DMName);
         UI.AtTable = UI.Preview;
         UI.CloseAll();
         if (Player is { } player) player.DungeonMaster = UI.AtTable;

@@ -140,7 +140,7 @@ public sealed class ChatUI : WindowUI
         var story = StoryManager.Instance;
         return target switch
         {
-            <= ChatTarget.DungeonMasterDown => (company.Master, StoryPrefs.GetString("dmName") ?? ""),
+            <= ChatTarget.DungeonMasterDown => (company.Master, StoryPrefs.GetString(StoryFlags.MasterName) ?? ""),
             >= ChatTarget.Character1 and <= ChatTarget.Character4 => (company.Seats[target - ChatTarget.Character1],
                 CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? ""),
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),

@@ -54,7 +54,7 @@ public sealed class DialogueExhibit : Exhibit
     {
         Evening.Begin("");
         Evening.Party();
-        StoryPrefs.SetString("dmName", "Nana Quark");
+        StoryPrefs.SetString(StoryFlags.MasterName, "Nana Quark");
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
     }
 

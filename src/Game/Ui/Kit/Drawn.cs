@@ -14,5 +14,8 @@ public sealed class Drawn : Node
         foreach (var child in children) AddChild(child);
     }
 
+    /// <summary>The fine line between two parts of a page.</summary>
+    public static Drawn Divider() => new((canvas, box) => canvas.Fill(box, Theme.Dashes)) { Height = .7f };
+
     protected override void Draw(SKCanvas canvas) => draw(canvas, Whole);
 }
