@@ -1,5 +1,7 @@
 using Engine.Flow;
+using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.DevTools;
 using Orvane.Mission;
 
@@ -82,6 +84,10 @@ public sealed class StoryManagerTests : IDisposable
         World.Pass(0.3);
         Assert.StartsWith("A line", table.Line);
         Assert.Null(ChatManager.Instance.Speaker);
+        new Player(table.World).Click("pause");
+        Assert.StartsWith("A line", table.Line);                    // whoever wants a pause loses no line
+        SettingsManager.Instance.Close();
+        table.World.Get<Input>().ReportPointer(900, 300);
         table.Click();
         World.Pass(0.1);
         Assert.Equal("Next.", table.Line);

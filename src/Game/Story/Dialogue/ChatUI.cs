@@ -80,7 +80,16 @@ public sealed class ChatUI : WindowUI
         (speaker, var name) = WhoIs(target);
         var size = balloon.Say(Writer.Words, name, room);
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
-        var (middle, mouth) = PlaceOf(target);
+        var place = PlaceOf(target);
+        Put(size, place, hideArrow);
+        balloon.Active = true;
+        CharacterUI.Instance.Company.Listen(place.ArrowPosition?.X);
+        if (popUp) PopUp();
+    }
+
+    void Put(Size size, PositionInfo place, bool hideArrow)
+    {
+        var (middle, mouth) = place;
 
         // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
         var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
@@ -92,9 +101,6 @@ public sealed class ChatUI : WindowUI
         var y = middle.Y + (balloon.PointsUp ? free : mouth == null ? 0 : -free);
         var top = left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge;
         balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
-        balloon.Active = true;
-        CharacterUI.Instance.Company.Listen(mouth?.X);
-        if (popUp) PopUp();
     }
 
     /// <summary>What speaks in the room stands further out when the room is shown larger.</summary>

@@ -15,6 +15,7 @@ public sealed class Person : Node
     const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f;
 
     readonly PictureView figure = new();
+    float sunk;
 
     /// <param name="mirrored">Those on the right look to the left.</param>
     public Person(string name = "", bool mirrored = false) : base(name)
@@ -41,8 +42,6 @@ public sealed class Person : Node
         }
     }
 
-    float sunk;
-
     public bool Talking { get; set; }
 
     /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
@@ -67,7 +66,7 @@ public sealed class Person : Node
         const float BreathSeconds = 3.6f, SwaySeconds = 7.3f, Breath = 1.5f, Sway = 1.6f, BlinkSeconds = 0.13f;
 
         /// <summary>How far a head turns and leans towards a voice, how quickly, and how much it nods with every syllable.</summary>
-        const float Turn = 3.5f, Lean = 5, TurnsPerSecond = 7, Nod = 2.5f;
+        const float Turn = 3.5f, Lean = 5, TurnsPerSecond = 7, Nod = 2.5f, NodsPerSecond = 20;
 
         static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
 
@@ -86,9 +85,8 @@ public sealed class Person : Node
         {
             var (person, passed) = ((Person)Owner, World.Clock.FrameTime);
             var time = (float)World.Clock.Time + phase;
-            var soon = Math.Min(1, passed * TurnsPerSecond);
-            turned += ((person.figure.Mirrored ? -person.Attention : person.Attention) - turned) * soon;
-            nodded += ((mouthOpen ? Nod : 0) - nodded) * Math.Min(1, soon * 3);
+            Follow(ref turned, person.figure.Mirrored ? -person.Attention : person.Attention, passed * TurnsPerSecond);
+            Follow(ref nodded, mouthOpen ? Nod : 0, passed * NodsPerSecond);
             var lifted = Bend.None with { Y = -Breath * (1 + Wave(time / BreathSeconds)) / 2 };
             foreach (var arm in arms) Pose[arm].Bend = lifted;
             Pose["head"].Bend = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned, X = Lean * turned, Y = lifted.Y - nodded };
@@ -105,6 +103,8 @@ public sealed class Person : Node
 
         /// <summary>Of the two only one is ever seen.</summary>
         void Swap(string usual, string other, bool swapped) => (Pose[usual].Shown, Pose[other].Shown) = (!swapped, swapped);
+
+        static void Follow(ref float value, float aim, float part) => value += (aim - value) * Math.Min(1, part);
 
         static float Wave(float turns) => MathF.Sin(turns * MathF.Tau);
     }
