@@ -8,7 +8,6 @@ public sealed class ChatManager : Singleton<ChatManager>
 {
     ChatTarget lastTalk = ChatTarget.TV;
     ChairTable lastChair;
-    Mumble mumble = null!;
 
     /// <summary>Whose words are just being typed.</summary>
     public ChatTarget? Speaker => Writer.IsTyping ? lastTalk : null;
@@ -36,7 +35,6 @@ public sealed class ChatManager : Singleton<ChatManager>
             StoryManager.Instance.OnChatTextCompletes();
         });
         UI.Show(target, hideArrow, popUp: target != lastTalk || !UI.IsShown);
-        mumble.Begin(target, UI.Speaker);
         lastTalk = target;
     }
 
@@ -66,7 +64,6 @@ public sealed class ChatManager : Singleton<ChatManager>
     {
         base.OnCreate();
         Writer = Owner.Add<Typewriter>();
-        mumble = Owner.Add(new Mumble(Writer));
         UI = InterfaceManager.Instance.Install<ChatUI>(CanvasOrder.CHAT);
         UI.Writer = Writer;
         UI.OpenWindow();
