@@ -62,9 +62,11 @@ public static partial class StoryCheck
         if (!isTalk && !story.Blocks.Any(IsEntry)) yield return At(story, 1, "no block has \"Start\" in its name: nobody can begin here");
         foreach (var block in story.Blocks)
         {
-            if (isTalk && reached.Contains(block)) yield return At(story, block.Line, $"block \"{block.Name}\" is drawn as a talk of its own, so nothing may lead to it");
+            if (isTalk && reached.Contains(block))
+                yield return At(story, block.Line, $"block \"{block.Name}\" is drawn as a talk of its own, so nothing may lead to it");
             if (isTalk) continue;
-            if (IsEntry(block) && reached.Contains(block)) yield return At(story, block.Line, $"\"{block.Name}\" is an entry by its name, but something leads to it");
+            if (IsEntry(block) && reached.Contains(block))
+                yield return At(story, block.Line, $"\"{block.Name}\" is an entry by its name, but something leads to it");
             var isReached = IsEntry(block) || reached.Contains(block) || entered.Contains((story.Owner.Name, block.Name));
             if (!isReached) yield return At(story, block.Line, $"nothing leads to block \"{block.Name}\"");
             foreach (var command in block.Commands.SkipLast(1).Where(EndsBlock))

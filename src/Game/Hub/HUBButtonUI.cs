@@ -21,7 +21,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Passive = entry.NoButton,
             Interactable = entry.Interactable,
         };
-        var caption = new Label(Told(entry.TooltipTitleId), Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left }, colour) { Halo = Theme.Void };
+        var letters = Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
+        var caption = new Label(Told(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
         AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
 
         Add(new TooltipParams

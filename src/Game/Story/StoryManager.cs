@@ -59,7 +59,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     /// Starts a story at a block, or without one at any of its entry blocks. Its first commands run inside the call.
     /// The story that was running is left; without a callback of its own the new one inherits that of the old one.
     /// </summary>
-    public void StartScriptSkein(string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false, bool randomStart = true, bool npcTalk = false)
+    public void StartScriptSkein(
+        string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false, bool randomStart = true, bool npcTalk = false)
     {
         HUBManager.Instance.CloseCurrentHUB();
         StopSequences();

@@ -36,7 +36,8 @@ public static class Theme
     public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
     // The light in which holograms stand: at the table, on our side, on the others', and underground.
-    public static readonly SKColorF HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);
+    public static readonly SKColorF
+        HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);
 
     /// <summary>What the named colours of texts mean on dark ground.</summary>
     public static readonly TextPalette OnBoard = Named(Choice, Choice, Harm, Ours, Gain, FaintText, SKColors.White);

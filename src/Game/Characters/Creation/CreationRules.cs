@@ -31,7 +31,9 @@ public static class CreationRules
             Sprite = new(roleplayer.ToString(), @class.ToString(), race.ToString()),
             Roleplaying = new() { Roleplayer = roleplayer, Class = @class, Race = race },
         };
-        var (player, trade, people) = (sheet.RoleplayersRef.GetValueOrDefault(roleplayer), sheet.ClassesRef.GetValueOrDefault(@class), sheet.RacesRef.GetValueOrDefault(race));
+        var player = sheet.RoleplayersRef.GetValueOrDefault(roleplayer);
+        var trade = sheet.ClassesRef.GetValueOrDefault(@class);
+        var people = sheet.RacesRef.GetValueOrDefault(race);
         var combat = hero.Combat;
         var values = combat.Attributes;
         values.Power = sheet.Power(roleplayer, @class, race);

@@ -40,6 +40,8 @@ public sealed class CharacterSheetBaseDiceUI : Node
     {
         tooltip.Title = Attribute.Words();
         tooltip.Description = $"CHARACTER_CREATION-DICE-{Attribute}-DESCRIPTION";
-        tooltip.AdditionalDescription = CreationRules.IsStrongIn(characterClass, Attribute) ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant() : default(Words);
+        tooltip.AdditionalDescription = CreationRules.IsStrongIn(characterClass, Attribute)
+            ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant()
+            : default(Words);
     }
 }

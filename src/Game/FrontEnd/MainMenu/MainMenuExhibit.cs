@@ -13,7 +13,9 @@ public sealed class MainMenuExhibit : Exhibit
         new("menu", () => Open().ShowMenu()),
         new("slots", () => Open(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1)).OpenSlots()),
         new("slot chosen", () => Choose(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1))),
-        new("longest names", () => Choose(Evening("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234), Evening("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
+        new("longest names", () => Choose(
+            Evening("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234),
+            Evening("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
         new("new game", () => Choose(null, null)),
     ];
 

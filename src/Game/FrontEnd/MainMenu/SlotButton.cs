@@ -59,7 +59,8 @@ public sealed class SlotButton : Control
         {
             canvas.Fill(plate, Theme.Void, .7f);
             canvas.Dashes(plate, Theme.TagEdge, 3, 2.4f);
-            canvas.TextAround("+  " + new Words("MAIN_MENU-NEW_GAME"), Size.Width / 2, Size.Height / 2, Letters.Heading(TextSize.Label).Centred with { Width = 110 }, Theme.SoftText);
+            var offer = "+  " + new Words("MAIN_MENU-NEW_GAME");
+            canvas.TextAround(offer, Size.Width / 2, Size.Height / 2, Letters.Heading(TextSize.Label).Centred with { Width = 110 }, Theme.SoftText);
         }
         canvas.Ring(Whole, Look.Ring, 5, 3);
     }

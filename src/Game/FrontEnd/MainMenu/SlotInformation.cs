@@ -93,7 +93,8 @@ public sealed class SlotInformation : Node
         protected override void Draw(SKCanvas canvas)
         {
             canvas.Sign(sign, 0, Size.Height / 2 - 4.5f, 9, colour ?? Theme.SoftText);
-            canvas.TextAround(Says.ToString(), 12.5f, Size.Height / 2, Letters.Bold(size) with { Width = Size.Width - 12.5f, Lines = Lines, Step = 1.2f }, colour ?? Theme.Text);
+            var letters = Letters.Bold(size) with { Width = Size.Width - 12.5f, Lines = Lines, Step = 1.2f };
+            canvas.TextAround(Says.ToString(), 12.5f, Size.Height / 2, letters, colour ?? Theme.Text);
         }
     }
 

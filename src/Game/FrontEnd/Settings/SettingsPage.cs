@@ -34,8 +34,10 @@ public sealed class SettingsPage : Node
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
 
         AddChild(Drawn.Divider().At(0, -45.4f, 280));
-        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => SettingsManager.Instance.OpenDeleteGameDataWindow(), sign: "trash-can").At(-73, -67, 134, Button.Usual));
-        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), KeyKind.Choice).At(90, -66.5f, 100, Button.Main));
+        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => SettingsManager.Instance.OpenDeleteGameDataWindow(), sign: "trash-can")
+            .At(-73, -67, 134, Button.Usual));
+        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), KeyKind.Choice)
+            .At(90, -66.5f, 100, Button.Main));
     }
 
     /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>

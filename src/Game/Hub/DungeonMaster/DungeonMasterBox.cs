@@ -15,6 +15,7 @@ public sealed class DungeonMasterBox : WindowUI
         new Panel("GM-CREATION-TITLE",
             Column(Gap.Huge,
                 new Label("GM-CREATION-CREATE_MESSAGE_CHAR", Letters.Reading(TextSize.Reading).Centred with { Lines = 2 }, Theme.SoftText),
-                new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(), KeyKind.Choice).Named("create")).Aligned(Align.Stretch))
+                new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(), KeyKind.Choice).Named("create"))
+                .Aligned(Align.Stretch))
         { HeadingInMiddle = true }.At(0, -80, 220));
 }

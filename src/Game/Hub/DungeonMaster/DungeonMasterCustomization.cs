@@ -28,12 +28,14 @@ public sealed class DungeonMasterCustomization : WindowUI
             Column(Gap.Large,
                 Row(Gap.Huge,
                     preview,
-                    Column(0, tab.Sized(height: 16), new Drawn((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing()).Aligned(Align.Stretch).Growing())
+                    Column(0, tab.Sized(height: 16), new Drawn((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing())
+                        .Aligned(Align.Stretch).Growing())
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     nameDM.Growing(),
                     new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), sign: "rolling-dices").Named("random").Sized(90),
-                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), KeyKind.Choice).Named("done").Sized(94)).Aligned(Align.Stretch).Sized(height: 22))
+                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), KeyKind.Choice).Named("done").Sized(94))
+                    .Aligned(Align.Stretch).Sized(height: 22))
                 .Aligned(Align.Stretch)).ClosedBy(() => Master.CloseWindow());
     }
 
@@ -59,7 +61,8 @@ public sealed class DungeonMasterCustomization : WindowUI
     public void Show(DungeonMasterData look)
     {
         preview.Show(look);
-        foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>()) button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
+        foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>())
+            button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
     }
 
     protected override Node Build() => Stack(panel.At(0, -11, 432, 228));

@@ -31,7 +31,8 @@ public sealed class DialogueExhibit : Exhibit
         story.NPCLeft.ShowNPC("NPC_Queuer", "", 0, 0, isHologram: false, instant: true);
         story.NPCRight.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
         if (speaker == ChatTarget.NPCCenter || guest) story.NPCCenter.ShowNPC("NPC_Oran", "", 0, 0, isHologram: false, instant: true);
-        var longest = Commands<CommandSkeinChat>().Where(line => OneOf(line.chatTarget) == OneOf(speaker)).Select(line => line.Translated() ?? line.text).MaxBy(line => line.Length)!;
+        var longest = Commands<CommandSkeinChat>().Where(line => OneOf(line.chatTarget) == OneOf(speaker))
+            .Select(line => line.Translated() ?? line.text).MaxBy(line => line.Length)!;
         ChatManager.Instance.ChatText(speaker, longest);
         ChatManager.Instance.Writer.NextLine();
     }

@@ -96,7 +96,8 @@ public static class ScenarioTemplates
     static PictureNode ReadPicture(XElement element)
     {
         if (element.Text("path") is not { Length: > 0 } path)
-            return new PictureNode { Name = element.Text("name"), Active = !element.Flag("hidden") }.At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
+            return new PictureNode { Name = element.Text("name"), Active = !element.Flag("hidden") }
+                .At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
         var picture = PictureLibrary.Shipped.Find(path) ?? throw element.Fault($"there is no picture \"{path}\"");
         if (element.Text("without") is { Length: > 0 } unwanted) picture = picture.Without(unwanted.Split(' '));
 

@@ -39,7 +39,8 @@ public sealed class Balloon : Node
         var widest = letters with { Width = room.Width - 2 * Edge };
         var broken = BreakAtBreath(line, widest);
         var (words, width) = (TextLayout.Of(broken, widest), widest.Width);
-        while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
+        while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower
+               && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
             (words, width) = (narrower, narrower.Width - Gap.Tiny);
 
         (Says, Speaker) = (Words.Plain(broken), Words.Plain(speaker));

@@ -75,8 +75,11 @@ public sealed class KitExhibit : Exhibit
         Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Face = face }, 258, 172, 212, 18);
         Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
         Small(new Balloon { Says = "GALLERY-LOST", Speaker = Words.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
-        Small(new Panel("GALLERY-RUN", Column(Gap.Large, new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
-            Row(Gap.Large, new Button("GENERAL-NO", kind: KeyKind.No).Sized(0, Button.Usual).Growing(), new Button("GENERAL-YES", kind: KeyKind.Yes).Sized(0, Button.Usual).Growing())).Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
+        var (no, yes) = (new Button("GENERAL-NO", kind: KeyKind.No), new Button("GENERAL-YES", kind: KeyKind.Yes));
+        var question = Column(Gap.Large,
+            new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
+            Row(Gap.Large, no.Sized(0, Button.Usual).Growing(), yes.Sized(0, Button.Usual).Growing()));
+        Small(new Panel("GALLERY-RUN", question.Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
         return sheet;
 
         void Put(Node piece, float x, float y, float width, float height) =>
@@ -92,19 +95,23 @@ public sealed class KitExhibit : Exhibit
 
     static Node Forms()
     {
-        var (name, mail, typed) = (new InputField("GENERAL-INPUT-NAME", "GALLERY-HINT"), new InputField("GENERAL-INPUT-NAME") { Refused = true }, new InputField("GENERAL-INPUT-NAME"));
-        mail.Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons";
-        typed.Text = "Sir Reginald";
+        var empty = new InputField("GENERAL-INPUT-NAME", "GALLERY-HINT");
+        var typed = new InputField("GENERAL-INPUT-NAME") { Text = "Sir Reginald" };
+        var refused = new InputField("GENERAL-INPUT-NAME") { Refused = true, Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons" };
         var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
         letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
-        var list = new ScrollArea(Column(Gap.Tiny, [.. Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", i)))]).Aligned(Align.Stretch));
+        var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", i)));
+        var list = new ScrollArea(Column(Gap.Tiny, [.. skills]).Aligned(Align.Stretch));
         var tip = new Tooltip(112);
         tip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY");
         typed.TakeFocus();
 
         return new Panel("GALLERY-FORMS",
             Row(Gap.Huge,
-                Column(Gap.Large, name, typed, mail, letter, Row(Gap.Huge, new Toggle(on: true), new Toggle(), new Toggle { Interactable = false }), new Slider(.7f), new Slider(.2f) { Interactable = false }).Aligned(Align.Stretch).Sized(190),
+                Column(Gap.Large,
+                    empty, typed, refused, letter,
+                    Row(Gap.Huge, new Toggle(on: true), new Toggle(), new Toggle { Interactable = false }),
+                    new Slider(.7f), new Slider(.2f) { Interactable = false }).Aligned(Align.Stretch).Sized(190),
                 Column(Gap.Large, list.Sized(height: 90), tip).Aligned(Align.Stretch).Growing()).Aligned(Align.Start)).At(0, 0, 380, 230);
     }
 

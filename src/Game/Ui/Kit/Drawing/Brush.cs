@@ -75,7 +75,8 @@ public static class Brush
     }
 
     /// <summary>Letters on the line y; x is their left end, middle or right end, as they are aligned.</summary>
-    public static TextLayout Text(this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
+    public static TextLayout Text(
+        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
     {
         var layout = TextLayout.Of(words, letters);
         layout.Draw(canvas, x, y, colour, palette ?? Theme.OnBoard, halo);
@@ -83,7 +84,8 @@ public static class Brush
     }
 
     /// <summary>Letters whose block, however many lines it has, lies with its middle on y.</summary>
-    public static TextLayout TextAround(this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
+    public static TextLayout TextAround(
+        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
     {
         var layout = TextLayout.Of(words, letters);
         layout.Draw(canvas, x, y + layout.Size * .35f - (layout.Lines - 1) * layout.LineHeight / 2, colour, palette ?? Theme.OnBoard, halo);
@@ -91,7 +93,8 @@ public static class Brush
     }
 
     /// <summary>Wrapped lines below the edge y.</summary>
-    public static TextLayout TextBelow(this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null) =>
+    public static TextLayout TextBelow(
+        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null) =>
         canvas.Text(words, x, y + letters.Size * .82f, letters, colour, halo, palette);
 
     /// <summary>Draws from another corner, until the end of the using block.</summary>

@@ -39,10 +39,11 @@ public static class Signs
         canvas.Stroke(new Contour(path), Theme.Ink, 34);
         var box = path.TightBounds;
         var place = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));
+        SKColor[] tones = [colour.Lit(), colour, colour.Mixed(Theme.InkOnPaper, .3f)];
         using var paint = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, 0), new(.3f, 1), [colour.Lit(), colour, colour.Mixed(Theme.InkOnPaper, .3f)], [0, .4f, 1], SKShaderTileMode.Clamp, place),
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(.3f, 1), tones, [0, .4f, 1], SKShaderTileMode.Clamp, place),
         };
         canvas.DrawPath(path, paint);
     }

@@ -18,7 +18,14 @@ public sealed class InputField : TypingField, IPointerEnter, IPointerExit
 
     /// <summary>A line for the name of somebody or something, in large letters. Whoever types in its window writes there.</summary>
     public static InputField ForName(Words label, int limit = int.MaxValue) =>
-        new(label) { LabelWidth = 28, TextSize = UI.TextSize.Heading, Limit = limit, Clean = typed => Letters.Readable(TextInputRules.Clean(typed)), KeepsFocus = true };
+        new(label)
+        {
+            LabelWidth = 28,
+            TextSize = UI.TextSize.Heading,
+            Limit = limit,
+            Clean = typed => Letters.Readable(TextInputRules.Clean(typed)),
+            KeepsFocus = true,
+        };
 
     public Words Label { get; set; }
     public Words Hint { get; set; }
@@ -31,10 +38,12 @@ public sealed class InputField : TypingField, IPointerEnter, IPointerExit
     /// <summary>What stands there can't be accepted; somebody else says why.</summary>
     public bool Refused { get; set; }
 
-    protected override TextLayout Layout => TextLayout.Of(Shown, ManyLines ? Setting with { Width = Room, Lines = (int)(Size.Height / (TextSize * 1.35f)) } : Setting);
+    protected override TextLayout Layout =>
+        TextLayout.Of(Shown, ManyLines ? Setting with { Width = Room, Lines = (int)(Size.Height / (TextSize * 1.35f)) } : Setting);
 
     /// <summary>A line that is longer than the field moves, so that the caret stays in sight.</summary>
-    protected override SKPoint Origin => new(Start - (ManyLines ? 0 : Math.Max(0, Layout.Caret(Caret).X - Room)), Math.Min(Size.Height, 22) / 2 + TextSize * .36f);
+    protected override SKPoint Origin =>
+        new(Start - (ManyLines ? 0 : Math.Max(0, Layout.Caret(Caret).X - Room)), Math.Min(Size.Height, 22) / 2 + TextSize * .36f);
 
     TextSetting Setting => (TextSize > UI.TextSize.Label ? Letters.Heading(TextSize) : Letters.Bold(TextSize)) with { Plain = true };
     float Start => Edge + (Label.IsEmpty ? 0 : LabelWidth);
@@ -49,7 +58,8 @@ public sealed class InputField : TypingField, IPointerEnter, IPointerExit
         canvas.Ring(Whole, Refused ? Theme.Harm : HasFocus ? Theme.Choice : pointed && Interactable ? Theme.Pointed : null);
 
         var (origin, hint) = (Origin, Interactable ? Theme.HintOnPaper : Theme.WordsOff);
-        if (!Label.IsEmpty) canvas.Text(Label.ToString(), Edge, origin.Y - (TextSize - 7) * .2f, Letters.Bold(UI.TextSize.Value) with { Width = LabelWidth - Gap.Small }, hint);
+        if (!Label.IsEmpty)
+            canvas.Text(Label.ToString(), Edge, origin.Y - (TextSize - 7) * .2f, Letters.Bold(UI.TextSize.Value) with { Width = LabelWidth - Gap.Small }, hint);
         using var inside = canvas.Within(Contour.Box(new Box(Start - 1, 1, Room + 3, Size.Height - 2)));
         if (Text.Length == 0) canvas.Text(Hint.ToString(), Start, origin.Y, Letters.Reading(UI.TextSize.Value) with { Width = Room }, hint);
         if (HasFocus) DrawSelection(canvas, origin);

@@ -27,7 +27,8 @@ public sealed class ListRow : Control
         var (middle, ink) = (Size.Height / 2, Interactable ? Theme.Text : Theme.WordsOff);
         canvas.Row(Whole, Look);
         canvas.Sign(Sign, 5, middle - sign / 2, sign, Interactable ? Colour ?? Signs.Colour(Sign) : Theme.Steel);
-        var value = canvas.TextAround(Value.ToString(), Size.Width - Gap.Medium, middle, Letters.Heading(TextSize.Value).Rightmost, Interactable ? Theme.Choice : ink);
+        var value = canvas.TextAround(
+            Value.ToString(), Size.Width - Gap.Medium, middle, Letters.Heading(TextSize.Value).Rightmost, Interactable ? Theme.Choice : ink);
         var room = Size.Width - start - 9 - value.Width;
         canvas.TextAround(Says.ToString(), start, middle, Letters.Bold(TextSize.Reading) with { Width = room }, ink);
     }
