@@ -229,7 +229,7 @@ public sealed class ComponentTests
     }
 
     [Fact]
-    public void The_destroyed_hear_nothing()
+    public void The_destroyed_hear_nothing_and_are_forgotten()
     {
         var lines = new List<string>();
         var signal = new Signal();
@@ -239,6 +239,9 @@ public sealed class ComponentTests
         listener.Destroy();
         signal.Raise();
         Assert.Equal(["1"], lines);
+
+        signal.Add(() => { });
+        Assert.Single(signal.Handlers);
     }
 
     [Fact]

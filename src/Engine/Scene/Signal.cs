@@ -10,7 +10,8 @@ public abstract class HandlerList<T>(T? permanent) where T : Delegate
     /// <summary>Those that were added later; they can be kept, put back and combined like any array.</summary>
     public T[] Handlers { get; set; } = [];
 
-    public void Add(T handler) => Handlers = [.. Handlers, handler];
+    /// <summary>Handlers of destroyed objects go at this occasion, or whoever lives long would keep them all in memory.</summary>
+    public void Add(T handler) => Handlers = [.. Handlers.Where(known => known.HasLivingOwner()), handler];
 
     public void Remove(T handler)
     {
