@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Runtime.CompilerServices;
 using Engine.Scene;
 using SkiaSharp;
 
@@ -21,6 +22,7 @@ public sealed class PictureView
         ]), SKColorFilter.CreateSrgbToLinearGamma()));
 
     readonly Textures textures = World.Current.Get<Textures>();
+    readonly Print print = new();
 
     public Picture? Picture { get; set; }
 
@@ -38,6 +40,9 @@ public sealed class PictureView
 
     /// <summary>The colour of an edge round the whole silhouette; an invisible one draws none.</summary>
     public SKColor Ring { get; set; }
+
+    /// <summary>Moves, but not much: as long as it looks the same, it is drawn as one copy where that is faster.</summary>
+    public bool MostlyStill { get; set; }
 
     /// <summary>Draws it with its top left corner at the zero point of the canvas.</summary>
     /// <param name="scale">Canvas units a unit of the picture.</param>
@@ -73,25 +78,34 @@ public sealed class PictureView
         var aligned = frame.SkewX == 0 && frame.SkewY == 0 && Math.Abs(frame.ScaleX / sharpness - 1) < 0.001f && frame.ScaleX == frame.ScaleY;
         if (aligned)                                        // on whole pixels: sharper, and much faster without a graphics card
             frame = SKMatrix.CreateScaleTranslation(sharpness, sharpness, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
-        DrawPieces(textures.Cut(Picture!, Pose, Mirrored), frame, aligned);
-
-        void DrawPieces(ImmutableArray<Puppet> pieces, SKMatrix place, bool aligned)
+        var pieces = textures.Cut(Picture!, Pose, Mirrored);
+        if (!MostlyStill || !aligned || Ring.Alpha > 0 || canvas.Context != null)
         {
-            foreach (var piece in pieces)
+            DrawPieces(canvas, pieces, frame, sharpness, aligned, look);
+            return;
+        }
+        var room = SKRectI.Ceiling(SKRect.Create(-Puppet.Margin * sharpness, -Puppet.Margin * sharpness,
+            (Picture!.Size.Width + 2 * Puppet.Margin) * sharpness, (Picture.Size.Height + 2 * Puppet.Margin) * sharpness));
+        var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, Grey, Tint.Through(Pose.Tint), sharpness, Pose.Seen(sharpness));
+        print.Draw(canvas, state, room, frame, (onto, place) => DrawPieces(onto, pieces, place, sharpness, true, look));
+    }
+
+    void DrawPieces(SKCanvas canvas, ImmutableArray<Puppet> pieces, SKMatrix place, float sharpness, bool aligned, SKPaint? look)
+    {
+        foreach (var piece in pieces)
+        {
+            if (piece is Sheet sheet)
             {
-                if (piece is Sheet sheet)
-                {
-                    var texture = textures.Get(sheet, sharpness);
-                    canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / sharpness, 1 / sharpness)));
-                    canvas.DrawImage(texture.Image, texture.Corner, aligned ? SKSamplingOptions.Default : new(SKFilterMode.Linear), look);
-                }
-                else if (piece is Joint joint)
-                {
-                    var limb = Pose[joint.Name];
-                    var still = limb.Bend == Bend.None;
-                    if (limb.Shown ?? !joint.Hidden)
-                        DrawPieces(joint.Pieces, still ? place : place.PreConcat(Bent(joint.Origin, limb.Bend)), aligned && still);
-                }
+                var texture = textures.Get(sheet, sharpness);
+                canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / sharpness, 1 / sharpness)));
+                canvas.DrawImage(texture.Image, texture.Corner, aligned ? SKSamplingOptions.Default : new(SKFilterMode.Linear), look);
+            }
+            else if (piece is Joint joint)
+            {
+                var limb = Pose[joint.Name];
+                var still = limb.Bend == Bend.None;
+                if (limb.Shown ?? !joint.Hidden)
+                    DrawPieces(canvas, joint.Pieces, still ? place : place.PreConcat(Bent(joint.Origin, limb.Bend)), sharpness, aligned && still, look);
             }
         }
     }

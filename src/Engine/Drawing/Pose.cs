@@ -24,6 +24,24 @@ public sealed class Pose
 
     /// <summary>The names of all groups that may move, in a fixed order.</summary>
     internal string Joints { get; private set; } = "";
+
+    /// <summary>Stays the same number as long as nobody would see a difference: a quarter of a degree, half a pixel.</summary>
+    /// <param name="sharpness">Pixels a unit of the picture.</param>
+    internal int Seen(float sharpness)
+    {
+        var seen = new HashCode();
+        foreach (var limb in limbs.Values)
+        {
+            var bend = limb.Bend;
+            seen.Add(limb.Shown);
+            seen.Add((int)MathF.Round(bend.Turn * 4));
+            seen.Add((int)MathF.Round(bend.X * sharpness * 2));
+            seen.Add((int)MathF.Round(bend.Y * sharpness * 2));
+            seen.Add((int)MathF.Round(bend.Wide * 200));
+            seen.Add((int)MathF.Round(bend.High * 200));
+        }
+        return seen.ToHashCode();
+    }
 }
 
 /// <summary>One movable group.</summary>

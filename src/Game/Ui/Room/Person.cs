@@ -14,7 +14,7 @@ public sealed class Person : Node
 {
     const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f;
 
-    readonly PictureView figure = new();
+    readonly PictureView figure = new() { MostlyStill = true };
     float sunk;
 
     /// <param name="mirrored">Those on the right look to the left.</param>
