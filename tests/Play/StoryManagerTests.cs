@@ -1,7 +1,6 @@
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.Core.Settings;
 using Orvane.DevTools;
 using Orvane.Mission;
 
@@ -84,9 +83,12 @@ public sealed class StoryManagerTests : IDisposable
         World.Pass(0.3);
         Assert.StartsWith("A line", table.Line);
         Assert.Null(ChatManager.Instance.Speaker);
-        new Player(table.World).Click("pause");
-        Assert.StartsWith("A line", table.Line);                    // whoever wants a pause loses no line
-        SettingsManager.Instance.Close();
+        var player = new Player(table.World);
+        player.Click("pause");
+        player.Wait(0.5);
+        player.Click("SETTING-MENU-BUTTON-RETURN_GAME");
+        player.Wait(0.5);
+        Assert.StartsWith("A line", table.Line);                    // whoever has a break loses no line
         table.World.Get<Input>().ReportPointer(900, 300);
         table.Click();
         World.Pass(0.1);

@@ -36,6 +36,9 @@ public sealed class Pointer : WorldService
     /// <summary>The topmost touchable node under the pointer.</summary>
     public Node? Over { get; private set; }
 
+    /// <summary>What the last press went to, whatever came of it since.</summary>
+    public Node? Pressed { get; private set; }
+
     /// <summary>What is being dragged.</summary>
     public Node? Dragged => dragged.IsAlive() ? dragged : null;
 
@@ -63,7 +66,7 @@ public sealed class Pointer : WorldService
         Follow();                                       // an event of this very frame may have opened or closed something
         var input = World.Get<Input>();
         var typing = input.Focus;
-        pressed = Over;
+        pressed = Pressed = Over;
         pressedAt = last = input.Pointer ?? default;
         clickable = Nearest<IPointerClick>(pressed);
         held = Nearest<IPointerDown>(pressed);

@@ -6,6 +6,8 @@ using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.MessageBox;
 using Orvane.NPCTalk;
+using Orvane.UI;
+using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.Mission;
 
@@ -192,7 +194,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
-        if (!fastGame && (!World.Get<Input>().PointerWentDown || World.Get<Pointer>().Over is StatusButton)) return;
+        if (!fastGame && !IsClicked) return;
 
         ChatManager.Instance.Writer.NextLine();
         if (!canContinueText) return;
@@ -200,6 +202,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         ChatManager.Instance.StopCharTalk();
         ContinueActiveCommand();
     }
+
+    /// <summary>A click on a key belongs to that key, even if it has closed its window since. While a story is told, monitors are none.</summary>
+    bool IsClicked => World.Get<Input>().PointerWentDown && World.Get<Pointer>().Pressed is not Control or Monitor;
 
     void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();
 
