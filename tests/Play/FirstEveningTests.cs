@@ -62,5 +62,6 @@ public sealed class FirstEveningTests
         Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
         Assert.Equal(("cat", "Professor Paws", "Old Reliable"),
             (DungeonMasterManager.Instance.DMHead, StoryPrefs.GetString(StoryFlags.MasterName), StoryPrefs.GetString("shipName")));
+        Assert.Equal("SPACESHIP_SEALED_DOOR_GENERIC", HubRules.AtTheDoor(StoryPrefs.GetBool).Story);       // it knows us
     }
 }

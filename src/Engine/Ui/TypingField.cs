@@ -34,9 +34,6 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
 
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed in a field of one line.</summary>
-    public Signal Submitted { get; } = new();
-
     public bool HasFocus => Input.Focus == this;
 
     protected string Shown => Masked ? new string('•', Text.Length) : Text;
@@ -79,7 +76,6 @@ public abstract class TypingField : Node, ITyping, IPointerDown, IDrag
             case Key.Cut: if (Copy()) Edit(() => editor.Type("")); break;
             case Key.Paste: Edit(() => editor.Type(Input.ReadClipboard())); break;
             case Key.Enter when ManyLines: Edit(() => editor.Type("\n")); break;
-            case Key.Enter: Submitted.Raise(); break;
         }
     }
 

@@ -35,6 +35,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         if (Game.CurrentGateId == Bridge) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
         Enabled = true;
         StartHUB();
+        SaveManager.Instance.SaveEverything();          // whatever was told on the way here stays told
     }
 
     public void OnEndManager()
