@@ -106,7 +106,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     static void StartMusic()
     {
         var audio = AudioManager.Instance;
-        if (audio.CameFromGame || ((audio.LogosSkipped || audio.LoadingSkipped) && audio.CheckAudioForMainMenu()))
+        var nobodyPlays = !audio.IsPlaylistPlaying(AudioMixerChannelName.Idle);          // whoever skips the logos hears something, too
+        if (audio.CameFromGame || nobodyPlays || ((audio.LogosSkipped || audio.LoadingSkipped) && audio.CheckAudioForMainMenu()))
         {
             var fade = audio.CameFromGame ? 1 : 0;
             audio.TransitionToSnapshot(AudioMixerSnapshotName.MainMenu, fade, audio.CameFromGame ? -1 : 0);
