@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
@@ -49,11 +50,13 @@ public sealed class CharacterCreationUI : WindowUI
         characterName.Text = "";
         characterName.TakeFocus();
         UpdateInformation();
+        Texts.LanguageChanged.Add(UpdateInformation);
     }
 
     public override void CloseWindow()
     {
         CancelCall(baseAttributes.ShowDiceValue);
+        Texts.LanguageChanged.Remove(UpdateInformation);
         base.CloseWindow();
     }
 
