@@ -1,6 +1,7 @@
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core.Settings;
+using Orvane.Mission;
 
 namespace Tests;
 
@@ -23,7 +24,11 @@ public sealed class MonkeyTests
         var chance = new Chance((ulong)monkey);
         for (var visit = 0; visit < 15; visit++)
         {
-            for (var deeds = chance.Int(5, 60); deeds > 0; deeds--) DoAnything(game, chance);
+            for (var deeds = chance.Int(5, 60); deeds > 0; deeds--)
+            {
+                DoAnything(game, chance);
+                Assert.False(SomebodyIsInterrupted);
+            }
             if (game.World.QuitRequested || chance.Percent(10)) game.Restart();
             Guide.Lead(game, slot: chance.Int(1, 4), atMost: chance.Float(0, 30));
             if (chance.Percent(20)) Guide.LeadToTheDoor(game);
@@ -36,6 +41,10 @@ public sealed class MonkeyTests
         Guide.Lead(game, slot: 1);
         Assert.Equal(party, Party);
     }
+
+    /// <summary>The bridge offers something to do while somebody speaks or asks.</summary>
+    static bool SomebodyIsInterrupted =>
+        HUBManager.SingletonInScene && HUBManager.Instance.UI.IsOpen && (StoryManager.Instance.WaitingChatInput || ChoiceManager.Instance.IsOpen);
 
     static string[] Party => [.. CharacterManager.Instance.MainCharacters.Select(hero => $"{hero.Base.CharacterName} {hero.Class} {hero.Chair}")];
 
