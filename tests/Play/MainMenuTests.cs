@@ -1,6 +1,7 @@
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core.Settings;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -116,6 +117,24 @@ public sealed class MainMenuTests
         Assert.False(Menu.MessageShown);
         game.Pass(2);
         Assert.True(Menu.MessageShown);
+    }
+
+    [Fact]
+    public void Dates_of_saves_speak_the_language_that_was_chosen_last()
+    {
+        using var game = HeadlessGame.Start();
+        SaveAnEvening(SlotGameData.Slot1);
+        game.Restart();
+        var player = new Player(game.World);
+        player.OpenMenu();
+        SettingsManager.Instance.OnClickButtonSettingFlag("PL");
+        player.Click("play");
+        player.Wait(1);
+
+        using var proof = new ProofReader();
+        using var nothing = new SKNoDrawCanvas(1920, 1080);
+        game.World.Get<Screen>().Draw(nothing);
+        Assert.Contains(proof.Texts, drawn => drawn.Text.Words == "26 gru, 21:40");
     }
 
     [Fact]

@@ -77,7 +77,6 @@ public sealed class MainMenuUI : WindowUI
     {
         base.OpenWindow();
         leaving = false;
-        SetupButtons();
         NoSlotSelect();
         Go(Stage.Title, 0);
         ShortcutManager.Instance.OnPressButtonCancel.Add(GoBack);
@@ -122,6 +121,7 @@ public sealed class MainMenuUI : WindowUI
 
     public void OpenSlots()
     {
+        SetupButtons();                 // not earlier: the settings may have changed the language of the dates
         NoSlotSelect();
         Go(Stage.Slots, Seconds);
     }

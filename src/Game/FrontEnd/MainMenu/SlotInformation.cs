@@ -15,8 +15,9 @@ public sealed class SlotInformation : Node
     readonly Panel panel;
     readonly Label missionName = new(default, Letters.Heading(TextSize.Subtitle));
     readonly Label missionDescription = new(default, Letters.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
-    readonly Fact objective = new("position-marker", Theme.Choice, TextSize.Reading);
-    readonly Fact place = new("ringed-planet") { Lines = 2 }, timePlayed = new("stopwatch"), credits = new("credits-currency");
+    readonly Label objective = new(default, Letters.Bold(TextSize.Reading), Theme.Choice);
+    readonly Label place = new(default, Letters.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
+    readonly Label timePlayed = new(default, Letters.Bold(TextSize.Value)), credits = new(default, Letters.Bold(TextSize.Value));
     readonly Label nothing = new(default, Letters.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly PictureNode still = new();
     readonly Node facts;
@@ -26,8 +27,8 @@ public sealed class SlotInformation : Node
     {
         Name = "information";
         facts = Stack(
-            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22), objective.At(0, 21, 256, 10),
-            place.At(-76, 5, 104, 18), timePlayed.At(19, 5, 70, 10), credits.At(92, 5, 60, 10),
+            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22), Fact("position-marker", objective, Theme.Choice).At(0, 21, 256, 10),
+            Fact("ringed-planet", place).At(-76, 5, 104, 18), Fact("stopwatch", timePlayed).At(19, 5, 70, 10), Fact("credits-currency", credits).At(92, 5, 60, 10),
             portraits[0].At(-98, -25, 60, 36), portraits[1].At(-32.7f, -25, 60, 36), portraits[2].At(32.6f, -25, 60, 36), portraits[3].At(97.9f, -25, 60, 36));
         panel = AddChild(new Panel(default));
         AddChild(facts);
@@ -84,19 +85,7 @@ public sealed class SlotInformation : Node
     static string Played(PlayerData player) =>
         $"{player.TimePlayedHours} {new Words("LOADGAME-PLAYED-HOUR")} {player.TimePlayedMinutes} {new Words("LOADGAME-PLAYED-MINUTE")}";
 
-    /// <summary>A sign and what it says.</summary>
-    sealed class Fact(string sign, SKColor? colour = null, float size = TextSize.Value) : Node
-    {
-        public Words Says { get; set; }
-        public int Lines { get; init; } = 1;
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            canvas.Sign(sign, 0, Size.Height / 2 - 4.5f, 9, colour ?? Theme.SoftText);
-            var letters = Letters.Bold(size) with { Width = Size.Width - 12.5f, Lines = Lines, Step = 1.2f };
-            canvas.TextAround(Says.ToString(), 12.5f, Size.Height / 2, letters, colour ?? Theme.Text);
-        }
-    }
+    static Line Fact(string sign, Label says, SKColor? colour = null) => Row(Gap.Small, new Sign(sign, colour: colour), says.Growing());
 
     /// <summary>Somebody who sits at the table.</summary>
     sealed class SeatPortrait : Node

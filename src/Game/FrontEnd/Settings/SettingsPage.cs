@@ -88,9 +88,5 @@ public sealed class SettingsPage : Node
             box.Right, box.Middle.Y, Letters.Heading(TextSize.Label).Rightmost, Theme.Choice)).At(128, y, 24, 12));
     }
 
-    static Drawn Caption(string sign, Words says) => new((canvas, box) =>
-    {
-        canvas.Sign(sign, 0, box.Middle.Y - 5.5f, 11, Theme.SoftText);
-        canvas.TextAround(says.ToString(), 16, box.Middle.Y, Letters.Heading(TextSize.Label) with { Width = box.Width - 16 }, Theme.Text);
-    });
+    static Line Caption(string sign, Words says) => Row(Gap.Small, new Sign(sign, 11), new Label(says, Letters.Heading(TextSize.Label)).Growing());
 }
