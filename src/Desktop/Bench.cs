@@ -4,7 +4,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
+using Orvane.Bootstrap;
 using Orvane.DevTools;
 using SDL;
 using SkiaSharp;
@@ -35,12 +35,16 @@ static class Bench
     public static int Run()
     {
         using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(1280, 720)) : null;
-        Console.WriteLine(window == null ? "No desktop, so no screen is painted." : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
-        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Shots, (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}", shot));
+        Console.WriteLine(window == null
+            ? "No desktop, so no screen is painted."
+            : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
+        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Shots,
+            (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}", shot));
         if (window != null)
         {
             screens = [.. screens.Select(screen => screen.Watch(window)).OrderByDescending(screen => screen.Median)];
-            foreach (var screen in screens.Take(ScreensShown)) Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
+            foreach (var screen in screens.Take(ScreensShown))
+                Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
         }
         Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Shot, "EN")));
         foreach (var (what, measure) in table) Print(what, measure());
@@ -53,7 +57,8 @@ static class Bench
         GameStart.Begin(world);
         world.At(Stage.Drawing, () =>
         {
-            if (world.Clock.Frame == 1) Console.Write($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:f0} ms, ");
+            if (world.Clock.Frame == 1)
+                Console.Write($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:f0} ms, ");
             if (world.Clock.Time < 10) return;
             Console.WriteLine($"{Megabytes(Environment.WorkingSet)} after ten seconds");
             world.RequestQuit();
@@ -62,7 +67,8 @@ static class Bench
 
     static string StartOfGame()
     {
-        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["bench", "start"]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
+            ["bench", "start"]) { RedirectStandardOutput = true })!;
         return game.StandardOutput.ReadToEnd().Trim();
     }
 

@@ -23,7 +23,7 @@ sealed unsafe class OpenGlDisplay : IDisplay
     const uint Renderer = 0x1F01, Rgba8 = 0x8058;
 
     /// <summary>Processors that play graphics card. Skia draws our many small shapes faster without them.</summary>
-    static readonly string[] standIns = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* openGl;
@@ -45,10 +45,12 @@ sealed unsafe class OpenGlDisplay : IDisplay
         var openGl = SDL_GL_CreateContext(window);
         if (openGl == null) return null;
 
-        if (!standIns.Any(NameOfCard().Contains))
+        if (!softwareRenderers.Any(NameOfCard().Contains))
         {
             // Names that begin with "egl" exist in some drivers and crash when a window of another kind calls them.
-            using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal)
+                ? 0
+                : SDL_GL_GetProcAddress(name));
             if (functions != null && GRContext.CreateGl(functions) is { } skia) return new(window, openGl, skia);
         }
         SDL_GL_DestroyContext(openGl);

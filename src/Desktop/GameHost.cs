@@ -11,34 +11,34 @@ sealed class GameHost
 {
     readonly World world;
     readonly Window window;
-    readonly SoundDevice? loudspeakers;
+    readonly SoundDevice? soundDevice;
     readonly Screen screen;
     readonly Input input;
-    readonly Listener listener;
-    readonly Pacer pacer = new();
+    readonly InputPump inputPump;
+    readonly FramePacer pacer = new();
     SKSizeI size;
-    bool resting;
+    bool paused;
 
-    public GameHost(World world, Window window, SoundDevice? loudspeakers)
+    public GameHost(World world, Window window, SoundDevice? soundDevice)
     {
-        (this.world, this.window, this.loudspeakers) = (world, window, loudspeakers);
+        (this.world, this.window, this.soundDevice) = (world, window, soundDevice);
         screen = world.Get<Screen>();
         input = world.Get<Input>();
-        listener = new(window, input);
-        if (loudspeakers != null) world.Get<Sounds>().Output = loudspeakers;
+        inputPump = new(window, input);
+        if (soundDevice != null) world.Get<Sounds>().Output = soundDevice;
         world.At(Stage.Drawing, Show);
     }
 
     public void Run()
     {
         var last = SDL_GetTicksNS();
-        while (!world.QuitRequested && !listener.HearsFarewell())
+        while (!world.QuitRequested && !inputPump.PollEvents())
         {
-            if (resting != window.IsAway) Rest(!resting);
+            if (paused != window.IsMinimized) SetPaused(!paused);
             var now = SDL_GetTicksNS();
-            if (!resting) Step((now - last) / 1e9);
+            if (!paused) Step((now - last) / 1e9);
             last = now;
-            if (resting) SDL_Delay(100);
+            if (paused) SDL_Delay(100);
             else pacer.WaitForNextFrame();
         }
         world.Quit();
@@ -61,10 +61,10 @@ sealed class GameHost
     }
 
     /// <summary>While the window is put away the game stands still and is silent.</summary>
-    void Rest(bool rests)
+    void SetPaused(bool pause)
     {
-        resting = rests;
-        world.Pause(rests);
-        if (loudspeakers != null) loudspeakers.Paused = rests;
+        paused = pause;
+        world.Pause(pause);
+        if (soundDevice != null) soundDevice.Paused = pause;
     }
 }

@@ -1,6 +1,7 @@
 using Desktop;
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.UI;
@@ -34,17 +35,18 @@ static int Play(Action<World> begin)
 {
     SDL_SetAppMetadata(SaveManager.GameName, SaveManager.VersionNumber, SaveManager.GameName.ToLowerInvariant());
     // Without that folder there is no Wayland, and to look for it would only add a complaint of its own.
-    if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") == null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+    if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") == null)
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
     if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
     try
     {
         using var window = new Window(SaveManager.GameName, Window.ComfortableSize);
-        using var loudspeakers = SoundDevice.TryOpen();
+        using var soundDevice = SoundDevice.TryOpen();
         var world = new World((ulong)DateTime.Now.Ticks);
         world.Clock.UseCalendar(() => DateTime.Now);
         var folder = world.Provide(new DataFolder(DataFolder.PlaceOf(SaveManager.GameName)));
-        using var log = new RunLog(world.LogBook, Path.Combine(folder.Root, "Logs"), DateTime.Now);
-        var host = new GameHost(world, window, loudspeakers);
+        using var log = new RunLog(world.LogBuffer, Path.Combine(folder.Root, "Logs"), DateTime.Now);
+        var host = new GameHost(world, window, soundDevice);
         using (var icon = GameIcon.Draw()) window.SetIcon(icon);
         try
         {

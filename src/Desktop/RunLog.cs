@@ -11,7 +11,7 @@ sealed class RunLog : IDisposable
 
     TextWriter file;
 
-    public RunLog(LogBook log, string folder, DateTime now)
+    public RunLog(LogBuffer log, string folder, DateTime now)
     {
         try
         {
@@ -29,7 +29,8 @@ sealed class RunLog : IDisposable
     static StreamWriter Open(string folder, DateTime now)
     {
         Directory.CreateDirectory(folder);
-        foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(RunsKept - 1)) File.Delete(old);
+        foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(RunsKept - 1))
+            File.Delete(old);
         return new(Path.Combine(folder, now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture) + ".log")) { AutoFlush = true };
     }
 

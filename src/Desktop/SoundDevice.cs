@@ -25,7 +25,8 @@ sealed class SoundDevice : IAudioOutput, IDisposable
     /// <summary>None on a machine without sound; the game then runs silently.</summary>
     public static unsafe SoundDevice? TryOpen()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0)
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
+            && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0)
             return new(device);
         Log.Info($"No sound: {SDL_GetError()}");
         return null;
@@ -70,7 +71,7 @@ sealed class SoundDevice : IAudioOutput, IDisposable
                 voice.Dispose();
                 lock (voices) voices.Remove(voice);
             }
-            work.WaitOne(all.Length == 0 ? Timeout.Infinite : all.Any(voice => voice.Leaving) ? 10 : 100);
+            work.WaitOne(all.Length == 0 ? Timeout.Infinite : all.Any(voice => voice.IsStopping) ? 10 : 100);
         }
     }
 }

@@ -31,7 +31,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
     }
 
     /// <summary>It was stopped and takes a few hundredths of a second to go: a wave cut in two would crack.</summary>
-    public bool Leaving { get; private set; }
+    public bool IsStopping { get; private set; }
 
     public float Volume
     {
@@ -39,7 +39,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         {
             lock (access)
             {
-                if (closed || Leaving) return;
+                if (closed || IsStopping) return;
                 SDL_SetAudioStreamGain(stream, volume = value);
             }
         }
@@ -47,7 +47,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
 
     public void Stop()
     {
-        Leaving = true;
+        IsStopping = true;
         work.Set();
     }
 
@@ -56,7 +56,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
     {
         try
         {
-            return Leaving ? Fade() : Fill();
+            return IsStopping ? Fade() : Fill();
         }
         catch (Exception trouble)           // on this thread it would end the game, and no sound is worth that
         {

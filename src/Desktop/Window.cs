@@ -7,7 +7,8 @@ namespace Desktop;
 /// <summary>The window on the player's desk and the picture in it.</summary>
 sealed unsafe class Window : IDisposable
 {
-    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+        | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     readonly SDL_Window* handle;
     readonly IDisplay display;
@@ -61,16 +62,17 @@ sealed unsafe class Window : IDisposable
     public float PixelDensity => SDL_GetWindowPixelDensity(handle);
 
     /// <summary>How often a second the screen shows a new picture.</summary>
-    public float RefreshRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle)) is var mode && mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+    public float RefreshRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle)) is var mode
+        && mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
 
     /// <summary>The player has put the window away.</summary>
-    public bool IsAway => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
     /// <summary>Nobody can see it: it is away, or other windows lie over all of it.</summary>
-    public bool IsCovered => IsAway || Has(SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
+    public bool IsCovered => IsMinimized || Has(SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
     /// <summary>Brings up what the system offers for typing, such as the keyboard of a touch screen.</summary>
-    public bool TakesText
+    public bool TextInputActive
     {
         set
         {

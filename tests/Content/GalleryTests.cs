@@ -29,7 +29,7 @@ public sealed class GalleryTests
         {
             world.Step(.03);
             world.Step(.03);
-            Assert.Contains(world.FindAll<Label>(), label => label.Says.ToString() == $"{exhibit.Name}: {shot.Name}");
+            Assert.Contains(world.FindAll<Label>(), label => label.Text.ToString() == $"{exhibit.Name}: {shot.Name}");
             world.Get<Input>().ReportKey(Key.Tab);
         }
     }

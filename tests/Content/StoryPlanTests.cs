@@ -74,5 +74,6 @@ public sealed class StoryPlanTests
     }
 
     static string Flag(string key) =>
-        StoryPrefs.GetString(key) ?? (StoryPrefs.HasInt(key) ? StoryPrefs.GetInt(key).ToString() : StoryPrefs.GetBool(key) ? "true" : "false");
+        StoryPrefs.GetString(key)
+            ?? (StoryPrefs.HasInt(key) ? StoryPrefs.GetInt(key).ToString() : StoryPrefs.GetBool(key) ? "true" : "false");
 }

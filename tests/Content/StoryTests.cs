@@ -11,7 +11,8 @@ public sealed class StoryTests
 {
     const int Walks = 12;
 
-    public static TheoryData<string> Stories => [.. ContentFolder.Shipped.All("Story").Select(story => Path.GetFileNameWithoutExtension(story.Name))];
+    public static TheoryData<string> Stories =>
+        [.. ContentFolder.Shipped.All("Story").Select(story => Path.GetFileNameWithoutExtension(story.Name))];
 
     [Fact]
     public void Every_slip_of_a_writer_is_found_where_it_was_made()

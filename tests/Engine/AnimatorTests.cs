@@ -32,7 +32,7 @@ public sealed class AnimatorTests
     public AnimatorTests()
     {
         animator = world.Add("fencer").Add(new Animator { View = new(), Animation = Read(Fencer) });
-        animator.Called.Add(calls.Add);
+        animator.EventReached.Add(calls.Add);
     }
 
     Pose Pose => animator.View!.Pose;
@@ -40,17 +40,17 @@ public sealed class AnimatorTests
     [Fact]
     public void A_trigger_waits_until_it_can_be_used_and_works_once()
     {
-        animator.Press("Strike");
+        animator.SetTrigger("Strike");
         world.Step(0.1);
-        animator.Press("Bow");                  // nobody bows in the middle of a lunge
+        animator.SetTrigger("Bow");                  // nobody bows in the middle of a lunge
         Pass(0.5);
-        Assert.Equal("Lunge", animator.Now().State);
+        Assert.Equal("Lunge", animator.CurrentState().State);
         Assert.Equal(20, Pose["arm"].Turn, 3);
-        Assert.Equal(4, Pose["arm"].Bend.X, 3);
+        Assert.Equal(4, Pose["arm"].Transform.X, 3);
         Assert.False(Pose["eyes"].Shown);
 
         Pass(0.7);
-        Assert.Equal("Greet", animator.Now().State);
+        Assert.Equal("Greet", animator.CurrentState().State);
         Assert.False(Pose["hat"].Shown);
         Assert.True(Pose["eyes"].Shown);        // the body knows better than the face
         Assert.Equal(0, Pose["arm"].Turn);
@@ -65,7 +65,7 @@ public sealed class AnimatorTests
         animator.Play("Lunge");
         Pass(0.6);
         Assert.Equal(called, calls);
-        Assert.Equal(state, animator.Now().State);
+        Assert.Equal(state, animator.CurrentState().State);
     }
 
     [Fact]
@@ -116,7 +116,8 @@ public sealed class AnimatorTests
     [Fact]
     public void Animations_move_only_what_some_picture_has()
     {
-        var pictures = ContentFolder.Shipped.All("pictures").SelectMany(file => file.ReadXml().Descendants("Group")).Select(group => group.Text("name")).ToHashSet();
+        var pictures = ContentFolder.Shipped.All("pictures").SelectMany(file => file.ReadXml().Descendants("Group"))
+            .Select(group => group.Text("name")).ToHashSet();
         var files = ContentFolder.Shipped.All("animations").ToList();
         Assert.NotEmpty(files);
         foreach (var file in files)

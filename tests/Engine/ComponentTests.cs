@@ -199,7 +199,7 @@ public sealed class ComponentTests
         item.Add(new Diary(lines, "a ") { InCreate = () => throw new InvalidOperationException("oops") });
         item.Add(new Diary(lines, "b "));
         Assert.Contains("b create", lines);
-        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
+        Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
     }
 
     [Fact]

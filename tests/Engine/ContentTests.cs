@@ -87,7 +87,7 @@ public sealed class ContentTests : IDisposable
         Assert.Equal(["Sim"], heard);
         Assert.Equal(("Yes", version + 1), (yes, Texts.Version));
         Assert.Equal(["", ""], [Texts.Get("NO-SUCH-KEY"), Texts.Get("NO-SUCH-KEY")]);
-        Assert.Single(world.LogBook.Lines, line => line.Text.Contains("NO-SUCH-KEY"));
+        Assert.Single(world.LogBuffer.Lines, line => line.Text.Contains("NO-SUCH-KEY"));
 
         _ = new World();                                              // another game speaks its own language
         Assert.Equal("Yes", Texts.Get("GENERAL-YES"));
@@ -101,7 +101,7 @@ public sealed class ContentTests : IDisposable
     public void A_number_is_written_as_the_language_does(string language, string expected)
     {
         _ = new World();
-        var credits = Engine.Ui.Words.Number(1250);
+        var credits = Engine.Ui.UiText.Number(1250);
         Texts.Language = language;
         Assert.Equal(expected, credits.ToString());
     }

@@ -117,7 +117,8 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void Blocks_that_start_by_themselves_wait_for_the_flowchart_to_be_switched_on()
     {
-        Write("Story/A", "<Flowchart enabled=\"false\"><Block name=\"Use\" start=\"OnEnable\"><FlowTell>used</FlowTell><FlowHold/></Block></Flowchart>");
+        Write("Story/A",
+            "<Flowchart enabled=\"false\"><Block name=\"Use\" start=\"OnEnable\"><FlowTell>used</FlowTell><FlowHold/></Block></Flowchart>");
         var flowchart = world.Get<Flowcharts>().Instantiate("Story/A")!;
         Assert.Empty(Told);
 
@@ -154,7 +155,8 @@ public sealed class FlowTests : IDisposable
     [Fact]
     public void Each_copy_has_lists_and_records_of_its_own()
     {
-        Write("Story/A", "<Flowchart><Block name=\"Start\"><FlowLead><Stop name=\"Tanton\" days=\"2\"><Guest>Val</Guest><Guest>Buck</Guest></Stop></FlowLead></Block></Flowchart>");
+        Write("Story/A",
+            "<Flowchart><Block name=\"Start\"><FlowLead><Stop name=\"Tanton\" days=\"2\"><Guest>Val</Guest><Guest>Buck</Guest></Stop></FlowLead></Block></Flowchart>");
         FlowLead Lead() => Assert.IsType<FlowLead>(Assert.Single(world.Get<Flowcharts>().Instantiate("Story/A")!.Commands));
 
         Lead().stops[0].guests.Clear();

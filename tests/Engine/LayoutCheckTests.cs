@@ -17,7 +17,7 @@ public sealed class LayoutCheckTests
         return LayoutCheck.Run(world);
     }
 
-    static Label Words(string words) => new(global::Engine.Ui.Words.Plain(words), Letters.Reading(8));
+    static Label Words(string words) => new(global::Engine.Ui.UiText.Plain(words), TextStyles.Reading(8));
     static Button Key(string name) => new Button("GENERAL-OK").Named(name);
 
     [Fact]
@@ -31,11 +31,13 @@ public sealed class LayoutCheckTests
     [Fact]
     public void Words_that_run_over_their_edge_are_found() =>
         Assert.Equal(["Window/sign is too small for \"Far too long\""],
-            Faults(new Drawn((canvas, _) => canvas.Text("Far too long", 0, 8, Letters.Reading(8), Theme.Text)).Named("sign").At(0, 0, 20, 10)));
+            Faults(new DrawnNode((canvas, _) => canvas.Text("Far too long", 0, 8, TextStyles.Reading(8), Theme.Text))
+                .Named("sign").At(0, 0, 20, 10)));
 
     [Fact]
     public void Pieces_outside_of_their_parent_are_found() =>
-        Assert.Equal(["Window/box/lost lies outside of box"], Faults(Stack(new Node("lost").At(30, 0, 10, 10)).Named("box").At(0, 0, 50, 50)));
+        Assert.Equal(["Window/box/lost lies outside of box"],
+            Faults(Stack(new Node("lost").At(30, 0, 10, 10)).Named("box").At(0, 0, 50, 50)));
 
     [Fact]
     public void Keys_over_each_other_are_found() =>
@@ -43,5 +45,6 @@ public sealed class LayoutCheckTests
 
     [Fact]
     public void What_can_be_scrolled_into_sight_is_no_fault() =>
-        Assert.Empty(Faults(new ScrollArea(Column(4, [.. Enumerable.Range(1, 9).Select(i => Key("key " + i))])).At(0, 0, 100, 50), Key("below").At(0, -50, 60, 18)));
+        Assert.Empty(Faults(new ScrollArea(Column(4, [.. Enumerable.Range(1, 9).Select(i => Key("key " + i))]))
+            .At(0, 0, 100, 50), Key("below").At(0, -50, 60, 18)));
 }

@@ -52,7 +52,7 @@ public sealed class LayoutTests
 
     sealed class White : Node
     {
-        protected override void Draw(SKCanvas canvas) => canvas.DrawRect(Whole, new SKPaint { Color = SKColors.White });
+        protected override void Draw(SKCanvas canvas) => canvas.DrawRect(LocalBox, new SKPaint { Color = SKColors.White });
     }
 
     sealed class Broken : Node
@@ -70,7 +70,7 @@ public sealed class LayoutTests
         Lay(Stack(new Broken(), new White()));
         using var picture = SKBitmap.FromImage(Screenshot.Take(world));
         Assert.Equal(SKColors.White, picture.GetPixel(900, 500));
-        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
+        Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
     }
 
     [Fact]

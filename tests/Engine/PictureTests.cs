@@ -51,7 +51,7 @@ public sealed class PictureTests
         using var drawn = new SKBitmap(expected.Width, expected.Height);
         using var canvas = new SKCanvas(drawn);
         canvas.Clear(ground);
-        canvas.Scale(World.Current.Get<Screen>().Sharpness);
+        canvas.Scale(World.Current.Get<Screen>().PixelsPerUnit);
         hero.Draw(canvas, 1);
 
         Assert.InRange(Difference(expected, drawn), 0, 0.01);
@@ -71,13 +71,13 @@ public sealed class PictureTests
         view.Draw(canvas, 0.2f);                    // first for a window of another size
         screen.Resize(window, window * 9 / 16);
         canvas.Clear(ground);
-        canvas.Scale(screen.Sharpness);
+        canvas.Scale(screen.PixelsPerUnit);
         view.Draw(canvas, 0.2f);
 
         using var painted = new SKBitmap(kept.Width, kept.Height);
         using var fresh = new SKCanvas(painted);
         fresh.Clear(ground);
-        fresh.Scale(screen.Sharpness * 0.2f);
+        fresh.Scale(screen.PixelsPerUnit * 0.2f);
         if (mirrored) fresh.Concat(SKMatrix.CreateScaleTranslation(-1, 1, 320, 0));
         new PicturePainter(fresh, mirrored).Paint(view.Picture!);
 
@@ -108,5 +108,6 @@ public sealed class PictureTests
     static SKBitmap Stored(string name) => SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "Engine", "pictures", name + ".png"));
 
     static double Difference(SKBitmap one, SKBitmap other) =>
-        one.Pixels.Zip(other.Pixels, (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)).Average() / (3 * 255);
+        one.Pixels.Zip(other.Pixels,
+            (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)).Average() / (3 * 255);
 }

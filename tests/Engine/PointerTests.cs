@@ -66,7 +66,8 @@ public sealed class PointerTests
         world.Get<Input>().ReportRelease();
         world.Step(0.03);
 
-        Assert.Equal(["source enter", "source down", "source exit", "target enter", "source begin", "source up", "target drop", "source end"], lines);
+        Assert.Equal(["source enter", "source down", "source exit", "target enter",
+            "source begin", "source up", "target drop", "source end"], lines);
     }
 
     [Theory]

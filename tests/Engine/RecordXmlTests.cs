@@ -94,7 +94,8 @@ public sealed class RecordXmlTests
     [InlineData("<Voyage><X>1</X>")]
     [InlineData("")]
     public void Text_that_does_not_fit_is_refused(string text) =>
-        Assert.StartsWith("Slot1/Voyage.pp(", Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "Slot1/Voyage.pp")).Message);
+        Assert.StartsWith("Slot1/Voyage.pp(",
+            Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "Slot1/Voyage.pp")).Message);
 
     [Fact]
     public void Unknown_elements_are_skipped_and_absent_ones_keep_their_first_value()

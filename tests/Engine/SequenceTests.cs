@@ -84,7 +84,7 @@ public sealed class SequenceTests
         actor.Owner.Active = false;
         Assert.Equal(SequenceState.Stopped, actor.Run(Count("a", 1)).State);
         Assert.Empty(lines);
-        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error);
+        Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Error);
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public sealed class SequenceTests
         actor.Owner.Active = false;
 
         Assert.False(other.IsRunning);
-        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
+        Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class SequenceTests
         foreach (var ease in (Ease[])[Eases.Linear, Eases.InSine, Eases.OutBack, Eases.InOutCubic])
         {
             var value = from;
-            Tweens.Change(world.Lasting, "value", () => value, next => value = next, to, seconds).Eased(ease);
+            Tweens.Change(world.Persistent, "value", () => value, next => value = next, to, seconds).Eased(ease);
             for (var i = 0; i < 6; i++) world.Step(Frame);
             Assert.Equal(to, value);
         }

@@ -137,7 +137,7 @@ public sealed class SoundsTests : IAudioOutput
     public void An_unknown_name_is_logged_and_silent()
     {
         Assert.Null(sounds.Play("Interface Yodel"));
-        Assert.Contains(world.LogBook.Lines, line => line.Text.Contains("Interface Yodel"));
+        Assert.Contains(world.LogBuffer.Lines, line => line.Text.Contains("Interface Yodel"));
     }
 
     [Theory]

@@ -5,10 +5,10 @@ namespace Tests;
 
 public sealed class TextLayoutTests
 {
-    static readonly Face reading = Face.Of("Exo2", 400), heading = Face.Of("Oxanium", 700);
+    static readonly FontFace reading = FontFace.Of("Exo2", 400), heading = FontFace.Of("Oxanium", 700);
 
     static TextLayout Lay(string words, float width, int lines = 1) =>
-        TextLayout.Of(words, new TextSetting(reading, 10) { Width = width, Lines = lines });
+        TextLayout.Of(words, new TextStyle(reading, 10) { Width = width, Lines = lines });
 
     [Theory]
     [InlineData("Kick the door", 100, 1, 10f, 1, true)]             // there is room
@@ -49,13 +49,13 @@ public sealed class TextLayoutTests
 
     [Fact]
     public void What_players_type_is_shown_as_typed() =>
-        Assert.Equal("*<color=red>*", TextLayout.Of("*<color=red>*", new TextSetting(reading, 10) { Plain = true }).Words);
+        Assert.Equal("*<color=red>*", TextLayout.Of("*<color=red>*", new TextStyle(reading, 10) { Plain = true }).Words);
 
     /// <summary>Blue outside, red inside, a colour by number with its opacity, and the usual one again.</summary>
     [Fact]
     public void The_innermost_colour_counts()
     {
-        var marks = new MarkedText("a<color=blue>b<color=red>c</color>d<color=#01020304>e</color></color>f", plain: false).Marks;
+        var marks = new RichText("a<color=blue>b<color=red>c</color>d<color=#01020304>e</color></color>f", plain: false).Marks;
         var palette = new TextPalette(SKColors.Gold, new Dictionary<string, SKColor> { ["blue"] = SKColors.Blue, ["red"] = SKColors.Red });
         Assert.Equal([SKColors.White, SKColors.Blue, SKColors.Red, SKColors.Blue, new SKColor(1, 2, 3, 4), SKColors.White],
             marks.Select(mark => palette.Of(mark, SKColors.White)));
@@ -64,7 +64,7 @@ public sealed class TextLayoutTests
     [Fact]
     public void Every_letter_of_the_three_languages_is_there()
     {
-        foreach (var face in new[] { reading, heading, Face.Of("Exo2", 600), Face.Of("Exo2", 700), Face.Of("Oxanium", 800) })
+        foreach (var face in new[] { reading, heading, FontFace.Of("Exo2", 600), FontFace.Of("Exo2", 700), FontFace.Of("Oxanium", 800) })
             Assert.All("ąćęłńóśźżĄĆĘŁŃÓŚŹŻ„”«»\u00a0ãáàâçéêíõóôúüÃÁÀÂÇÉÊÍÕÓÔÚÜºª…–—’%+×", letter => Assert.NotEqual(0, face.Glyph(letter)));
     }
 
@@ -90,7 +90,7 @@ public sealed class TextLayoutTests
         using var picture = new SKBitmap(100, 50);
         using var canvas = new SKCanvas(picture);
         canvas.Scale(2);
-        using var proof = new ProofReader();
+        using var proof = new TextRecorder();
         Lay("Unapologetically", 20).Draw(canvas, 5, 12, SKColors.White);
         var drawn = Assert.Single(proof.Texts);
         Assert.False(drawn.Text.Fits);
@@ -100,8 +100,8 @@ public sealed class TextLayoutTests
     [Fact]
     public void The_same_words_with_other_values_are_other_words()
     {
-        Assert.Equal(new Words("GALLERY-POINTS", 2), new Words("GALLERY-POINTS", 2));
-        Assert.NotEqual(new Words("GALLERY-POINTS", 2), new Words("GALLERY-POINTS", 3));
-        Assert.Equal(default, Words.Plain(null));
+        Assert.Equal(new UiText("GALLERY-POINTS", 2), new UiText("GALLERY-POINTS", 2));
+        Assert.NotEqual(new UiText("GALLERY-POINTS", 2), new UiText("GALLERY-POINTS", 3));
+        Assert.Equal(default, UiText.Plain(null));
     }
 }

@@ -36,12 +36,12 @@ public sealed class WidgetTests
     public void A_key_works_again_after_it_was_off()
     {
         var clicks = 0;
-        var key = Put(new Button("GENERAL-OK", () => clicks++).At(0, 0, 50, 18));
-        key.Clicked.RemoveAll();
-        key.Interactable = false;
+        var button = Put(new Button("GENERAL-OK", () => clicks++).At(0, 0, 50, 18));
+        button.Clicked.RemoveAll();
+        button.Interactable = false;
         Click(0);
         Assert.Equal(0, clicks);
-        key.Interactable = true;
+        button.Interactable = true;
         Click(0);
         Assert.Equal(1, clicks);
     }
@@ -89,16 +89,16 @@ public sealed class WidgetTests
     public void Dragging_a_list_lets_go_of_the_key_under_the_pointer()
     {
         var clicks = 0;
-        var key = new Button("GENERAL-OK", () => clicks++);
-        var list = Put(new ScrollView(Column(0, key, new Node().Sized(80, 200))).At(0, 0, 80, 50));
+        var button = new Button("GENERAL-OK", () => clicks++);
+        var list = Put(new ScrollView(Column(0, button, new Node().Sized(80, 200))).At(0, 0, 80, 50));
 
         MoveTo(0, 15);
         Input.ReportPress();
         world.Step(.03);
-        Assert.True(key.IsHeld);
+        Assert.True(button.IsHeld);
         MoveTo(0, 20);
         world.Step(.03);
-        Assert.False(key.IsHeld);
+        Assert.False(button.IsHeld);
         MoveTo(0, 15);
         Input.ReportRelease();
         world.Step(.03);

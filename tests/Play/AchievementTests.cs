@@ -13,7 +13,7 @@ public sealed class AchievementTests
 
     static Achievement Of(string id) => Data.Achievements!.Find(achievement => achievement.Id == id)!;
 
-    int Sent(string id) => world.LogBook.Lines.Count(line => line.Text == "achievement: " + id);
+    int Sent(string id) => world.LogBuffer.Lines.Count(line => line.Text == "achievement: " + id);
 
     [Fact]
     public void Some_are_counted_and_some_just_happen()

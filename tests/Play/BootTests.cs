@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.Bootstrap;
 using Orvane.Core;
 
 namespace Tests;

@@ -28,8 +28,9 @@ public sealed class CampaignTests
         Assert.Same(MainMenuManager.Instance, GameManager.Instance.ActiveManager);
 
         Play(SlotGameData.Slot2);
-        Party.NewCharacter(Heroes.Make(Polish, ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Buddy, Classes.Trooper));
-        Party.NewCharacter(Heroes.Make(Pictograms, ChairTable.CHAIR_3, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist, Races.Mechan));
+        Party.NewCharacter(SampleHeroes.Make(Polish, ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Buddy, Classes.Trooper));
+        Party.NewCharacter(SampleHeroes.Make(Pictograms, ChairTable.CHAIR_3, FormationTile.BACK_TOP,
+            RoleplayerType.Thinker, Classes.Scientist, Races.Mechan));
         Party.RecoverMainCharacters(playSFX: false);
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         game.Pass(65.5);

@@ -18,7 +18,7 @@ public sealed class CharacterCreationTests
 
     public CharacterCreationTests()
     {
-        Evening.Begin("game-room");
+        GalleryCampaign.Begin("game-room");
         StoryPrefs.SetInt(StoryFlags.NeededPlayers, -1);
     }
 
@@ -26,7 +26,8 @@ public sealed class CharacterCreationTests
     {
         CharacterUI.Instance.CheckClick(chair);
         var (current, options) = (Creation.Current!, Creation.Current!.Options);
-        if (player is { } wanted) Creation.Step(CharacterType.Roleplayer, options.RoleplayersEnable.ToList().IndexOf(wanted) - current.CurrentRoleplayerIndex);
+        if (player is { } wanted)
+            Creation.Step(CharacterType.Roleplayer, options.RoleplayersEnable.ToList().IndexOf(wanted) - current.CurrentRoleplayerIndex);
         if (people is { } race) Creation.Step(CharacterType.Race, options.RacesEnable.ToList().IndexOf(race) - current.CurrentRaceIndex);
         world.Get<Input>().Focus!.OnTyped(name);
         Creation.OnClickDone();
@@ -38,10 +39,12 @@ public sealed class CharacterCreationTests
         Create("Ada {$dmName}\u0001 the Great", ChairTable.CHAIR_3, people: Races.Human);
 
         var ada = Assert.Single(CharacterManager.Instance.MainCharacters);
-        Assert.Equal(("Ada $dmName", ChairTable.CHAIR_3, 3, 4), (ada.Base.CharacterName, ada.Chair, ada.Base.Level.SkillPoints, ada.Combat.Inventory.GadgetSlots));
+        Assert.Equal(("Ada $dmName", ChairTable.CHAIR_3, 3, 4),
+            (ada.Base.CharacterName, ada.Chair, ada.Base.Level.SkillPoints, ada.Combat.Inventory.GadgetSlots));
         Assert.Equal([ada.Combat.Skills.ClassSkillID!, "SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY", ""], ada.Combat.Skills.Slots);
         Assert.True(ada.HP == ada.Combat.TotalAttributes.MaxHP && ada.HP > 0);
-        Assert.Equal((ada.Roleplayer, ada.Class, ada.Formation), (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
+        Assert.Equal((ada.Roleplayer, ada.Class, ada.Formation),
+            (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
         Assert.False(Creation.UI.IsOpen);
     }
 
@@ -57,7 +60,8 @@ public sealed class CharacterCreationTests
         Assert.False(Creation.UI.IsOpen);
         Assert.Null(Game.ActiveSubManager);
         Assert.Empty(CharacterManager.Instance.MainCharacters);
-        Assert.Equal((RoleplayerType.None, Classes.None, FormationTile.NONE), (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
+        Assert.Equal((RoleplayerType.None, Classes.None, FormationTile.NONE),
+            (Player.SelectedRoleplayers, Player.SelectedClasses, Player.SelectedFormationTile));
     }
 
     [Fact]
@@ -78,8 +82,10 @@ public sealed class CharacterCreationTests
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_3);
 
         var (party, free) = (CharacterManager.Instance.MainCharacters, Creation.Current!.Options);
-        Assert.Equal((7, 11, 5, 3), (free.RoleplayersEnable.Count, free.ClassesEnable.Count, free.RacesEnable.Count, free.FomationTilesEnable.Count));
-        Assert.All(party, hero => Assert.False(free.RoleplayersEnable.Contains(hero.Roleplayer) || free.ClassesEnable.Contains(hero.Class)));
+        Assert.Equal((7, 11, 5, 3),
+            (free.RoleplayersEnable.Count, free.ClassesEnable.Count, free.RacesEnable.Count, free.FomationTilesEnable.Count));
+        Assert.All(party,
+            hero => Assert.False(free.RoleplayersEnable.Contains(hero.Roleplayer) || free.ClassesEnable.Contains(hero.Class)));
     }
 
     [Fact]
@@ -97,7 +103,8 @@ public sealed class CharacterCreationTests
         StoryPrefs.SetInt(StoryFlags.NeededPlayers, 2);
         Create("Ada", ChairTable.CHAIR_2);
         Create("Bo", ChairTable.CHAIR_3);
-        Assert.Equal([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER], CharacterManager.Instance.MainCharacters.Select(hero => hero.Formation));
+        Assert.Equal([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER],
+            CharacterManager.Instance.MainCharacters.Select(hero => hero.Formation));
         Assert.Equal(FormationTile.FRONT_TOP | FormationTile.FRONT_CENTER, Player.SelectedFormationTile);
     }
 

@@ -24,9 +24,9 @@ public sealed class CharacterPartyTests : IDisposable
 
     void SeatThree()
     {
-        Party.NewCharacter(Heroes.Make("Ada", ChairTable.CHAIR_4, FormationTile.FRONT_TOP, RoleplayerType.Slayer, Classes.Savage));
-        Party.NewCharacter(Heroes.Make("Bo", ChairTable.CHAIR_1, FormationTile.FRONT_CENTER, RoleplayerType.Buddy, Classes.Heavy));
-        Party.NewCharacter(Heroes.Make("Cy", ChairTable.CHAIR_2, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist));
+        Party.NewCharacter(SampleHeroes.Make("Ada", ChairTable.CHAIR_4, FormationTile.FRONT_TOP, RoleplayerType.Slayer, Classes.Savage));
+        Party.NewCharacter(SampleHeroes.Make("Bo", ChairTable.CHAIR_1, FormationTile.FRONT_CENTER, RoleplayerType.Buddy, Classes.Heavy));
+        Party.NewCharacter(SampleHeroes.Make("Cy", ChairTable.CHAIR_2, FormationTile.BACK_TOP, RoleplayerType.Thinker, Classes.Scientist));
         Party.RecoverMainCharacters(playSFX: false);
     }
 
@@ -104,11 +104,12 @@ public sealed class CharacterPartyTests : IDisposable
         SeatThree();
         Party.AddNPCToParty("PARTY-USHERIFF", MissionGroup.MainQuest);
         Party.AddNPCToParty("PARTY-SOMEBODY", MissionGroup.MainQuest);
-        Party.NewCharacter(Heroes.Make("Di", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Romantic, Classes.Sniper));
+        Party.NewCharacter(SampleHeroes.Make("Di", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Romantic, Classes.Sniper));
 
         Party.AddCharacterByChair(Party.Characters[3], ChairTable.CHAIR_3);
 
-        var tiles = Party.MainCharacters.Select(character => character.Formation).Concat(Player.PartyMember!.Select(member => member.Formation));
+        var tiles = Party.MainCharacters.Select(character => character.Formation)
+            .Concat(Player.PartyMember!.Select(member => member.Formation));
         Assert.Equal(6, tiles.Distinct().Count());
         Assert.DoesNotContain(FormationTile.NONE, tiles);
         Assert.True(Player.SelectedFormationTile.HasFlag(Party.Characters[3].Formation));
@@ -133,7 +134,7 @@ public sealed class CharacterPartyTests : IDisposable
     [Fact]
     public void Who_leaves_for_good_leaves_the_gadgets_here()
     {
-        var hero = Heroes.Make("Ada", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Slayer, Classes.Savage);
+        var hero = SampleHeroes.Make("Ada", ChairTable.NONE, FormationTile.NONE, RoleplayerType.Slayer, Classes.Savage);
         hero.Combat.Inventory.EquippedGadgets = ["ITM-LAMP", "", "ITM-LAMP"];
         Player.SelectedClasses = Classes.Savage | Classes.Heavy;
         Party.NewCharacter(hero);
@@ -164,8 +165,8 @@ public sealed class CharacterPartyTests : IDisposable
     [Fact]
     public void Personalities_pay_off()
     {
-        Party.NewCharacter(Heroes.Make("Ada", ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Achiever, Classes.Savage));
-        Party.NewCharacter(Heroes.Make("Bo", ChairTable.CHAIR_2, FormationTile.FRONT_CENTER, RoleplayerType.Showoff, Classes.Heavy));
+        Party.NewCharacter(SampleHeroes.Make("Ada", ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Achiever, Classes.Savage));
+        Party.NewCharacter(SampleHeroes.Make("Bo", ChairTable.CHAIR_2, FormationTile.FRONT_CENTER, RoleplayerType.Showoff, Classes.Heavy));
 
         Party.AddAttributesAchiever(2);
         Party.AddAttributesShowOff();

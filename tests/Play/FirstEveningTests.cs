@@ -1,4 +1,6 @@
+using Orvane.Core;
 using Orvane.DungeonMaster;
+using Orvane.Hub;
 using Orvane.Mission;
 
 namespace Tests;
@@ -25,7 +27,7 @@ public sealed class FirstEveningTests
     {
         using var game = HeadlessGame.Start(seed: 4);
         var player = new Player(game.World);
-        player.ChooseEvening("slot 1");
+        player.ChooseSlot("slot 1");
         player.Click("start");
 
         ReadUntil(game, player, () => player.Sees("create"));
@@ -56,7 +58,7 @@ public sealed class FirstEveningTests
 
         game.Restart();
         player = new Player(game.World);
-        player.ChooseEvening("slot 1");
+        player.ChooseSlot("slot 1");
         player.Click("start");
         ReadUntil(game, player, () => Hub.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying);
         Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));

@@ -15,7 +15,7 @@ public sealed class HubTests
     static DungeonMasterManager Master => DungeonMasterManager.Instance;
     static GameManager Game => GameManager.Instance;
 
-    public HubTests() => Evening.Begin("bridge");
+    public HubTests() => GalleryCampaign.Begin("bridge");
 
     [Fact]
     public void The_game_master_gets_a_face_a_name_and_a_place_at_the_table()
@@ -34,14 +34,16 @@ public sealed class HubTests
         Master.UI.DMName = "Professor {Paws}";
         Master.OnClickDone();
         var record = Game.SlotData.PlayerData.DungeonMaster!;
-        Assert.Equal(("cat", "throne", "Professor Paws", 1), (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString(StoryFlags.MasterName), done));
+        Assert.Equal(("cat", "throne", "Professor Paws", 1),
+            (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString(StoryFlags.MasterName), done));
         Assert.True(record.CurrentBody != null && record.CurrentAddOn != null);
     }
 
     [Fact]
     public void Whoever_changes_their_mind_keeps_the_old_game_master()
     {
-        Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen", CurrentBody = "robe", CurrentChair = "wing", CurrentAddOn = "duck" };
+        Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen",
+            CurrentBody = "robe", CurrentChair = "wing", CurrentAddOn = "duck" };
         Master.LoadDungeonMaster();
         Game.StartManager(Master, [ModeUI.EditDM]);
         Master.UI.ShowCustomDMWindow();
@@ -54,7 +56,7 @@ public sealed class HubTests
     [Fact]
     public void Aboard_everybody_is_well_and_what_nobody_has_drawn_says_so()
     {
-        Evening.Party();
+        GalleryCampaign.Party();
         CharacterManager.Instance.MainCharacters[0].HP = 0;
         Game.CurrentGateId = "Bridge";
         Game.StartManager(HUBManager.Instance, [HUB.None]);
@@ -69,14 +71,14 @@ public sealed class HubTests
     [Fact]
     public void A_window_over_the_hub_keeps_escape_to_itself()
     {
-        Evening.Seat("Ada", ChairTable.CHAIR_1, RoleplayerType.Buddy, Classes.Heavy, Races.Human);
+        GalleryCampaign.Seat("Ada", ChairTable.CHAIR_1, RoleplayerType.Buddy, Classes.Heavy, Races.Human);
         Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_2);
-        var before = world.LogBook.Lines.Count;
+        var before = world.LogBuffer.Lines.Count;
         new Player(world).Press(Key.Escape);
         Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
         Assert.True(HUBManager.Instance.UI.IsOpen);
-        Assert.DoesNotContain(world.LogBook.Lines.Skip(before), line => line.Text.Contains("pause menu"));
+        Assert.DoesNotContain(world.LogBuffer.Lines.Skip(before), line => line.Text.Contains("pause menu"));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Storage;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.Core.Settings;
 using SkiaSharp;
 
@@ -24,7 +25,7 @@ public sealed class MainMenuTests
     {
         using var game = HeadlessGame.Start();
         var player = new Player(game.World);
-        player.ChooseEvening("slot 1");
+        player.ChooseSlot("slot 1");
         Assert.Equal(SlotGameData.Slot1, Menu.CurrentSlot);
 
         player.Press(Key.Escape);
@@ -56,7 +57,7 @@ public sealed class MainMenuTests
         SaveAnEvening(SlotGameData.Slot2);
         game.Restart();
         var player = new Player(game.World);
-        player.ChooseEvening("slot 2");
+        player.ChooseSlot("slot 2");
         Assert.NotNull(Menu.CurrentCampaingData);
 
         player.Click("delete");
@@ -75,15 +76,15 @@ public sealed class MainMenuTests
         SaveAnEvening(SlotGameData.Slot3);
         game.Restart();
         var player = new Player(game.World);
-        player.ChooseEvening("slot 3");
+        player.ChooseSlot("slot 3");
         player.Click("start");
         player.Wait(1);
         player.Press(Key.Escape);       // must not take the choice away
-        Assert.False(CharacterUI.Instance.Company.ActiveInTree);            // what lies on the table belongs to an evening
+        Assert.False(CharacterUI.Instance.Table.ActiveInTree);            // what lies on the table belongs to an evening
 
         game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
         Assert.False(Menu.UI.IsOpen);
-        Assert.True(CharacterUI.Instance.Company.ActiveInTree);
+        Assert.True(CharacterUI.Instance.Table.ActiveInTree);
     }
 
     [Fact]
@@ -98,7 +99,7 @@ public sealed class MainMenuTests
         Menu.Play(SlotGameData.Slot1);
         var player = new Player(game.World);
         player.Wait(10);
-        Assert.NotNull(CharacterUI.Instance.Company.Master.Look);
+        Assert.NotNull(CharacterUI.Instance.Table.Master.Look);
 
         player.Click("monitor 1");
         player.Wait(0.5);
@@ -131,7 +132,7 @@ public sealed class MainMenuTests
         player.Click("play");
         player.Wait(1);
 
-        using var proof = new ProofReader();
+        using var proof = new TextRecorder();
         using var nothing = new SKNoDrawCanvas(1920, 1080);
         game.World.Get<Screen>().Draw(nothing);
         Assert.Contains(proof.Texts, drawn => drawn.Text.Words == "26 gru, 21:40");

@@ -11,7 +11,8 @@ namespace Tests;
 /// </summary>
 public sealed class MonkeyTests
 {
-    static readonly string[] scribbles = ["Bo", "  ", "{$dmName}", "<color=red>", "👩‍🚀🦆", "Żółć", "Anna Maria Bartholomea", "\u0007\ufffe", "\"&'"];
+    static readonly string[] scribbles = ["Bo", "  ", "{$dmName}", "<color=red>", "👩‍🚀🦆",
+        "Żółć", "Anna Maria Bartholomea", "\u0007\ufffe", "\"&'"];
 
     /// <summary>Each does something else. For a long night: MONKEYS=500 ./dev test --filter Monkey</summary>
     public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "6"))];
@@ -44,9 +45,11 @@ public sealed class MonkeyTests
 
     /// <summary>The bridge offers something to do while somebody speaks or asks.</summary>
     static bool SomebodyIsInterrupted =>
-        HUBManager.SingletonInScene && HUBManager.Instance.UI.IsOpen && (StoryManager.Instance.WaitingChatInput || ChoiceManager.Instance.IsOpen);
+        HUBManager.SingletonInScene && HUBManager.Instance.UI.IsOpen
+            && (StoryManager.Instance.WaitingChatInput || ChoiceManager.Instance.IsOpen);
 
-    static string[] Party => [.. CharacterManager.Instance.MainCharacters.Select(hero => $"{hero.Base.CharacterName} {hero.Class} {hero.Chair}")];
+    static string[] Party =>
+        [.. CharacterManager.Instance.MainCharacters.Select(hero => $"{hero.Base.CharacterName} {hero.Class} {hero.Chair}")];
 
     static void DoAnything(HeadlessGame game, Chance chance)
     {
@@ -118,7 +121,8 @@ public sealed class MonkeyTests
 
         static void GoOn(Player player, int slot)
         {
-            if (ChoiceManager.Instance.IsOpen && ChoiceManager.Instance.UI.Buttons.First() is var answer && player.CanClick(answer)) player.Click(answer);
+            if (ChoiceManager.Instance.IsOpen && ChoiceManager.Instance.UI.Buttons.First() is var answer && player.CanClick(answer))
+                player.Click(answer);
             else if (ways.FirstOrDefault(way => player.CanClick(way) && !IsTaken(way)) is { } way) Go(player, way, slot);
             else player.ClickBeside();
         }

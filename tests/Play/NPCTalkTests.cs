@@ -74,5 +74,6 @@ public sealed class NPCTalkTests
         table.World.Step(0.1);
     }
 
-    static NodeTalkData Talk(string story, string block) => new() { NodeID = 7, MissionID = story, BlockID = block, NPCAnimatorID = "Front/NPC_Cook" };
+    static NodeTalkData Talk(string story, string block) =>
+        new() { NodeID = 7, MissionID = story, BlockID = block, NPCAnimatorID = "Front/NPC_Cook" };
 }

@@ -12,7 +12,7 @@ public sealed class SaveTests
 {
     const string Now = "2026-12-26-21-40-0";
 
-    readonly BrittleDisk disk = new(new MemoryDisk());
+    readonly FailingDisk disk = new(new MemoryDisk());
     World world = null!;
 
     public SaveTests() => Restart();
@@ -60,7 +60,7 @@ public sealed class SaveTests
     string[] Told()
     {
         for (var frame = 0; frame < 5; frame++) world.Step(0.1);
-        return [.. world.LogBook.Lines.Where(line => line.Text.StartsWith("Notice: ")).Select(line => line.Text)];
+        return [.. world.LogBuffer.Lines.Where(line => line.Text.StartsWith("Notice: ")).Select(line => line.Text)];
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class SaveTests
                 disk.StepsLeft = int.MaxValue;
                 break;
             }
-            catch (BrittleDisk.PowerCut)
+            catch (FailingDisk.PowerCut)
             {
                 disk.StepsLeft = int.MaxValue;
             }
@@ -256,7 +256,8 @@ public sealed class SaveTests
     public void Maps_lie_in_the_folder_of_their_evening(string id, bool kept)
     {
         PlayEvening(1);
-        Saves.SaveSystemModuleData(new PlanetaryModuleData { ModuleID = id, Minerals = [Mineral.Glacius], NodeTalkData = [new() { NodeID = 3 }] });
+        Saves.SaveSystemModuleData(new PlanetaryModuleData { ModuleID = id,
+            Minerals = [Mineral.Glacius], NodeTalkData = [new() { NodeID = 3 }] });
 
         var map = Saves.LoadSystemModuleData(id, typeof(PlanetaryModuleData)) as PlanetaryModuleData;
 

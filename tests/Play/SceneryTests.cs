@@ -16,7 +16,8 @@ public sealed class SceneryTests
     static ScenarioManager Scenery => ScenarioManager.Instance;
 
     public static IEnumerable<object[]> Places =>
-        ScenarioInfo.ReadAll(ContentFolder.Shipped).Select(place => place.ID).Concat(["Room", "PlayerShipBridge", "RIDOD - Cryo Chambers", "Black"]).Select(id => new object[] { id });
+        ScenarioInfo.ReadAll(ContentFolder.Shipped).Select(place => place.ID)
+            .Concat(["Room", "PlayerShipBridge", "RIDOD - Cryo Chambers", "Black"]).Select(id => new object[] { id });
 
     [Theory, MemberData(nameof(Places))]
     public void Every_place_can_be_visited(string id)
@@ -33,7 +34,8 @@ public sealed class SceneryTests
         Scenery.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
         table.World.Pass(0.1);
         var pictures = Scenery.Container.GetAllBelow<PictureNode>(inactiveToo: true).ToArray();
-        var (room, door) = (pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true), pictures.Single(picture => picture.Name == "Door"));
+        var (room, door) = (pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true),
+            pictures.Single(picture => picture.Name == "Door"));
         Assert.True(door.Active);
 
         StoryPrefs.SetBool("enableTimeChamber", true);

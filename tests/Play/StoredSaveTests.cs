@@ -26,12 +26,16 @@ public sealed class StoredSaveTests
 
         var slot = GameManager.Instance.SlotData;
         Assert.Equal(["Ada", "Żółć <&>", "Bo 🚀"], CharacterManager.Instance.Characters.Select(hero => hero.Base.CharacterName));
-        Assert.Equal((2, 2), (CharacterManager.Instance.MainCharacters.Count, CharacterManager.Instance.MainCharacters[0].Base.Level.CurrentLevel));
-        Assert.Equal((1234, 3, "Bridge"), (slot.InventoryData.Credits, slot.InventoryData.PlayerInventory![0].Quantity, slot.LocationData.CurrentGateId));
+        Assert.Equal((2, 2),
+            (CharacterManager.Instance.MainCharacters.Count, CharacterManager.Instance.MainCharacters[0].Base.Level.CurrentLevel));
+        Assert.Equal((1234, 3, "Bridge"),
+            (slot.InventoryData.Credits, slot.InventoryData.PlayerInventory![0].Quantity, slot.LocationData.CurrentGateId));
         Assert.Equal(3, Assert.IsType<HuntMissionInfo>(slot.CampaignData.SideMission!.CurrentCreateMission).EliteCount);
-        Assert.Equal((true, 0.1f, "Val"), (StoryPrefs.GetBool("storyStarted"), StoryPrefs.GetFloat("luck"), StoryPrefs.GetString("npcName")));
+        Assert.Equal((true, 0.1f, "Val"),
+            (StoryPrefs.GetBool("storyStarted"), StoryPrefs.GetFloat("luck"), StoryPrefs.GetString("npcName")));
         Assert.Equal(1, AchievementsManager.Instance.TotalAchievementsUnlocked);
-        Assert.Equal(Biome.Swamp, Assert.IsType<PlanetaryModuleData>(SaveManager.Instance.LoadSystemModuleData("TANTON", typeof(PlanetaryModuleData))).Biome);
+        Assert.Equal(Biome.Swamp,
+            Assert.IsType<PlanetaryModuleData>(SaveManager.Instance.LoadSystemModuleData("TANTON", typeof(PlanetaryModuleData))).Biome);
         Assert.False(disk.Exists("data/Backup"));
     }
 }

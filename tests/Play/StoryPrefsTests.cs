@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.Core;
 
 namespace Tests;
 
@@ -24,7 +25,8 @@ public sealed class StoryPrefsTests
         Assert.Equal((0, false, null), (StoryPrefs.GetInt("a"), StoryPrefs.HasBool("a"), StoryPrefs.GetString("name")));
 
         StoryPrefs.LoadStoryPrefs(campaign);
-        Assert.Equal((3, 2, true, " "), (StoryPrefs.GetInt("a"), StoryPrefs.GetInt("b"), StoryPrefs.GetBool("a"), StoryPrefs.GetString("name")));
+        Assert.Equal((3, 2, true, " "),
+            (StoryPrefs.GetInt("a"), StoryPrefs.GetInt("b"), StoryPrefs.GetBool("a"), StoryPrefs.GetString("name")));
     }
 
     [Fact]
@@ -34,7 +36,7 @@ public sealed class StoryPrefsTests
 
         Assert.Equal(["a", "b"], StoryPrefs.GetIntKeys());
         Assert.Equal((1, 3), (StoryPrefs.GetInt("a"), StoryPrefs.GetInt("b")));
-        Assert.Single(world.LogBook.Lines, line => line.Level == LogLevel.Warning);
+        Assert.Single(world.LogBuffer.Lines, line => line.Level == LogLevel.Warning);
     }
 
     [Theory]

@@ -11,13 +11,13 @@ public sealed class TableTests
     readonly World world = new();
 
     static CharacterUI Table => CharacterUI.Instance;
-    static Person Chair(int place) => Table.Company.Seats[place];
+    static SeatedFigure Chair(int place) => Table.Table.Seats[place];
 
     [Fact]
     public void Whoever_sits_down_comes_into_view_and_leaves_an_empty_chair()
     {
-        Evening.Begin("bridge");
-        Evening.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
         var ada = CharacterManager.Instance.MainCharacters[0];
         Assert.Null(Chair(2).Look);
         world.Pass(0.6);

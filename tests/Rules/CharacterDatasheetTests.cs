@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Orvane.CharacterSystem;
+using Orvane.GroundCombat.Skills;
 using Orvane.UI;
 
 namespace Tests;
@@ -57,7 +58,8 @@ public sealed class CharacterDatasheetTests
             Assert.True(Find("SpecialSkills/Race", sheet.RacesRef[race].SkillID).Passive);
             var skill = Find("Skills", sheet.ClassesRef[@class].SkillID);
             Assert.False(skill.Passive);
-            Assert.InRange(skill.SPCost, 1, GameFormulas.Energy(1, sheet.Mind(roleplayer, @class, race), sheet.Body(roleplayer, @class, race)));
+            Assert.InRange(skill.SPCost, 1,
+                GameFormulas.Energy(1, sheet.Mind(roleplayer, @class, race), sheet.Body(roleplayer, @class, race)));
         }
         Assert.False(Find("Skills", "SKILL-CHANGE_ALLY").Passive);
         Assert.False(Find("Skills", "SKILL-CHANGE_ENEMY").Passive);
@@ -66,7 +68,7 @@ public sealed class CharacterDatasheetTests
         {
             var skill = templates.Read($"TagSystem/{folder}/{id}")?.Get<Skill>();
             Assert.Equal(id, skill?.SkillID);
-            Assert.Contains(skill!.Icon, Signs.Names);
+            Assert.Contains(skill!.Icon, Icons.Names);
             Assert.NotNull(TextTables.Shipped.Find("EN", id + "-NAME"));
             Assert.NotNull(TextTables.Shipped.Find("EN", id + "-DESCRIPTION"));
             return skill;

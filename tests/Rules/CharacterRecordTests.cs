@@ -55,6 +55,7 @@ public sealed class CharacterRecordTests
     {
         var sprite = new CharacterSprite("Buddy", "Heavy", "Simian");
 
-        Assert.Equal(("roleplayer-buddy-simian-heavy", "class-heavy", "simian"), (sprite.RoleplayerPath, sprite.ClassPath, sprite.RacePath));
+        Assert.Equal(("roleplayer-buddy-simian-heavy", "class-heavy", "simian"),
+            (sprite.RoleplayerPath, sprite.ClassPath, sprite.RacePath));
     }
 }

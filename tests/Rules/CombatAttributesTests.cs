@@ -68,6 +68,6 @@ public sealed class CombatAttributesTests
 
         Assert.Equal(stored, status.HP);
         Assert.Equal([new(StatusAttributes.ValueType.HP, value, max)], heard);
-        Assert.Empty(world.LogBook.Lines);
+        Assert.Empty(world.LogBuffer.Lines);
     }
 }

@@ -1,9 +1,12 @@
+using Orvane.Hub;
+
 namespace Tests;
 
 /// <summary>Which actions a hub offers where.</summary>
 public sealed class HubRulesTests
 {
-    readonly HUBColumn places = Column("spacetravel planetarytravel hiddenplanetary planetland spaceshipboard formation cryochambers metashop "
+    readonly HUBColumn places =
+        Column("spacetravel planetarytravel hiddenplanetary planetland spaceshipboard formation cryochambers metashop "
         + "timechamber doorsealed combat medbay shop scanning npctalk weaponmaster scanmaster");
     readonly HUBColumn missions = Column("createmission mainmission classmission sidemission");
 
@@ -14,7 +17,7 @@ public sealed class HubRulesTests
         return column;
     }
 
-    static Whereabouts At(HUB kind, string gate, string city, string flags) =>
+    static HubSituation At(HUB kind, string gate, string city, string flags) =>
         new() { Kind = kind, Gate = gate, City = city, Flag = flags.Split(' ').Contains, PlanetMap = "TANTON" };
 
     static MissionInfo Mission(MissionGroup group, MissionType type, string place, params string[] spots) =>
@@ -27,7 +30,8 @@ public sealed class HubRulesTests
     [Theory]
     [InlineData(HUB.Bridge, "Bridge", "", "", "spacetravel formation doorsealed")]
     [InlineData(HUB.Bridge, "Bridge", "", "hasTimeChamberMission", "spacetravel formation doorsealed*")]
-    [InlineData(HUB.Bridge, "Bridge", "", "enableTimeChamber hasTimeChamberMission enableCryoChambers", "spacetravel formation cryochambers timechamber*")]
+    [InlineData(HUB.Bridge, "Bridge", "", "enableTimeChamber hasTimeChamberMission enableCryoChambers",
+        "spacetravel formation cryochambers timechamber*")]
     [InlineData(HUB.Land, "TANTON", "NODE_SPACEPORT_TANTON", "afterFirstQuest", "planetarytravel spaceshipboard formation medbay")]
     [InlineData(HUB.Land, "TANTON", "NODE_SPACEPORT_TANTON", "enableFallenShip", "formation medbay")]       // she lies in a hole
     [InlineData(HUB.Land, "MOSSBEARD", "NODE_SHIP_GRAVEYARD", "", "formation")]                              // the first quest comes first
@@ -44,11 +48,13 @@ public sealed class HubRulesTests
         var here = At(HUB.Bridge, "Bridge", "", "") with
         {
             OrbitedPlanet = "TANTON",
-            Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD"), Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON")],
+            Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD"),
+                Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON")],
         };
         HubRules.OfferPlaces(places, here);
         Assert.Equal("spacetravel* planetland* formation doorsealed", Offered(places));
-        Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest), (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
+        Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
+            (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
     }
 
     [Theory]
@@ -81,7 +87,8 @@ public sealed class HubRulesTests
         var mission = Mission(MissionGroup.MainQuest, type, "MOSSBEARD", spot);
         if (enemies) mission.EnemiesToDefeat.Add(new());
         HubRules.OfferMissions(missions, At(kind, "MOSSBEARD", "CAVE", flags) with { Missions = [mission] });
-        Assert.Equal((true, clickable, clickable), (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
+        Assert.Equal((true, clickable, clickable),
+            (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
     }
 
     [Theory]
@@ -95,7 +102,8 @@ public sealed class HubRulesTests
     [Fact]
     public void Of_several_missions_that_begin_by_themselves_the_main_one_does()
     {
-        var all = new[] { MissionGroup.SideQuest, MissionGroup.MainQuest }.Select(group => Mission(group, MissionType.Reach, "Bridge")).ToArray();
+        var all = new[] { MissionGroup.SideQuest,
+            MissionGroup.MainQuest }.Select(group => Mission(group, MissionType.Reach, "Bridge")).ToArray();
         foreach (var mission in all) mission.StartMissionAutomatically = true;
         Assert.Same(all[1], HubRules.StartsByItself(At(HUB.Bridge, "Bridge", "", "") with { Missions = all }));
         Assert.Null(HubRules.StartsByItself(At(HUB.Travel, "Bridge", "", "") with { Missions = all }));

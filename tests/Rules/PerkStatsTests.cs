@@ -8,7 +8,8 @@ public sealed class PerkStatsTests
     readonly PerkStats stats = [];
 
     void Add(string key, string type, string value) =>
-        stats.Add(new XElement("Perk", new XElement("PerkStat", new XAttribute("key", key), new XAttribute("type", type), new XAttribute("value", value))));
+        stats.Add(new XElement("Perk",
+            new XElement("PerkStat", new XAttribute("key", key), new XAttribute("type", type), new XAttribute("value", value))));
 
     [Fact]
     public void Numbers_add_up_and_the_last_word_counts()
@@ -20,7 +21,8 @@ public sealed class PerkStatsTests
         Add("guaranteeFlee", "Bool", "False");
         Add("motto", "String", "0.1");
 
-        Assert.Equal([0.2f, 2, false, "0.1"], new[] { stats["creditBonus"], stats["spaceBattleEnergyBonus"], stats["guaranteeFlee"], stats["motto"] });
+        Assert.Equal([0.2f, 2, false, "0.1"],
+            new[] { stats["creditBonus"], stats["spaceBattleEnergyBonus"], stats["guaranteeFlee"], stats["motto"] });
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Orvane.CharacterSystem;
+
 namespace Tests;
 
 public class ReputationRulesTests

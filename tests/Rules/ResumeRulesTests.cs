@@ -1,3 +1,5 @@
+using Orvane.FrontEnd;
+
 namespace Tests;
 
 public sealed class ResumeRulesTests
@@ -19,14 +21,17 @@ public sealed class ResumeRulesTests
         Assert.Equal(gateThen, ResumeRules.GateOfStory(module, gate, asked => asked == flag));
 
     [Theory]
-    [InlineData("QUEST_EP3_EOT_OBJ3", "VARNHOLT_SYSTEM", "X", true, "EP4_A_WHEREABOUTS_001")]       // the next episode comes before an interception
+    // The next episode comes before an interception.
+    [InlineData("QUEST_EP3_EOT_OBJ3", "VARNHOLT_SYSTEM", "X", true, "EP4_A_WHEREABOUTS_001")]
     [InlineData("QUEST_EP3_EOT_OBJ3", "SOL_SYSTEM", "X", true, "EP2_F_INSFSION_001")]
     [InlineData("QUEST_EP3_EOT_OBJ3", "SOL_SYSTEM", "X", false, null)]
-    public void After_the_hello_the_mission_may_have_something_to_say(string objective, string module, string gate, bool intercept, string? story) =>
+    public void After_the_hello_the_mission_may_have_something_to_say(string objective,
+        string module, string gate, bool intercept, string? story) =>
         Assert.Equal(story, ResumeRules.AfterBanter(objective, module, gate, intercept, travelFix: false));
 
     [Theory]
-    [InlineData("QUEST_EP3_EOT_OBJ1", "endOfTimesStory", new[] { "endOfTimesStory", "MILLENNIUM_COCOON" })]     // one of the two is not enough
+    // One of the two is not enough.
+    [InlineData("QUEST_EP3_EOT_OBJ1", "endOfTimesStory", new[] { "endOfTimesStory", "MILLENNIUM_COCOON" })]
     [InlineData("QUEST_EP6_FINALQUEST_OBJ1", "finalQuestStory", new string[0])]
     [InlineData("QUEST_EP5_VESTRO_004", "", new[] { "vestroSpaceBattle" })]
     [InlineData(null, "", new string[0])]

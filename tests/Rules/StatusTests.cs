@@ -63,7 +63,8 @@ public sealed class StatusTests
 
         fighter.Attributes.MaxHP += 50;             // something else happens meanwhile
         status.RemoveStatus(fighter);
-        Assert.Equal((150, 1.5f, true, 4), (fighter.Attributes.MaxHP, fighter.Attributes.Weapon, fighter.Attributes.Ranged, fighter.Attributes.RecoverShield));
+        Assert.Equal((150, 1.5f, true, 4),
+            (fighter.Attributes.MaxHP, fighter.Attributes.Weapon, fighter.Attributes.Ranged, fighter.Attributes.RecoverShield));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.Bootstrap;
 using Orvane.Core;
 
 namespace Tests;
@@ -45,7 +46,7 @@ sealed class HeadlessGame : IDisposable
             if (World.Clock.Time < end) continue;
             var game = GameManager.Instance;
             Assert.Fail($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
-                + string.Join('\n', World.LogBook.Lines.TakeLast(20).Select(line => line.Text)));
+                + string.Join('\n', World.LogBuffer.Lines.TakeLast(20).Select(line => line.Text)));
         }
     }
 

@@ -11,13 +11,15 @@ sealed class Player(World world)
 
     /// <summary>By the key of the words on it, or by its name.</summary>
     public void Click(string what) =>
-        Click(Find(what) ?? throw new InvalidOperationException($"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}"));
+        Click(Find(what) ?? throw new InvalidOperationException(
+            $"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}"));
 
     public void Click(Node target)
     {
         Step();                             // nobody clicks on what has not been on the screen yet
         PointAt(target);
-        if (world.Get<Pointer>().Over != target) Assert.Fail($"{Describe(target)} can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
+        if (world.Get<Pointer>().Over != target)
+            Assert.Fail($"{Describe(target)} can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
         Assert.True(target.InteractableInTree, $"{Describe(target)} is switched off.");
         Press();
     }
@@ -70,7 +72,8 @@ sealed class Player(World world)
 
     void Step() => world.Step(1 / 30.0);
 
-    Node? Find(string what) => Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
+    Node? Find(string what) =>
+        Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
 
     IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true } && TakesPointer(node));
 
@@ -78,5 +81,5 @@ sealed class Player(World world)
 
     static string Describe(Node node) => Says(node) ?? node.ToString();
 
-    static string? Says(Node node) => node.GetType().GetProperty("Says")?.GetValue(node)?.ToString();
+    static string? Says(Node node) => node.GetType().GetProperty("Text")?.GetValue(node)?.ToString();
 }

@@ -23,7 +23,7 @@ public sealed class StoryTable
         World = HeadlessGame.Start(seed, startModule: Module.Story).World;
         player = new(World);
         errors = [.. World.Errors()];
-        World.LogBook.Written += line =>
+        World.LogBuffer.Written += line =>
         {
             if (line.Level == LogLevel.Error) errors.Add(line.Text);
         };
@@ -33,11 +33,12 @@ public sealed class StoryTable
     public IReadOnlyList<string> Errors => errors;
 
     /// <summary>What is being said, without signs for colours.</summary>
-    public string Line => new MarkedText(ChatManager.Instance.UI.Line, plain: false).Letters;
+    public string Line => new RichText(ChatManager.Instance.UI.Line, plain: false).Letters;
 
     /// <summary>What can be answered; nothing while nobody asks.</summary>
     public string[] Answers => !ChoiceManager.Instance.IsOpen ? []
-        : [.. ChoiceManager.Instance.Choice!.Choices.OfType<ChoiceInfo>().Select(choice => new MarkedText(choice.answer, plain: false).Letters)];
+        : [.. ChoiceManager.Instance.Choice!.Choices.OfType<ChoiceInfo>()
+            .Select(choice => new RichText(choice.answer, plain: false).Letters)];
 
     public bool WantsName => World.FindAll<TextInputUI>().Any(input => input.IsOpen);
     public bool WantsMaster => DungeonMasterManager.Instance.OnDoneAction != null;
@@ -55,7 +56,8 @@ public sealed class StoryTable
         {
             if (Line != last) (last, since) = (Line, World.Clock.Time);
             if (World.Clock.Time - since > Patience || (IsOver && World.Clock.Time - since > 2))
-                throw new TimeoutException($"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
+                throw new TimeoutException(
+                    $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
             if (StoryManager.Instance.WaitingChatInput) Click();
             World.Step(FrameTime);
         }

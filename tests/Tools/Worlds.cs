@@ -13,5 +13,6 @@ static class Worlds
         for (var end = world.Clock.Time + seconds - Frame / 2; world.Clock.Time < end;) world.Step(Frame);
     }
 
-    public static string[] Errors(this World world) => [.. world.LogBook.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+    public static string[] Errors(this World world) =>
+        [.. world.LogBuffer.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
 }

@@ -36,27 +36,31 @@ public sealed class BalloonTests
     public void No_balloon_hides_a_face(ChatTarget speaker)
     {
         var story = StoryManager.Instance;
-        foreach (var place in (StoryNPC[])[story.NPCLeft, story.NPCRight, story.NPCCenter]) place.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
+        foreach (var place in (StoryNPC[])[story.NPCLeft, story.NPCRight, story.NPCCenter])
+            place.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
 
         var paper = Say(speaker, Long).ScreenBox;
 
-        var company = CharacterUI.Instance.Company;
-        Person[] everybody = [company.Master, .. company.Seats, story.NPCLeft.Container, story.NPCRight.Container, story.NPCCenter.Container];
+        var table = CharacterUI.Instance.Table;
+        SeatedFigure[] everybody = [table.Master, .. table.Seats, story.NPCLeft.Container,
+            story.NPCRight.Container, story.NPCCenter.Container];
         foreach (var face in everybody.Select(FaceOf))
-            Assert.False(paper.X < face.Right && face.X < paper.Right && paper.Y < face.Bottom && face.Y < paper.Bottom, $"{paper} over {face}");
+            Assert.False(paper.X < face.Right && face.X < paper.Right && paper.Y < face.Bottom && face.Y < paper.Bottom,
+                $"{paper} over {face}");
     }
 
     [Fact]
     public void A_word_gets_a_small_balloon_and_a_long_line_breaks_where_one_breathes()
     {
         Assert.True(Say(ChatTarget.DungeonMaster, "No.").Size.Width < 80);
-        Assert.Equal("It's quiet for a while.\nThen, from under the counter:", Say(ChatTarget.DungeonMaster, "It's quiet for a while. Then, from under the counter:").Says.ToString());
+        Assert.Equal("It's quiet for a while.\nThen, from under the counter:",
+            Say(ChatTarget.DungeonMaster, "It's quiet for a while. Then, from under the counter:").Text.ToString());
     }
 
     [Fact]
     public void A_guest_is_introduced_and_everybody_moves_up()
     {
-        var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Company.Seats);
+        var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Table.Seats);
         var before = seats[2].ScreenBox.X;
         story.NPCCenter.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
         Say(ChatTarget.NPCCenter, "Next.");
@@ -69,7 +73,7 @@ public sealed class BalloonTests
     }
 
     /// <summary>The eyes and the mouth, as large as on the smallest head.</summary>
-    static Box FaceOf(Person person)
+    static Box FaceOf(SeatedFigure person)
     {
         var whole = person.ScreenBox;
         return new(whole.Middle.X - 14, whole.Y + 16, 28, 24);

@@ -15,7 +15,7 @@ public sealed class GameCursorTests
         var player = new Player(world);
         var sheet = InterfaceManager.Instance.CanvasFixed;
         var (open, closed) = (new Button("GENERAL-OK"), new Button("GENERAL-OK") { Interactable = false });
-        sheet.AddChild(new Veil(Theme.Void));
+        sheet.AddChild(new ScreenCover(Theme.Void));
         sheet.AddChild(open.At(-100, 0, 50, 18));
         sheet.AddChild(closed.At(100, 0, 50, 18));
         world.Step(0.03);

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -23,7 +24,8 @@ public sealed class GameStatusTests
     }
 
     /// <summary>The credits as they can be read, and what floats beside them.</summary>
-    string[] Bar() => [.. world.FindAll<PartyNumber>().Single(number => number.Name == "credits").GetAllBelow<Orvane.UI.Label>().Select(label => label.Says.ToString())];
+    string[] Bar() => [.. world.FindAll<PartyNumber>().Single(number => number.Name == "credits")
+        .GetAllBelow<Orvane.UI.Label>().Select(label => label.Text.ToString())];
 
     void Change(int credits)
     {

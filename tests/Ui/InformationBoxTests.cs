@@ -10,7 +10,7 @@ public sealed class InformationBoxTests
 {
     readonly World world = new();
     readonly Player player;
-    readonly InformationBoxUI box = new(Words.Plain("Things"), Words.Plain("Choose one."));
+    readonly InformationBoxUI box = new(UiText.Plain("Things"), UiText.Plain("Choose one."));
     readonly List<string> done = [];
 
     public InformationBoxTests()
@@ -19,15 +19,15 @@ public sealed class InformationBoxTests
         world.Add(new Canvas()).AddChild(box.At(0, 0, 150, 100));
     }
 
-    string Title => box.GetBelow<Label>()!.Says.ToString();
+    string Title => box.GetBelow<Label>()!.Text.ToString();
 
-    void Choose() => box.SetupBox(Words.Plain("Mug"), Words.Plain("It is warm."), new("GENERAL-USE", () => done.Add("sip")));
+    void Choose() => box.SetupBox(UiText.Plain("Mug"), UiText.Plain("It is warm."), new("GENERAL-USE", () => done.Add("sip")));
 
     [Fact]
     public void A_glance_at_something_else_changes_nothing_about_the_choice()
     {
         Choose();
-        box.OnHoverEnter(Words.Plain("Boots"), Words.Plain("They squeak."));
+        box.OnHoverEnter(UiText.Plain("Boots"), UiText.Plain("They squeak."));
         Assert.Equal(("Boots", false), (Title, player.Sees("GENERAL-USE")));
 
         box.OnHoverExit();

@@ -72,9 +72,9 @@ public sealed class MessageBoxTests
     public void Notices_wait_for_each_other_and_for_an_answer()
     {
         Ask("LOADGAME-DELETE-TITLE");
-        Box.NewFixMessage(Words.Plain("one"), 5);
-        Box.NewFixMessage(Words.Plain("two"));
-        Box.NewFixMessage(Words.Plain("one"));          // somebody clicks and clicks
+        Box.NewFixMessage(UiText.Plain("one"), 5);
+        Box.NewFixMessage(UiText.Plain("two"));
+        Box.NewFixMessage(UiText.Plain("one"));          // somebody clicks and clicks
         Assert.Equal("", Notice);
 
         player.Click("GENERAL-NO");
@@ -92,10 +92,10 @@ public sealed class MessageBoxTests
     [Fact]
     public void A_notice_that_was_closed_by_hand_does_not_shorten_the_next_one()
     {
-        Box.NewFixMessage(Words.Plain("stuck?"), 3);
+        Box.NewFixMessage(UiText.Plain("stuck?"), 3);
         player.Wait(2);
         Box.CloseFixMessage();
-        Box.NewFixMessage(Words.Plain("take a seat"));
+        Box.NewFixMessage(UiText.Plain("take a seat"));
         player.Wait(10);
         Assert.Equal("take a seat", Notice);
     }
@@ -106,6 +106,6 @@ public sealed class MessageBoxTests
         Box.NewMessage(new("LOADGAME-DELETE-TITLE", "", [.. Enumerable.Repeat(new OptionData("GENERAL-OK", () => done.Add("ok")), 5)]));
         player.Click("GENERAL-OK");
         Assert.Equal(["ok"], done);
-        Assert.Contains(world.LogBook.Lines, line => line.Level == LogLevel.Warning && line.Text.Contains("answers"));
+        Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Warning && line.Text.Contains("answers"));
     }
 }

@@ -25,7 +25,8 @@ public sealed class ScrollSnapTests
     string[] InView()
     {
         for (var frame = 0; frame < 10; frame++) world.Step(0.05);
-        return [.. world.FindAll<Node>().Where(page => page.Name.StartsWith("page") && page.ScreenBox == pages.ScreenBox).Select(page => page.Name)];
+        return [.. world.FindAll<Node>().Where(page => page.Name.StartsWith("page") && page.ScreenBox == pages.ScreenBox)
+            .Select(page => page.Name)];
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -11,7 +12,8 @@ public sealed class TextInputTests
 
     public TextInputTests() => player = new(world);
 
-    void Ask(string text = "", bool anything = false) => TextInputManager.Instance.NewInput("GENERAL-TITLE-SHIP_NAME", text, answers.Add, anything);
+    void Ask(string text = "", bool anything = false) =>
+        TextInputManager.Instance.NewInput("GENERAL-TITLE-SHIP_NAME", text, answers.Add, anything);
 
     [Theory]
     [InlineData("", "GENERAL-INPUT-ERROR-EMPTY_NAME")]

@@ -9,7 +9,7 @@ public sealed class TooltipTests
 {
     readonly World world = new();
     readonly Player player;
-    readonly TooltipParams about = new() { Title = Words.Plain("A door"), Description = Words.Plain("It is closed.") };
+    readonly TooltipParams about = new() { Title = UiText.Plain("A door"), Description = UiText.Plain("It is closed.") };
     readonly Node door = new("door") { Touchable = true }, handle = new("handle") { Touchable = true };
 
     public TooltipTests()
@@ -50,7 +50,7 @@ public sealed class TooltipTests
         world.Step(0.03);
         Assert.Null(Shown);
 
-        about.Title = Words.Plain("Open!");
+        about.Title = UiText.Plain("Open!");
         world.Step(0.03);
         Assert.NotNull(Shown);
 
@@ -78,10 +78,10 @@ public sealed class TooltipTests
     public void The_top_tooltip_fades_away_and_comes_back_at_once()
     {
         var top = TopTooltipManager.Instance;
-        top.SetTooltip(new(Words.Plain("Formation"), Words.Plain("Who stands where")));
+        top.SetTooltip(new(UiText.Plain("Formation"), UiText.Plain("Who stands where")));
         top.ResetTooltip();
         player.Wait(0.3);
-        top.SetTooltip(new(Words.Plain("Formation"), Words.Plain("Who stands where")));
+        top.SetTooltip(new(UiText.Plain("Formation"), UiText.Plain("Who stands where")));
         player.Wait(1);
         Assert.True(world.Find<TopTooltipUI>()!.IsOpen);
 

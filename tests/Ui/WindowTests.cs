@@ -117,9 +117,9 @@ public sealed class WindowTests
         question.CloseWindow();
         Click();
         Assert.Contains("click", shop.Lines);
-        Assert.Single(world.FindAll<Afterimage>());
+        Assert.Single(world.FindAll<FadingSnapshot>());
         world.Pass(0.2f);
-        Assert.Empty(world.FindAll<Afterimage>());
+        Assert.Empty(world.FindAll<FadingSnapshot>());
     }
 
     [Fact]

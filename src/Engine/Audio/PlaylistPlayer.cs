@@ -11,7 +11,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
 {
     readonly Dictionary<string, PlaylistDef> playlists = playlists.ToDictionary(list => list.Name);
     readonly Fader fader = new(1);
-    readonly List<Playback> leaving = [];
+    readonly List<Playback> fadingOut = [];
     PlaylistDef? current;
     Playback? track;
     int index;
@@ -45,7 +45,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
     {
         stopWhenSilent = false;
         fader.MoveTo(volume, seconds);
-        if (volume == 0) foreach (var old in leaving) old.Fader.MoveTo(0, seconds);
+        if (volume == 0) foreach (var old in fadingOut) old.Fader.MoveTo(0, seconds);
     }
 
     /// <summary>Fades to silence and stops then, unless something new was started meanwhile.</summary>
@@ -58,7 +58,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
     public void Stop()
     {
         track?.Stop();
-        foreach (var old in leaving) old.Stop();
+        foreach (var old in fadingOut) old.Stop();
         current = null;
         stopWhenSilent = false;
     }
@@ -68,14 +68,14 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
         fader.Step(seconds);
         if (stopWhenSilent && fader.Value == 0) Stop();
 
-        if (leaving.Count > 0)
+        if (fadingOut.Count > 0)
         {
-            foreach (var old in leaving)
+            foreach (var old in fadingOut)
             {
                 old.Step(seconds, loudness, output);
                 if (old.Fader.Value == 0) old.Stop();
             }
-            leaving.RemoveAll(old => !old.Playing);
+            fadingOut.RemoveAll(old => !old.Playing);
         }
         if (current == null || track == null) return;
 
@@ -97,7 +97,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
             // From here on it fades by itself: what was silent stays silent when the new music is turned up.
             track.Fader.MoveTo(track.Fader.Value * fader.Value, 0);
             track.Fader.MoveTo(0, crossFade);
-            leaving.Add(track);
+            fadingOut.Add(track);
         }
         index = next;
         track = new(current!.Tracks[next], loop: current.Loop && current.Tracks.Count == 1, volume: current.Volume);

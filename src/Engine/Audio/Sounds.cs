@@ -6,7 +6,7 @@ namespace Engine.Audio;
 /// <summary>Everything a running game lets its players hear: music, single sounds by name, and the mix of them.</summary>
 public sealed class Sounds : WorldService
 {
-    readonly SoundBook book;
+    readonly SoundLibrary library;
     readonly Dictionary<string, PlaylistPlayer> players;
     readonly Dictionary<string, SoundGroup> groups = [];
 
@@ -14,9 +14,10 @@ public sealed class Sounds : WorldService
 
     public Sounds(ContentFolder content)
     {
-        book = new(content);
-        Mixer = new(book.Start);
-        players = book.Playlists.ToDictionary(entry => entry.Key, entry => new PlaylistPlayer(entry.Key, entry.Value, book.CrossFade));
+        library = new(content);
+        Mixer = new(library.Start);
+        players = library.Playlists.ToDictionary(entry => entry.Key,
+            entry => new PlaylistPlayer(entry.Key, entry.Value, library.CrossFade));
     }
 
     /// <summary>Set by the host that has a sound device.</summary>
@@ -45,7 +46,7 @@ public sealed class Sounds : WorldService
 
     public PlaylistPlayer? Player(string name) => players.GetValueOrDefault(name);
 
-    public Snapshot? Snapshot(string name) => book.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);
+    public Snapshot? Snapshot(string name) => library.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);
 
     public void StopAll()
     {
@@ -55,7 +56,7 @@ public sealed class Sounds : WorldService
 
     protected override void OnJoined()
     {
-        foreach (var def in book.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
+        foreach (var def in library.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
         World.At(Stage.Animation, Step);
     }
 

@@ -22,27 +22,27 @@ public sealed class Texts : WorldService
     /// <summary>"EN", "PT" or "PL".</summary>
     public static string Language
     {
-        get => Here.language;
-        set => Here.Switch(value);
+        get => Current.language;
+        set => Current.Switch(value);
     }
 
     /// <summary>Raised when every text has become another one.</summary>
-    public static Signal LanguageChanged => Here.languageChanged;
+    public static Signal LanguageChanged => Current.languageChanged;
 
     /// <summary>Changes with the language: whoever keeps a text reads it again when this number is a new one.</summary>
-    public static int Version => Here.version;
+    public static int Version => Current.version;
 
     /// <summary>How this language writes numbers: 1,250 to some is hardly more than one to others.</summary>
     public static NumberFormatInfo Numbers => numbers[Language];
 
-    static Texts Here => World.Current.Get<Texts>();
+    static Texts Current => World.Current.Get<Texts>();
 
     /// <summary>The text of exactly this key, or an empty one.</summary>
     public static string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
         if (Find(key) is { } text) return text;
-        if (Here.missed.Add(key)) Log.Warn($"There is no text \"{key}\" in {Language}.");
+        if (Current.missed.Add(key)) Log.Warn($"There is no text \"{key}\" in {Language}.");
         return "";
     }
 

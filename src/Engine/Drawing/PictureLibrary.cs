@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>Every picture by its path below "pictures/", such as "heads/Human-Buddy". Each is read once and shared by all who show it.</summary>
+/// <summary>
+/// Every picture by its path below "pictures/", such as "heads/Human-Buddy". Each is read once and shared by all who
+/// show it.
+/// </summary>
 public sealed class PictureLibrary(ContentFolder content)
 {
     const string Folder = "pictures/";
@@ -35,6 +38,6 @@ public sealed class PictureLibrary(ContentFolder content)
             return null;
         using var stream = file.Open();
         var image = SKImage.FromEncodedData(stream) ?? throw new ContentException(file.Name, 1, "this is no PNG picture");
-        return new(image.Info.Size, [new Photo(image)], Palette.Empty, FrozenDictionary<string, SKPoint>.Empty);
+        return new(image.Info.Size, [new BitmapShape(image)], Palette.Empty, FrozenDictionary<string, SKPoint>.Empty);
     }
 }

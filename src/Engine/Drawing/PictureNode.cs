@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>A picture on a canvas, as wide as its node. What reaches over its frame is seen, too, as scenery does in wide windows.</summary>
+/// <summary>
+/// A picture on a canvas, as wide as its node. What reaches over its frame is seen, too, as scenery does in wide
+/// windows.
+/// </summary>
 public sealed class PictureNode : Node
 {
     /// <summary>Units of the canvas for each of the picture, in pictures of whole places.</summary>

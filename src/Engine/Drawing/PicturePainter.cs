@@ -33,7 +33,8 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
             case Flat flat: Paint(flat, palette); break;
             case Stroke stroke: Paint(stroke, palette); break;
             case Glow glow: Paint(glow, palette); break;
-            case Photo photo: canvas.DrawImage(photo.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)); break;
+            case BitmapShape photo: canvas.DrawImage(photo.Image, 0, 0,
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)); break;
             case Inset inset: Paint(inset.Picture.Shapes, inset.Palette(palette)); break;
             case Group { Scale: not 0 } group: Paint(group, palette); break;
         }
@@ -136,7 +137,8 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
     {
         var brush = Brush(fill.First(palette), opacity);
         if (fill.IsGradient)
-            brush.Shader = SKShader.CreateLinearGradient(new(0, outline.Bounds.Top), new(0, outline.Bounds.Bottom), fill.All(palette), SKShaderTileMode.Clamp);
+            brush.Shader = SKShader.CreateLinearGradient(new(0, outline.Bounds.Top),
+                new(0, outline.Bounds.Bottom), fill.All(palette), SKShaderTileMode.Clamp);
         return brush;
     }
 }

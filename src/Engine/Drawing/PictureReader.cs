@@ -35,11 +35,13 @@ public sealed class PictureReader(Func<string, Picture?> other)
 
     Shape ReadShape(XElement shape) => shape.Name.LocalName switch
     {
-        "Part" => new Part(ReadOutline(shape), ReadFill(shape), shape.Float("line", 3.4f), shape.Float("depth", 7), shape.Text("under") != "0"),
+        "Part" => new Part(ReadOutline(shape), ReadFill(shape), shape.Float("line", 3.4f),
+            shape.Float("depth", 7), shape.Text("under") != "0"),
         "Flat" => new Flat(ReadOutline(shape), ReadFill(shape), shape.Float("opacity", 1), shape.Float("line")),
         "Line" => new Stroke(ReadOutline(shape), ReadFill(shape), shape.Float("width", 3), shape.Float("opacity", 1)),
         "Glow" => new Glow(ReadOutline(shape), ReadFill(shape), shape.Float("blur", 5)),
-        "Group" => new Group(ReadShapes(shape), ReadPlace(shape), shape.Float("scale", 1), shape.Float("turn"), shape.Attribute("name")?.Value),
+        "Group" => new Group(ReadShapes(shape), ReadPlace(shape), shape.Float("scale", 1),
+            shape.Float("turn"), shape.Attribute("name")?.Value),
         "Use" => new Group([ReadInset(shape)], ReadPlace(shape), shape.Float("scale", 1)),
         var name => throw shape.Fault($"a picture has no <{name}>"),
     };

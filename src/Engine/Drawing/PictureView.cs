@@ -21,8 +21,8 @@ public sealed class PictureView
             0, 0, 0, 1, 0,
         ]), SKColorFilter.CreateSrgbToLinearGamma()));
 
-    readonly Textures textures = World.Current.Get<Textures>();
-    readonly Print print = new();
+    readonly TextureCache textures = World.Current.Get<TextureCache>();
+    readonly SnapshotCache snapshot = new();
 
     public Picture? Picture { get; set; }
 
@@ -39,7 +39,7 @@ public sealed class PictureView
     public bool Grey { get; set; }
 
     /// <summary>The colour of an edge round the whole silhouette; an invisible one draws none.</summary>
-    public SKColor Ring { get; set; }
+    public SKColor OutlineColour { get; set; }
 
     /// <summary>Moves, but not much: as long as it looks the same, it is drawn as one copy where that is faster.</summary>
     public bool MostlyStill { get; set; }
@@ -48,13 +48,13 @@ public sealed class PictureView
     /// <param name="scale">Canvas units a unit of the picture.</param>
     public void Draw(SKCanvas canvas, float scale)
     {
-        var tint = Tint.Through(Pose.Tint);
+        var tint = Tint.Multiplied(Pose.Tint);
         if (Picture == null || tint.Alpha == 0) return;
-        var room = SKRect.Inflate(SKRect.Create(Picture.Size), Puppet.Margin, Puppet.Margin);
+        var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
         var before = canvas.Save();
-        if (Ring.Alpha > 0)
+        if (OutlineColour.Alpha > 0)
         {
-            using var ring = Edge(Ring);
+            using var ring = OutlinePaint(OutlineColour);
             canvas.SaveLayer(SKMatrix.CreateScale(scale, scale).MapRect(room), ring);
             canvas.Scale(scale);
             DrawPieces(canvas, scale, null);
@@ -66,7 +66,7 @@ public sealed class PictureView
             using var fading = new SKPaint { Color = SKColors.White.WithAlpha(tint.Alpha) };
             canvas.SaveLayer(room, fading);
         }
-        using var look = Look(tint.WithAlpha(255));
+        using var look = ColourPaint(tint.WithAlpha(255));
         DrawPieces(canvas, scale, look);
         canvas.RestoreToCount(before);
     }
@@ -74,48 +74,53 @@ public sealed class PictureView
     void DrawPieces(SKCanvas canvas, float scale, SKPaint? look)
     {
         var frame = canvas.TotalMatrix;
-        var sharpness = Sharpness(frame, scale);
-        var aligned = frame.SkewX == 0 && frame.SkewY == 0 && Math.Abs(frame.ScaleX / sharpness - 1) < 0.001f && frame.ScaleX == frame.ScaleY;
+        var pixelsPerUnit = PixelsPerUnit(frame, scale);
+        var aligned = frame.SkewX == 0 && frame.SkewY == 0 && Math.Abs(frame.ScaleX / pixelsPerUnit - 1) < 0.001f
+            && frame.ScaleX == frame.ScaleY;
         if (aligned)                                        // on whole pixels: sharper, and much faster without a graphics card
-            frame = SKMatrix.CreateScaleTranslation(sharpness, sharpness, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
+            frame = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
         var pieces = textures.Cut(Picture!, Pose, Mirrored);
-        if (!MostlyStill || !aligned || Ring.Alpha > 0 || canvas.Context != null)
+        if (!MostlyStill || !aligned || OutlineColour.Alpha > 0 || canvas.Context != null)
         {
-            DrawPieces(canvas, pieces, frame, sharpness, aligned, look);
+            DrawPieces(canvas, pieces, frame, pixelsPerUnit, aligned, look);
             return;
         }
-        var room = SKRectI.Ceiling(SKRect.Create(-Puppet.Margin * sharpness, -Puppet.Margin * sharpness,
-            (Picture!.Size.Width + 2 * Puppet.Margin) * sharpness, (Picture.Size.Height + 2 * Puppet.Margin) * sharpness));
-        var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, Grey, Tint.Through(Pose.Tint), sharpness, Pose.Seen(sharpness));
-        print.Draw(canvas, state, room, frame, (onto, place) => DrawPieces(onto, pieces, place, sharpness, true, look));
+        var room = SKRectI.Ceiling(SKRect.Create(-PicturePiece.Margin * pixelsPerUnit, -PicturePiece.Margin * pixelsPerUnit,
+            (Picture!.Size.Width + 2 * PicturePiece.Margin) * pixelsPerUnit,
+            (Picture.Size.Height + 2 * PicturePiece.Margin) * pixelsPerUnit));
+        var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, Grey,
+            Tint.Multiplied(Pose.Tint), pixelsPerUnit, Pose.VisibleHash(pixelsPerUnit));
+        snapshot.Draw(canvas, state, room, frame, (onto, place) => DrawPieces(onto, pieces, place, pixelsPerUnit, true, look));
     }
 
-    void DrawPieces(SKCanvas canvas, ImmutableArray<Puppet> pieces, SKMatrix place, float sharpness, bool aligned, SKPaint? look)
+    void DrawPieces(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix place, float pixelsPerUnit, bool aligned, SKPaint? look)
     {
         foreach (var piece in pieces)
         {
-            if (piece is Sheet sheet)
+            if (piece is StaticPiece sheet)
             {
-                var texture = textures.Get(sheet, sharpness);
-                canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / sharpness, 1 / sharpness)));
+                var texture = textures.Get(sheet, pixelsPerUnit);
+                canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / pixelsPerUnit, 1 / pixelsPerUnit)));
                 canvas.DrawImage(texture.Image, texture.Corner, aligned ? SKSamplingOptions.Default : new(SKFilterMode.Linear), look);
             }
             else if (piece is Joint joint)
             {
                 var limb = Pose[joint.Name];
-                var still = limb.Bend == Bend.None;
+                var still = limb.Transform == LimbTransform.None;
                 if (limb.Shown ?? !joint.Hidden)
-                    DrawPieces(canvas, joint.Pieces, still ? place : place.PreConcat(Bent(joint.Origin, limb.Bend)), sharpness, aligned && still, look);
+                    DrawPieces(canvas, joint.Pieces, still
+                        ? place
+                        : place.PreConcat(LimbMatrix(joint.Origin, limb.Transform)), pixelsPerUnit, aligned && still, look);
             }
         }
     }
 
-    SKMatrix Bent(SKPoint origin, Bend bend)
+    SKMatrix LimbMatrix(SKPoint origin, LimbTransform transform)
     {
         var way = Mirrored ? -1 : 1;
-        return SKMatrix.CreateTranslation(origin.X + bend.X * way, origin.Y + bend.Y)
-            .PreConcat(SKMatrix.CreateRotationDegrees(bend.Turn * way))
-            .PreConcat(SKMatrix.CreateScale(bend.Wide, bend.High))
+        return SKMatrix.CreateTranslation(origin.X + transform.X * way, origin.Y + transform.Y)
+            .PreConcat(SKMatrix.CreateRotationDegrees(transform.Turn * way))
+            .PreConcat(SKMatrix.CreateScale(transform.ScaleX, transform.ScaleY))
             .PreConcat(SKMatrix.CreateTranslation(-origin.X, -origin.Y));
     }
 
@@ -123,14 +128,14 @@ public sealed class PictureView
     /// The pixels a unit for which textures are made. What pops up, or grows under the pointer, keeps those of its usual
     /// size; only a camera that comes much closer or goes far away gets others, in steps.
     /// </summary>
-    float Sharpness(SKMatrix frame, float scale)
+    float PixelsPerUnit(SKMatrix frame, float scale)
     {
-        var usual = textures.Sharpness * scale;
+        var usual = textures.PixelsPerUnit * scale;
         var zoom = MathF.Sqrt(MathF.Abs(frame.ScaleX * frame.ScaleY - frame.SkewX * frame.SkewY)) / usual;
         return zoom == 0 ? usual : usual * MathF.Pow(2, MathF.Round(MathF.Log2(zoom) * 2) / 2);
     }
 
-    SKPaint? Look(SKColor tint)
+    SKPaint? ColourPaint(SKColor tint)
     {
         if (!Grey && tint == SKColors.White) return null;
         var glass = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
@@ -138,7 +143,7 @@ public sealed class PictureView
     }
 
     /// <summary>Turns a silhouette into a coloured edge with a thin line of ink round it.</summary>
-    static SKPaint Edge(SKColor colour)
+    static SKPaint OutlinePaint(SKColor colour)
     {
         using var ink = Widened(0.85f, Tones.Ink);
         using var ring = Widened(0.55f, colour.WithAlpha(255));

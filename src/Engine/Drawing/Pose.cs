@@ -26,19 +26,19 @@ public sealed class Pose
     internal string Joints { get; private set; } = "";
 
     /// <summary>Stays the same number as long as nobody would see a difference: a quarter of a degree, half a pixel.</summary>
-    /// <param name="sharpness">Pixels a unit of the picture.</param>
-    internal int Seen(float sharpness)
+    /// <param name="pixelsPerUnit">Pixels a unit of the picture.</param>
+    internal int VisibleHash(float pixelsPerUnit)
     {
         var seen = new HashCode();
         foreach (var limb in limbs.Values)
         {
-            var bend = limb.Bend;
+            var transform = limb.Transform;
             seen.Add(limb.Shown);
-            seen.Add((int)MathF.Round(bend.Turn * 4));
-            seen.Add((int)MathF.Round(bend.X * sharpness * 2));
-            seen.Add((int)MathF.Round(bend.Y * sharpness * 2));
-            seen.Add((int)MathF.Round(bend.Wide * 200));
-            seen.Add((int)MathF.Round(bend.High * 200));
+            seen.Add((int)MathF.Round(transform.Turn * 4));
+            seen.Add((int)MathF.Round(transform.X * pixelsPerUnit * 2));
+            seen.Add((int)MathF.Round(transform.Y * pixelsPerUnit * 2));
+            seen.Add((int)MathF.Round(transform.ScaleX * 200));
+            seen.Add((int)MathF.Round(transform.ScaleY * 200));
         }
         return seen.ToHashCode();
     }
@@ -47,10 +47,10 @@ public sealed class Pose
 /// <summary>One movable group.</summary>
 public sealed class Limb
 {
-    public Bend Bend { get; set; } = Bend.None;
+    public LimbTransform Transform { get; set; } = LimbTransform.None;
 
     /// <summary>Degrees about the group's own joint, clockwise.</summary>
-    public float Turn { get => Bend.Turn; set => Bend = Bend with { Turn = value }; }
+    public float Turn { get => Transform.Turn; set => Transform = Transform with { Turn = value }; }
 
     /// <summary>None leaves it as it was drawn: closed eyelids, for one, are drawn hidden.</summary>
     public bool? Shown { get; set; }
@@ -60,14 +60,14 @@ public sealed class Limb
 /// How far a group is from where it was drawn: a turn in degrees, a way in units of the picture with y downwards, and
 /// a width and height, which are 1 as drawn.
 /// </summary>
-public readonly record struct Bend(float Turn, float X, float Y, float Wide, float High)
+public readonly record struct LimbTransform(float Turn, float X, float Y, float ScaleX, float ScaleY)
 {
-    public static readonly Bend None = new(0, 0, 0, 1, 1);
+    public static readonly LimbTransform None = new(0, 0, 0, 1, 1);
 
-    public Bend Towards(Bend other, float part) => new(
+    public LimbTransform Towards(LimbTransform other, float part) => new(
         Turn + (other.Turn - Turn) * part,
         X + (other.X - X) * part,
         Y + (other.Y - Y) * part,
-        Wide + (other.Wide - Wide) * part,
-        High + (other.High - High) * part);
+        ScaleX + (other.ScaleX - ScaleX) * part,
+        ScaleY + (other.ScaleY - ScaleY) * part);
 }

@@ -10,7 +10,8 @@ public abstract record Shape
     public abstract SKRect Bounds { get; }
 
     internal static SKRect Around(IEnumerable<Shape> shapes) =>
-        shapes.Select(shape => shape.Bounds).Where(bounds => bounds.Width > 0 || bounds.Height > 0).DefaultIfEmpty().Aggregate(SKRect.Union);
+        shapes.Select(shape => shape.Bounds).Where(bounds => bounds.Width > 0 || bounds.Height > 0)
+            .DefaultIfEmpty().Aggregate(SKRect.Union);
 }
 
 /// <summary>A solid thing: an ink line round it, a lit edge at the top left, shade at the bottom right.</summary>
@@ -46,7 +47,7 @@ public sealed record Glow(Outline Outline, Fill Fill, float Blur = 5) : Shape
 }
 
 /// <summary>A picture made of pixels, for what no outline can tell: the faces of planets.</summary>
-public sealed record Photo(SKImage Image) : Shape
+public sealed record BitmapShape(SKImage Image) : Shape
 {
     public override SKRect Bounds => Image.Info.Rect;
 }
@@ -55,7 +56,8 @@ public sealed record Photo(SKImage Image) : Shape
 /// <param name="Place">Where the group's own zero point lies; it turns about that point.</param>
 /// <param name="Turn">In degrees, clockwise.</param>
 /// <param name="Scale">At 0 the group is there but hidden.</param>
-public sealed record Group(ImmutableArray<Shape> Content, SKPoint Place = default, float Scale = 1, float Turn = 0, string? Name = null) : Shape
+public sealed record Group(ImmutableArray<Shape> Content, SKPoint Place = default, float Scale = 1, float Turn = 0, string? Name = null)
+    : Shape
 {
     public SKMatrix Matrix => SKMatrix.CreateScale(Scale, Scale)
         .PostConcat(SKMatrix.CreateRotationDegrees(Turn))

@@ -20,13 +20,14 @@ public static class Tones
     /// <summary>On the way from one colour (0) to another (1).</summary>
     public static SKColor Mixed(this SKColor colour, SKColor other, double part)
     {
-        return new(Channel(colour.Red, other.Red), Channel(colour.Green, other.Green), Channel(colour.Blue, other.Blue), Channel(colour.Alpha, other.Alpha));
+        return new(Channel(colour.Red, other.Red), Channel(colour.Green, other.Green),
+            Channel(colour.Blue, other.Blue), Channel(colour.Alpha, other.Alpha));
 
         byte Channel(byte from, byte to) => (byte)Math.Round(from * (1 - part) + to * part);
     }
 
     /// <summary>A colour seen through coloured glass.</summary>
-    public static SKColor Through(this SKColor colour, SKColor glass) => new(
+    public static SKColor Multiplied(this SKColor colour, SKColor glass) => new(
         (byte)(colour.Red * glass.Red / 255), (byte)(colour.Green * glass.Green / 255),
         (byte)(colour.Blue * glass.Blue / 255), (byte)(colour.Alpha * glass.Alpha / 255));
 }

@@ -29,12 +29,14 @@ public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Actio
     {
         foreach (var attribute in element.Attributes().Select(attribute => attribute.Name.LocalName).Except(knownOtherwise))
         {
-            if (target.GetType().GetField(attribute) is { } field) Try(() => field.SetValue(target, Read(element, attribute, field.FieldType)));
+            if (target.GetType().GetField(attribute) is { } field)
+                Try(() => field.SetValue(target, Read(element, attribute, field.FieldType)));
             else report(element.Fault($"{target.GetType().Name} has no {attribute}"));
         }
         if (WordsOf(element) is { Length: > 0 } words)
         {
-            if (Array.Find(target.GetType().GetFields(), field => field.IsDefined(typeof(WordsAttribute))) is { } field) field.SetValue(target, words);
+            if (Array.Find(target.GetType().GetFields(), field => field.IsDefined(typeof(WordsAttribute))) is { } field)
+                field.SetValue(target, words);
             else report(element.Fault($"{target.GetType().Name} takes no words: \"{words}\""));
         }
     }
@@ -74,9 +76,12 @@ public sealed partial class AuthoredFields(Func<string, Block?> findBlock, Actio
         : type == typeof(int) ? element.Int(attribute)
         : type == typeof(float) ? element.Float(attribute)
         : type == typeof(bool) ? element.Flag(attribute)
-        : type == typeof(SKColor) ? SKColor.TryParse(element.Text(attribute), out var colour) ? colour : throw element.Fault($"{attribute} is no colour")
+        : type == typeof(SKColor) ? SKColor.TryParse(element.Text(attribute), out var colour)
+            ? colour
+            : throw element.Fault($"{attribute} is no colour")
         : type.IsEnum ? element.Choice(attribute, type)
-        : type == typeof(Block) ? findBlock(element.Text(attribute)) ?? throw element.Fault($"{attribute} leads to block \"{element.Text(attribute)}\", which does not exist")
+        : type == typeof(Block) ? findBlock(element.Text(attribute))
+            ?? throw element.Fault($"{attribute} leads to block \"{element.Text(attribute)}\", which does not exist")
         : throw new NotSupportedException($"{type.Name} can't be written as an attribute.");
 
     void Try(Action set)

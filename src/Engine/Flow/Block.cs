@@ -55,14 +55,14 @@ public sealed class Block(Flowchart flowchart, string name, int line)
     /// </summary>
     internal void Step()
     {
-        if (ActiveCommand is { IsStranded: true } stranded)
+        if (ActiveCommand is { WasInterrupted: true } interrupted)
         {
-            Log.Warn($"{Place(stranded)} was stopped in its work. The block ends.");
+            Log.Warn($"{Place(interrupted)} was stopped in its work. The block ends.");
             Stop();
         }
         for (var entered = 0; running && ActiveCommand == null; entered++)
         {
-            while (next < commands.Count && commands[next].IsPassedOver) next++;
+            while (next < commands.Count && commands[next].IsSkipped) next++;
             if (next >= commands.Count)
             {
                 running = false;
@@ -116,7 +116,7 @@ public sealed class Block(Flowchart flowchart, string name, int line)
         CameFromFailure = afterFailure == command.Index;
         ActiveCommand = command;
         next = afterFailure = Undecided;
-        using var place = flowchart.World.LogBook.Inside(Place(command));
+        using var place = flowchart.World.LogBuffer.Inside(Place(command));
         try
         {
             command.Enter();

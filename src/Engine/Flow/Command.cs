@@ -25,8 +25,8 @@ public abstract class Command : Component
     /// <summary>The kind of command that closes what an author put inside of this one; none when nothing can stand there.</summary>
     public virtual Type? ClosedBy => null;
 
-    internal bool IsPassedOver => !Enabled || this is Comment or Label;
-    internal bool IsStranded => work is { State: SequenceState.Stopped };
+    internal bool IsSkipped => !Enabled || this is Comment or Label;
+    internal bool WasInterrupted => work is { State: SequenceState.Stopped };
 
     protected virtual void OnEnter() => Continue();
     protected virtual void OnExit() { }
@@ -59,7 +59,7 @@ public abstract class Command : Component
 
     internal void Exit() => OnExit();
 
-    internal void GiveUp()
+    internal void Abort()
     {
         StopSequences();
         CancelCall(Continue);

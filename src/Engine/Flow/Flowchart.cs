@@ -53,7 +53,7 @@ public sealed class Flowchart : Component
         {
             var command = block.ActiveCommand;
             block.Stop();
-            command?.GiveUp();
+            command?.Abort();
         }
     }
 

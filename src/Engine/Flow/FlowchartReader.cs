@@ -50,7 +50,8 @@ sealed class FlowchartReader
         }
         foreach (var (block, element) in blocks) ReadCommands(block, element.Elements(), indent: 0);
 
-        foreach (var twins in flowchart.Commands.Where(command => command.ItemId != 0).GroupBy(command => command.ItemId).Where(twins => twins.Count() > 1))
+        foreach (var twins in flowchart.Commands.Where(command => command.ItemId != 0)
+            .GroupBy(command => command.ItemId).Where(twins => twins.Count() > 1))
             faults.Add($"{flowchart.File}({twins.Last().Line}): id {twins.Key} is already taken in line {twins.First().Line}");
         flowchart.Faults = faults;
     }

@@ -15,7 +15,8 @@ public static class FlowchartText
             {
                 var id = command.ItemId == 0 ? "" : $"{command.ItemId}";
                 var off = command.Enabled ? "" : " (off)";
-                text.Append($"\n{id,5} {new string(' ', 2 * command.Indent)}{command.GetType().Name}{off}  {command.GetSummary()}".TrimEnd());
+                text.Append(
+                    $"\n{id,5} {new string(' ', 2 * command.Indent)}{command.GetType().Name}{off}  {command.GetSummary()}".TrimEnd());
                 var connected = new List<Block>();
                 command.GetConnectedBlocks(connected);
                 if (connected.Count > 0) text.Append($"  -> {string.Join(", ", connected)}");

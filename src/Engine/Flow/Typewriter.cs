@@ -30,7 +30,7 @@ public sealed partial class Typewriter : Component
     public void Write(string words, Action? onComplete = null)
     {
         Words = Marks().Replace(words, "<$1>");
-        letters = new MarkedText(Words, plain: false).Letters;
+        letters = new RichText(Words, plain: false).Letters;
         completed = onComplete;
         (Typed, breath, hurried) = (0, 0, false);
         IsTyping = true;

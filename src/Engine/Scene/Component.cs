@@ -63,8 +63,8 @@ public abstract class Component
     /// <summary>Takes this one ability away; the object itself stays.</summary>
     public void Destroy()
     {
-        Owner.Forget(this);
-        Bury();
+        Owner.RemoveComponent(this);
+        MarkDestroyed();
     }
 
     internal void Attach(SceneObject owner)
@@ -82,7 +82,7 @@ public abstract class Component
         {
             if (!Owner.ActiveInTree) return;
             IsCreated = creating = true;
-            World.Enlist(this);
+            World.Register(this);
             Guard(OnCreate);
             creating = false;
         }
@@ -100,15 +100,15 @@ public abstract class Component
     }
 
     /// <summary>From here on nobody finds the component; its last two hooks come at the end of the frame.</summary>
-    internal void Bury()
+    internal void MarkDestroyed()
     {
         if (!Alive) return;
         Alive = false;
         StopSequences();
-        if (IsCreated) World.Dying.Add(this);
+        if (IsCreated) World.PendingDestroy.Add(this);
     }
 
-    internal void SayGoodbye()
+    internal void RunDestroyHooks()
     {
         if (IsActive)
         {

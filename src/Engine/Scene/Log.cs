@@ -15,13 +15,13 @@ public static class Log
 
     static void Write(LogLevel level, string text)
     {
-        if (World.Running is { } world) world.LogBook.Write(level, text);
+        if (World.Running is { } world) world.LogBuffer.Write(level, text);
         else if (level != LogLevel.Info) Console.Error.WriteLine(text);
     }
 }
 
 /// <summary>The log of one running game. It keeps the last lines, and tells each new one to whoever listens.</summary>
-public sealed class LogBook(Func<double> time)
+public sealed class LogBuffer(Func<double> time)
 {
     const int Kept = 2000;
     readonly Queue<LogLine> lines = new();
@@ -43,10 +43,10 @@ public sealed class LogBook(Func<double> time)
     public IDisposable Inside(string context)
     {
         contexts.Push(context);
-        return new Leaving(contexts);
+        return new ContextScope(contexts);
     }
 
-    sealed class Leaving(Stack<string> contexts) : IDisposable
+    sealed class ContextScope(Stack<string> contexts) : IDisposable
     {
         public void Dispose() => contexts.Pop();
     }

@@ -12,7 +12,7 @@ public class SceneObject(string name = "")
     // Replaced, never changed: whoever walks through them may create and destroy on the way.
     SceneObject[] children = [];
     Component[] components = [];
-    bool isTop;
+    bool isRoot;
 
     public World World { get; } = World.Current;
     public string Name { get; set; } = name;
@@ -34,7 +34,8 @@ public class SceneObject(string name = "")
     /// <summary>The turn of a flat thing, in degrees.</summary>
     public float Angle { get => Rotation.Z; set => Rotation = Rotation with { Z = value }; }
 
-    public Matrix4x4 Placement => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 Placement =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
 
     public Matrix4x4 WorldPlacement
     {
@@ -80,12 +81,13 @@ public class SceneObject(string name = "")
     }
 
     static Vector3 Degrees(Matrix4x4 turn) =>
-        new Vector3(MathF.Asin(Math.Clamp(-turn.M32, -1, 1)), MathF.Atan2(turn.M31, turn.M33), MathF.Atan2(turn.M12, turn.M22)) * (180 / MathF.PI);
+        new Vector3(MathF.Asin(Math.Clamp(-turn.M32, -1, 1)), MathF.Atan2(turn.M31, turn.M33),
+            MathF.Atan2(turn.M12, turn.M22)) * (180 / MathF.PI);
 
     /// <summary>An object that needs nobody above it to be in the scene.</summary>
-    internal static SceneObject Top(string name)
+    internal static SceneObject CreateRoot(string name)
     {
-        var top = new SceneObject(name) { isTop = true };
+        var top = new SceneObject(name) { isRoot = true };
         top.Refresh();
         return top;
     }
@@ -98,15 +100,19 @@ public class SceneObject(string name = "")
         return child;
     }
 
-    /// <summary>Puts the object under another parent, or with none out of the scene. Its local place stays unless the place in the world is kept.</summary>
+    /// <summary>
+    /// Puts the object under another parent, or with none out of the scene. Its local place stays unless the place in
+    /// the world is kept.
+    /// </summary>
     public void MoveTo(SceneObject? parent, bool keepWorldPlace = false, int at = -1)
     {
-        if (!Alive || parent is { Alive: false }) throw new InvalidOperationException($"\"{Name}\" or its new parent \"{parent?.Name}\" is destroyed.");
+        if (!Alive || parent is { Alive: false })
+            throw new InvalidOperationException($"\"{Name}\" or its new parent \"{parent?.Name}\" is destroyed.");
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Name}\" can't stand below itself.");
         var place = keepWorldPlace ? WorldPlacement : default;
         var former = Parent;
-        former?.Release(this);
+        former?.RemoveChild(this);
         Parent = parent;
         if (parent != null)
         {
@@ -135,25 +141,28 @@ public class SceneObject(string name = "")
     public void Destroy()
     {
         if (!Alive) return;
-        Parent?.Release(this);
+        Parent?.RemoveChild(this);
         Parent?.OnChildrenChanged();
-        Bury();
+        MarkDestroyed();
     }
 
     /// <summary>A child came, went, or was switched on or off.</summary>
     protected virtual void OnChildrenChanged() { }
 
-    void Release(SceneObject child) => children = Array.FindAll(children, other => other != child);
+    void RemoveChild(SceneObject child) => children = Array.FindAll(children, other => other != child);
 
-    void Bury()
+    void MarkDestroyed()
     {
         Alive = false;
         ActiveInTree = false;
-        foreach (var component in components) component.Bury();
-        foreach (var child in children) child.Bury();
+        foreach (var component in components) component.MarkDestroyed();
+        foreach (var child in children) child.MarkDestroyed();
     }
 
-    /// <summary>Switches this object and all below it on or off in step with the tree: all of them, before the first hook meets another one.</summary>
+    /// <summary>
+    /// Switches this object and all below it on or off in step with the tree: all of them, before the first hook meets
+    /// another one.
+    /// </summary>
     void Refresh()
     {
         var switched = new List<SceneObject>();
@@ -168,7 +177,7 @@ public class SceneObject(string name = "")
 
     void FollowTree(List<SceneObject> switched)
     {
-        var now = Alive && Active && (Parent?.ActiveInTree ?? isTop);
+        var now = Alive && Active && (Parent?.ActiveInTree ?? isRoot);
         if (now == ActiveInTree) return;
         ActiveInTree = now;
         switched.Add(this);
@@ -186,7 +195,7 @@ public class SceneObject(string name = "")
         return component;
     }
 
-    internal void Forget(Component component) => components = Array.FindAll(components, other => other != component);
+    internal void RemoveComponent(Component component) => components = Array.FindAll(components, other => other != component);
 
     /// <summary>The first component of that kind, or the object itself if it is one.</summary>
     public T? Get<T>() where T : class

@@ -20,7 +20,7 @@ public sealed class Scenes : WorldService
     }
 
     /// <summary>Takes an object out of the scene, so that it stays when the scene is left.</summary>
-    public void Keep(SceneObject item) => item.MoveTo(World.Lasting, keepWorldPlace: true);
+    public void Keep(SceneObject item) => item.MoveTo(World.Persistent, keepWorldPlace: true);
 
     protected override void OnJoined() => Open("");
 
@@ -37,6 +37,6 @@ public sealed class Scenes : WorldService
     void Open(string name)
     {
         Current = name;
-        Root = SceneObject.Top(name == "" ? "Scene" : name);
+        Root = SceneObject.CreateRoot(name == "" ? "Scene" : name);
     }
 }

@@ -48,7 +48,7 @@ public sealed class Signal<T>(Action<T>? permanent = null) : HandlerList<Action<
 }
 
 /// <summary>Asks all its listeners; nobody is left out because an earlier one said no.</summary>
-public sealed class Question<T>() : HandlerList<Func<T, bool>>(null)
+public sealed class Vote<T>() : HandlerList<Func<T, bool>>(null)
 {
     public bool AllAgree(T about)
     {

@@ -29,16 +29,16 @@ public sealed class World
 
     readonly Dictionary<Type, WorldService> services = [];
     readonly Action[][] stages = [.. Enum.GetValues<Stage>().Select(_ => Array.Empty<Action>())];
-    readonly List<Component> members = [], framed = [], lateFramed = [], stepped = [], newcomers = [];
+    readonly List<Component> members = [], framed = [], lateFramed = [], stepped = [], awaitingBegin = [];
     float unstepped;
 
     public World(ulong seed = 1)
     {
         running = this;
-        LogBook = new LogBook(() => Clock.Time);
+        LogBuffer = new LogBuffer(() => Clock.Time);
         Dice = new Chance(seed);
         Sparkle = new Chance(seed ^ 0x5eed);
-        Lasting = SceneObject.Top("Lasting");
+        Persistent = SceneObject.CreateRoot("Lasting");
         Sequences = Get<Sequences>();
         Calls = Get<ScheduledCalls>();
         Tweens = Get<TweenRunner>();
@@ -50,7 +50,7 @@ public sealed class World
     public static World? Running => running;
 
     public Clock Clock { get; } = new();
-    public LogBook LogBook { get; }
+    public LogBuffer LogBuffer { get; }
 
     /// <summary>Decides: whoever replays a game with the same seed gets the same rolls.</summary>
     public Chance Dice { get; }
@@ -60,7 +60,7 @@ public sealed class World
     public Scenes Scenes { get; }
 
     /// <summary>The parent of everything that survives a change of scene.</summary>
-    public SceneObject Lasting { get; }
+    public SceneObject Persistent { get; }
 
     /// <summary>Set by whoever wants the program to end; the host looks at it after each frame.</summary>
     public bool QuitRequested { get; private set; }
@@ -68,7 +68,7 @@ public sealed class World
     internal Sequences Sequences { get; }
     internal ScheduledCalls Calls { get; }
     internal TweenRunner Tweens { get; }
-    internal List<Component> Dying { get; } = [];
+    internal List<Component> PendingDestroy { get; } = [];
 
     /// <summary>One frame. The order is what every object of the game relies on.</summary>
     public void Step(double seconds)
@@ -78,7 +78,7 @@ public sealed class World
         RunStage(Stage.Input);
 
         FixedSteps();
-        Round(framed, component => component.OnFrame());
+        RunHook(framed, component => component.OnFrame());
 
         Sequences.StepFrame();
         RunStage(Stage.Flow);
@@ -86,8 +86,8 @@ public sealed class World
         Tweens.Step();
         RunStage(Stage.Animation);
 
-        Round(lateFramed, component => component.OnLateFrame());
-        BeginNewcomers();                                  // nobody is seen before
+        RunHook(lateFramed, component => component.OnLateFrame());
+        BeginNewComponents();                                  // nobody is seen before
         RunStage(Stage.Layout);
         RunStage(Stage.Drawing);
 
@@ -135,7 +135,7 @@ public sealed class World
     /// <summary>The first active one of that kind in the scene.</summary>
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
 
-    public IEnumerable<T> FindAll<T>() where T : class => Lasting.GetAllBelow<T>().Concat(Scenes.Root.GetAllBelow<T>());
+    public IEnumerable<T> FindAll<T>() where T : class => Persistent.GetAllBelow<T>().Concat(Scenes.Root.GetAllBelow<T>());
 
     public SceneObject? FindByTag(string tag) => FindAll<SceneObject>().FirstOrDefault(item => item.Tag == tag);
 
@@ -146,23 +146,23 @@ public sealed class World
     /// <summary>The last words of everybody, before the host closes.</summary>
     public void Quit() => CallEach(members, component => component.OnQuit());
 
-    internal void Enlist(Component component)
+    internal void Register(Component component)
     {
         members.Add(component);
-        var hooks = Hooks.Of(component);
+        var hooks = FrameHooks.Of(component);
         if (hooks.Frame) framed.Add(component);
         if (hooks.LateFrame) lateFramed.Add(component);
         if (hooks.FixedStep) stepped.Add(component);
     }
 
-    internal void AwaitBegin(Component component) => newcomers.Add(component);
+    internal void AwaitBegin(Component component) => awaitingBegin.Add(component);
 
-    void BeginNewcomers()
+    void BeginNewComponents()
     {
-        if (newcomers.Count == 0) return;
-        for (var i = 0; i < newcomers.Count; i++)          // whoever appears meanwhile begins in the same round
-            if (newcomers[i] is { IsActive: true, HasBegun: false, Alive: true } component) component.Begin();
-        newcomers.Clear();                                 // who was hidden again comes back when it is shown
+        if (awaitingBegin.Count == 0) return;
+        for (var i = 0; i < awaitingBegin.Count; i++)          // whoever appears meanwhile begins in the same round
+            if (awaitingBegin[i] is { IsActive: true, HasBegun: false, Alive: true } component) component.Begin();
+        awaitingBegin.Clear();                                 // who was hidden again comes back when it is shown
     }
 
     void FixedSteps()
@@ -171,15 +171,15 @@ public sealed class World
         while (unstepped >= FixedStep)
         {
             unstepped -= FixedStep;
-            Round(stepped, component => component.OnFixedStep());
+            RunHook(stepped, component => component.OnFixedStep());
             Sequences.StepFixed();
         }
     }
 
     /// <summary>One hook for everybody; those who are new begin first.</summary>
-    void Round(List<Component> components, Action<Component> hook)
+    void RunHook(List<Component> components, Action<Component> hook)
     {
-        BeginNewcomers();
+        BeginNewComponents();
         CallEach(components, hook);
     }
 
@@ -197,9 +197,9 @@ public sealed class World
 
     internal void RemoveDestroyed()
     {
-        if (Dying.Count == 0) return;
-        for (var i = 0; i < Dying.Count; i++) Dying[i].SayGoodbye();      // a last hook may destroy more
-        Dying.Clear();
+        if (PendingDestroy.Count == 0) return;
+        for (var i = 0; i < PendingDestroy.Count; i++) PendingDestroy[i].RunDestroyHooks();      // a last hook may destroy more
+        PendingDestroy.Clear();
         foreach (var list in (List<Component>[])[members, framed, lateFramed, stepped]) list.RemoveAll(component => !component.Alive);
     }
 }

@@ -26,7 +26,8 @@ public sealed class DataFolder(string root, IDisk disk) : WorldService
     public static string PlaceOf(string game) =>
         Environment.GetEnvironmentVariable(game.ToUpperInvariant() + "_DATA") is { Length: > 0 } moved
             ? Path.GetFullPath(moved)
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), game);
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify), game);
 
     /// <summary>
     /// Replaces files together. All new ones reach the disk before the first old one goes, so that whatever happens

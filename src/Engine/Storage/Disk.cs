@@ -6,7 +6,9 @@ public sealed class Disk : IDisk
     public bool Exists(string path) => Path.Exists(path);
 
     public IReadOnlyList<string> Files(string folder) =>
-        Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)!).Order(StringComparer.Ordinal)] : [];
+        Directory.Exists(folder)
+            ? [.. Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)!).Order(StringComparer.Ordinal)]
+            : [];
 
     public byte[] Read(string path) => File.ReadAllBytes(path);
 

@@ -5,10 +5,12 @@ public sealed class MemoryDisk : IDisk
 {
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
-    public bool Exists(string path) => files.ContainsKey(path) || files.Keys.Any(file => file.StartsWith(path + "/", StringComparison.Ordinal));
+    public bool Exists(string path) =>
+        files.ContainsKey(path) || files.Keys.Any(file => file.StartsWith(path + "/", StringComparison.Ordinal));
 
     public IReadOnlyList<string> Files(string folder) =>
-        [.. files.Keys.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal)).Select(file => file[(folder.Length + 1)..]).Where(name => !name.Contains('/'))];
+        [.. files.Keys.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal))
+            .Select(file => file[(folder.Length + 1)..]).Where(name => !name.Contains('/'))];
 
     public byte[] Read(string path) => files.TryGetValue(path, out var content) ? content : throw new FileNotFoundException(null, path);
 

@@ -1,6 +1,9 @@
 namespace Engine.Time;
 
-/// <summary>What a sequence yields to tell when it wants to go on: in the next frame at the earliest, unless it waits for steps that are over at once.</summary>
+/// <summary>
+/// What a sequence yields to tell when it wants to go on: in the next frame at the earliest, unless it waits for steps
+/// that are over at once.
+/// </summary>
 public readonly struct Wait
 {
     internal enum Until { Frame, Seconds, EndOfFrame, FixedStep, Condition, Steps, Sequence }

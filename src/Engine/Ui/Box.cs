@@ -21,5 +21,8 @@ public readonly record struct Box(float X, float Y, float Width, float Height)
     public static implicit operator SKRect(Box box) => new(box.X, box.Y, box.Right, box.Bottom);
 }
 
-/// <summary>A fixed place for art, seats and tiles: the centre, counted from the parent's middle with y upwards. Without a size the node takes its own.</summary>
+/// <summary>
+/// A fixed place for art, seats and tiles: the centre, counted from the parent's middle with y upwards. Without a size
+/// the node takes its own.
+/// </summary>
 public readonly record struct Spot(float X, float Y, float Width = float.NaN, float Height = float.NaN);

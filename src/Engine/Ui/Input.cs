@@ -12,7 +12,7 @@ public enum Key
 }
 
 /// <summary>Takes what is typed while it has the focus.</summary>
-public interface ITyping
+public interface IKeyboardFocus
 {
     void OnTyped(string text);
     void OnKey(Key key, bool selecting);
@@ -27,7 +27,7 @@ public sealed class Input : WorldService
 {
     readonly Queue<Action> reports = new();
     readonly HashSet<Key> down = [], wentDown = [];
-    ITyping? focus;
+    IKeyboardFocus? focus;
 
     /// <summary>Where the pointer is, in units; none while it is outside of the window.</summary>
     public SKPoint? Pointer { get; private set; }
@@ -43,8 +43,11 @@ public sealed class Input : WorldService
     /// <summary>Any key or touch went down in this frame.</summary>
     public bool AnythingWentDown { get; private set; }
 
-    /// <summary>Whoever takes what is typed. While it does, digits and arrows are kept from everybody else. Hidden, it takes nothing.</summary>
-    public ITyping? Focus
+    /// <summary>
+    /// Whoever takes what is typed. While it does, digits and arrows are kept from everybody else. Hidden, it takes
+    /// nothing.
+    /// </summary>
+    public IKeyboardFocus? Focus
     {
         get => focus is SceneObject { ActiveInTree: false } or Component { IsActive: false } ? null : focus;
         set
@@ -60,14 +63,14 @@ public sealed class Input : WorldService
     public Func<string> ReadClipboard { get; set; } = () => "";
     public Action<string> WriteClipboard { get; set; } = _ => { };
 
-    public bool WentDown(Key key) => wentDown.Contains(key) && !IsHeldBack(key);
-    public bool IsDown(Key key) => down.Contains(key) && !IsHeldBack(key);
+    public bool WentDown(Key key) => wentDown.Contains(key) && !IsTakenByFocus(key);
+    public bool IsDown(Key key) => down.Contains(key) && !IsTakenByFocus(key);
 
     /// <summary>-1, 0 or 1 from the arrow keys.</summary>
     public int Horizontal => (IsDown(Key.Right) ? 1 : 0) - (IsDown(Key.Left) ? 1 : 0);
     public int Vertical => (IsDown(Key.Up) ? 1 : 0) - (IsDown(Key.Down) ? 1 : 0);
 
-    bool IsHeldBack(Key key) => key is (>= Key.Num0 and <= Key.Num9) or (>= Key.Left and <= Key.Down) && Focus != null;
+    bool IsTakenByFocus(Key key) => key is (>= Key.Num0 and <= Key.Num9) or (>= Key.Left and <= Key.Down) && Focus != null;
 
     // ---------------------------------------------------------------- reports of the host, in pixels of the window
 
@@ -99,21 +102,21 @@ public sealed class Input : WorldService
     public void ReportKeyUp(Key key) => reports.Enqueue(() => down.Remove(key));
     public void ReportText(string text) => reports.Enqueue(() => Focus?.OnTyped(text));
 
-    protected override void OnJoined() => World.At(Stage.Input, Take);
+    protected override void OnJoined() => World.At(Stage.Input, ApplyReports);
 
-    void Take()
+    void ApplyReports()
     {
         wentDown.Clear();
         PointerWentDown = AnythingWentDown = false;
         Wheel = 0;
         if (Focus == null) focus = null;                // who was hidden does not have it again when shown
         while (reports.TryDequeue(out var report)) report();
-        World.Get<Pointer>().Follow();
+        World.Get<Pointer>().Update();
     }
 
     void MovePointer(SKPoint? to)
     {
         Pointer = to;
-        World.Get<Pointer>().Follow();
+        World.Get<Pointer>().Update();
     }
 }

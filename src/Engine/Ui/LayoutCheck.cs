@@ -18,14 +18,14 @@ public static class LayoutCheck
         foreach (var canvas in world.Get<Screen>().Layers().ToArray())
         {
             CheckPlaces(canvas, faults);
-            CheckKeys(canvas, faults);
+            CheckButtons(canvas, faults);
         }
         return faults;
     }
 
     static void CheckTexts(Screen screen, List<string> faults)
     {
-        using var proof = new ProofReader();
+        using var proof = new TextRecorder();
         using var nothing = new SKNoDrawCanvas(screen.Pixels.Width, screen.Pixels.Height);
         screen.Draw(nothing);
         foreach (var (text, place, node) in proof.Texts)
@@ -33,7 +33,8 @@ public static class LayoutCheck
             SKPoint start = screen.ToUnits(place.Left, place.Top), end = screen.ToUnits(place.Right, place.Bottom);
             var box = new Box(start.X, start.Y, end.X - start.X, end.Y - start.Y);
             if (!text.Fits) faults.Add($"{Path(node!)} has no room for \"{text.Words}\"");
-            else if (!node!.ScreenBox.Inset(-node.Overhang).Contains(box, Slack)) faults.Add($"{Path(node)} is too small for \"{text.Words}\"");
+            else if (!node!.ScreenBox.Inset(-node.Overhang).Contains(box, Slack))
+                faults.Add($"{Path(node)} is too small for \"{text.Words}\"");
         }
     }
 
@@ -41,31 +42,32 @@ public static class LayoutCheck
     {
         foreach (var child in Shown(parent))
         {
-            SKRect place = child.ToParent.MapRect(child.Whole), room = parent.Whole.Inset(-parent.Overhang - Slack);
+            SKRect place = child.ToParent.MapRect(child.LocalBox), room = parent.LocalBox.Inset(-parent.Overhang - Slack);
             // What lies behind an opening may be anywhere: it can be moved into sight.
             if (!parent.Clips && !room.Contains(place)) faults.Add($"{Path(child)} lies outside of {Name(parent)}");
             CheckPlaces(child, faults);
         }
     }
 
-    static void CheckKeys(Canvas canvas, List<string> faults)
+    static void CheckButtons(Canvas canvas, List<string> faults)
     {
-        var keys = new List<(Pressable Key, SKRect Seen)>();
+        var buttons = new List<(Pressable Key, SKRect Seen)>();
         Collect(canvas, canvas.ScreenBox);
-        for (var i = 0; i < keys.Count; i++)
+        for (var i = 0; i < buttons.Count; i++)
             for (var j = 0; j < i; j++)
-                if (SKRect.Intersect(keys[i].Seen, keys[j].Seen) is { Width: > Slack, Height: > Slack })
-                    faults.Add($"{Path(keys[i].Key)} lies over {Path(keys[j].Key)}");
+                if (SKRect.Intersect(buttons[i].Seen, buttons[j].Seen) is { Width: > Slack, Height: > Slack })
+                    faults.Add($"{Path(buttons[i].Key)} lies over {Path(buttons[j].Key)}");
 
         void Collect(Node node, SKRect opening)
         {
             if (node.Clips) opening = SKRect.Intersect(opening, node.ScreenBox);
-            if (node is Pressable { Touchable: true } key) keys.Add((key, SKRect.Intersect(opening, key.ScreenBox)));
+            if (node is Pressable { Touchable: true } button) buttons.Add((button, SKRect.Intersect(opening, button.ScreenBox)));
             else foreach (var child in Shown(node)) Collect(child, opening);
         }
     }
 
-    static IEnumerable<Node> Shown(Node node) => node.Nodes.Where(child => child is { Active: true, Opacity: > 0 } and not Canvas { OwnOrder: true });
+    static IEnumerable<Node> Shown(Node node) =>
+        node.Nodes.Where(child => child is { Active: true, Opacity: > 0 } and not Canvas { OwnOrder: true });
 
     static string Path(Node node) => node.Parent is Node above && node is not Canvas ? $"{Path(above)}/{Name(node)}" : Name(node);
 

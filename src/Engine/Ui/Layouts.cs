@@ -6,11 +6,12 @@ public enum Align { Start, Middle, End, Stretch }
 /// <summary>Words for building a window's tree in one expression; meant for "using static".</summary>
 public static class Layouts
 {
-    public static Line Row(float gap, params Node[] children) => Line.Of(false, gap, children);
-    public static Line Column(float gap, params Node[] children) => Line.Of(true, gap, children);
+    public static LinearLayout Row(float gap, params Node[] children) => LinearLayout.Of(false, gap, children);
+    public static LinearLayout Column(float gap, params Node[] children) => LinearLayout.Of(true, gap, children);
     public static Grid Grid(int columns, float gap, params Node[] children) => Filled(new Grid(columns, gap), children);
     public static Margin Margin(float all, params Node[] children) => Filled(new Margin(all, all, all, all), children);
-    public static Margin Margin(float left, float top, float right, float bottom, params Node[] children) => Filled(new Margin(left, top, right, bottom), children);
+    public static Margin Margin(float left, float top, float right, float bottom, params Node[] children) =>
+        Filled(new Margin(left, top, right, bottom), children);
 
     /// <summary>Children over each other; each fills the whole, unless it has a spot.</summary>
     public static Node Stack(params Node[] children) => Filled(new Node(), children);
@@ -51,11 +52,11 @@ public static class Layouts
 }
 
 /// <summary>Children side by side or below each other. Those that grow share what is left over.</summary>
-public sealed class Line : Node
+public sealed class LinearLayout : Node
 {
     readonly bool down;
 
-    Line(bool down, float gap)
+    LinearLayout(bool down, float gap)
     {
         this.down = down;
         Gap = gap;
@@ -69,28 +70,29 @@ public sealed class Line : Node
     /// <summary>Where the children lie along the line when nobody grows.</summary>
     public Align Along { get; set; } = Align.Start;
 
-    public Line Aligned(Align across, Align along = Align.Start)
+    public LinearLayout Aligned(Align across, Align along = Align.Start)
     {
         (Across, Along) = (across, along);
         return this;
     }
 
-    internal static Line Of(bool down, float gap, Node[] children)
+    internal static LinearLayout Of(bool down, float gap, Node[] children)
     {
-        var line = new Line(down, gap);
+        var line = new LinearLayout(down, gap);
         foreach (var child in children) line.AddChild(child);
         return line;
     }
 
     protected override Size MeasureContent(Size room)
     {
-        var wanted = Ask(Laid().ToArray(), room);
-        return Turned(new Size(wanted.Sum(want => want.Width) + Gap * Math.Max(0, wanted.Length - 1), wanted.Select(want => want.Height).DefaultIfEmpty().Max()));
+        var wanted = Ask(ActiveChildren().ToArray(), room);
+        return Turned(new Size(wanted.Sum(want => want.Width) + Gap * Math.Max(0, wanted.Length - 1),
+            wanted.Select(want => want.Height).DefaultIfEmpty().Max()));
     }
 
     protected override void ArrangeContent(Size size)
     {
-        var children = Laid().ToArray();
+        var children = ActiveChildren().ToArray();
         var whole = Turned(size);
         var wanted = Ask(children, size);
         var left = whole.Width - wanted.Sum(want => want.Width) - Gap * Math.Max(0, children.Length - 1);
@@ -106,7 +108,10 @@ public sealed class Line : Node
         }
     }
 
-    /// <summary>What each child would like. Those that grow are told how much the others leave them: words have to know where to wrap.</summary>
+    /// <summary>
+    /// What each child would like. Those that grow are told how much the others leave them: words have to know where to
+    /// wrap.
+    /// </summary>
     Size[] Ask(Node[] children, Size room)
     {
         var whole = Turned(room);
@@ -114,7 +119,9 @@ public sealed class Line : Node
         var left = whole.Width - wanted.Sum(want => want.Width) - Gap * Math.Max(0, children.Length - 1);
         var growth = children.Sum(child => child.Growth);
         for (var i = 0; i < children.Length; i++)
-            if (children[i].Growth > 0) wanted[i] = Turned(children[i].Measure(left <= 0 ? room : Turned(whole with { Width = left * children[i].Growth / growth })));
+            if (children[i].Growth > 0) wanted[i] = Turned(children[i].Measure(left <= 0
+                ? room
+                : Turned(whole with { Width = left * children[i].Growth / growth })));
         return wanted;
     }
 
@@ -135,7 +142,7 @@ public sealed class Grid(int columns, float gap) : Node
     {
         var (cell, _) = Cells(size);
         var i = 0;
-        foreach (var child in Laid())
+        foreach (var child in ActiveChildren())
         {
             child.Arrange(new Box(i % columns * (cell.Width + gap), i / columns * (cell.Height + gap), cell.Width, cell.Height));
             i++;
@@ -145,7 +152,7 @@ public sealed class Grid(int columns, float gap) : Node
     (Size Cell, int Rows) Cells(Size room)
     {
         var (width, height, count) = (0f, 0f, 0);
-        foreach (var child in Laid())
+        foreach (var child in ActiveChildren())
         {
             var size = child.Measure(room);
             (width, height, count) = (Math.Max(width, size.Width), Math.Max(height, size.Height), count + 1);
@@ -165,6 +172,6 @@ public sealed class Margin(float left, float top, float right, float bottom) : N
 
     protected override void ArrangeContent(Size size)
     {
-        foreach (var child in Laid()) child.Arrange(new Box(left, top, size.Width - left - right, size.Height - top - bottom));
+        foreach (var child in ActiveChildren()) child.Arrange(new Box(left, top, size.Width - left - right, size.Height - top - bottom));
     }
 }

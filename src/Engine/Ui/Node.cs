@@ -17,16 +17,16 @@ public class Node(string name = "") : SceneObject(name)
     public Size Size => Box.Size;
 
     /// <summary>The node itself in its own units, which begin at its top left corner.</summary>
-    public Box Whole => new(0, 0, Box.Width, Box.Height);
+    public Box LocalBox => new(0, 0, Box.Width, Box.Height);
 
     /// <summary>A wish that overrules the natural size; none when it isn't a number.</summary>
-    public float Width { get; set => Wish(out field, value); } = float.NaN;
-    public float Height { get; set => Wish(out field, value); } = float.NaN;
+    public float Width { get; set => SetLayoutValue(out field, value); } = float.NaN;
+    public float Height { get; set => SetLayoutValue(out field, value); } = float.NaN;
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
-    public float Growth { get; set => Wish(out field, value); }
+    public float Growth { get; set => SetLayoutValue(out field, value); }
 
-    public Spot? Spot { get; set => Wish(out field, value); }
+    public Spot? Spot { get; set => SetLayoutValue(out field, value); }
 
     /// <summary>The point it turns and grows around, from 0 to 1 of its size.</summary>
     public SKPoint Pivot { get; set; } = new(0.5f, 0.5f);
@@ -79,7 +79,7 @@ public class Node(string name = "") : SceneObject(name)
     protected virtual Size MeasureContent(Size room)
     {
         var size = new Size();
-        foreach (var child in Laid())
+        foreach (var child in ActiveChildren())
         {
             var wanted = child.Spot is { } place ? Wanted(child, place, room) : child.Measure(room);
             size = new Size(Math.Max(size.Width, wanted.Width), Math.Max(size.Height, wanted.Height));
@@ -89,7 +89,7 @@ public class Node(string name = "") : SceneObject(name)
 
     protected virtual void ArrangeContent(Size size)
     {
-        foreach (var child in Laid())
+        foreach (var child in ActiveChildren())
         {
             if (child.Spot is not { } place)
             {
@@ -97,19 +97,21 @@ public class Node(string name = "") : SceneObject(name)
                 continue;
             }
             var wanted = Wanted(child, place, size);
-            child.Arrange(new Box(size.Width / 2 + place.X - wanted.Width / 2, size.Height / 2 - place.Y - wanted.Height / 2, wanted.Width, wanted.Height));
+            child.Arrange(new Box(size.Width / 2 + place.X - wanted.Width / 2,
+                size.Height / 2 - place.Y - wanted.Height / 2, wanted.Width, wanted.Height));
         }
     }
 
     static Size Wanted(Node child, Spot place, Size room)
     {
         if (!float.IsNaN(place.Width) && !float.IsNaN(place.Height)) return new Size(place.Width, place.Height);
-        var natural = child.Measure(new Size(float.IsNaN(place.Width) ? room.Width : place.Width, float.IsNaN(place.Height) ? room.Height : place.Height));
+        var natural = child.Measure(new Size(float.IsNaN(place.Width) ? room.Width : place.Width,
+            float.IsNaN(place.Height) ? room.Height : place.Height));
         return new Size(float.IsNaN(place.Width) ? natural.Width : place.Width, float.IsNaN(place.Height) ? natural.Height : place.Height);
     }
 
     /// <summary>The children that take part in the layout: those that are switched on.</summary>
-    protected IEnumerable<Node> Laid()
+    protected IEnumerable<Node> ActiveChildren()
     {
         foreach (var child in Children)
             if (child is Node { Active: true } node) yield return node;
@@ -124,9 +126,9 @@ public class Node(string name = "") : SceneObject(name)
 
     protected override void OnChildrenChanged() => Relayout();
 
-    void Wish<T>(out T wish, T value)
+    void SetLayoutValue<T>(out T target, T value)
     {
-        wish = value;
+        target = value;
         Relayout();
     }
 
@@ -139,7 +141,7 @@ public class Node(string name = "") : SceneObject(name)
     protected virtual void DrawOver(SKCanvas canvas) { }
 
     /// <summary>Cuts off what reaches over the edge of a node that clips.</summary>
-    protected virtual void Clip(SKCanvas canvas) => canvas.ClipRect(Whole);
+    protected virtual void Clip(SKCanvas canvas) => canvas.ClipRect(LocalBox);
 
     /// <summary>Its opacity, and less in states that are shown paler.</summary>
     protected virtual float Visibility => Opacity;
@@ -147,8 +149,11 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>Shown above its neighbours, as what the pointer is on: rings reach over the edge.</summary>
     protected virtual bool Raised => false;
 
-    /// <summary>How much larger than laid out it is shown, besides its scale: so whatever answers the pointer stays out of the way of animations.</summary>
-    protected virtual float Swelling => 1;
+    /// <summary>
+    /// How much larger than laid out it is shown, besides its scale: so whatever answers the pointer stays out of the
+    /// way of animations.
+    /// </summary>
+    protected virtual float HoverScale => 1;
 
     internal void Render(SKCanvas canvas)
     {
@@ -163,14 +168,15 @@ public class Node(string name = "") : SceneObject(name)
     {
         canvas.Concat(ToParent);
         Dim(canvas, Visibility);
-        if (Material is { Shows: true } && ProofReader.Current == null) Material.Cover(canvas, Around(10), World.Clock.Time, RenderContent);
+        if (Material is { HasEffect: true } && TextRecorder.Current == null)
+            Material.Apply(canvas, Around(10), World.Clock.Time, RenderContent);
         else RenderContent(canvas);
     }
 
     void RenderContent(SKCanvas canvas)
     {
         if (Clips) Clip(canvas);
-        ProofReader.Current?.Turn(this);
+        TextRecorder.Current?.SetNode(this);
         Draw(canvas);
         var raised = false;
         foreach (var child in Children)
@@ -182,7 +188,7 @@ public class Node(string name = "") : SceneObject(name)
         if (raised)
             foreach (var child in Children)
                 if (child is Node { Raised: true } and not Canvas { OwnOrder: true }) ((Node)child).Render(canvas);
-        ProofReader.Current?.Turn(this);
+        TextRecorder.Current?.SetNode(this);
         DrawOver(canvas);
     }
 
@@ -205,10 +211,10 @@ public class Node(string name = "") : SceneObject(name)
         get
         {
             var (x, y) = (Box.X + Position.X, Box.Y - Position.Y);
-            if (Angle == 0 && Scale.X == 1 && Scale.Y == 1 && Swelling == 1) return SKMatrix.CreateTranslation(x, y);
+            if (Angle == 0 && Scale.X == 1 && Scale.Y == 1 && HoverScale == 1) return SKMatrix.CreateTranslation(x, y);
             var (px, py) = (Pivot.X * Box.Width, Pivot.Y * Box.Height);
             return SKMatrix.CreateTranslation(-px, -py)
-                .PostConcat(SKMatrix.CreateScale(Scale.X * Swelling, Scale.Y * Swelling))
+                .PostConcat(SKMatrix.CreateScale(Scale.X * HoverScale, Scale.Y * HoverScale))
                 .PostConcat(SKMatrix.CreateRotationDegrees(-Angle))
                 .PostConcat(SKMatrix.CreateTranslation(x + px, y + py));
         }
@@ -225,7 +231,7 @@ public class Node(string name = "") : SceneObject(name)
     {
         get
         {
-            var rect = ToScreen.MapRect(Whole);
+            var rect = ToScreen.MapRect(LocalBox);
             return new Box(rect.Left, rect.Top, rect.Width, rect.Height);
         }
     }
@@ -233,14 +239,14 @@ public class Node(string name = "") : SceneObject(name)
     // ---------------------------------------------------------------- pointer
 
     /// <summary>Whether a point in the node's own units lies on it.</summary>
-    protected virtual bool Covers(SKPoint point) => Whole.Contains(point);
+    protected virtual bool Covers(SKPoint point) => LocalBox.Contains(point);
 
     /// <summary>The topmost touchable node under a point in the parent's units.</summary>
     internal Node? Pick(SKPoint inParent)
     {
         if (!Active || LetsInputThrough || !ToParent.TryInvert(out var inwards)) return null;
         var point = inwards.MapPoint(inParent);
-        if (Clips && !Whole.Contains(point)) return null;
+        if (Clips && !LocalBox.Contains(point)) return null;
         for (var i = Children.Count - 1; i >= 0; i--)
             if (Children[i] is Node child and not Canvas { OwnOrder: true } && child.Pick(point) is { } found) return found;
         return Touchable && Covers(point) ? this : null;

@@ -45,7 +45,7 @@ public sealed class Pointer : WorldService
     /// <summary>The pointer is on this node or on something in it.</summary>
     public bool IsOver(Node node) => IsAbove(node, Over);
 
-    internal void Follow()
+    internal void Update()
     {
         var input = World.Get<Input>();
         Over = input.Pointer is { } place ? World.Get<Screen>().Pick(place) : null;
@@ -54,45 +54,46 @@ public sealed class Pointer : WorldService
         if (pressed != null && dragged == null && SKPoint.Distance(now, pressedAt) > DragDistance && Nearest<IDrag>(pressed) is { } source)
         {
             dragged = source;
-            if (held != source) LetGo();                // a key in a list that is being moved
-            Tell<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
+            if (held != source) ReleaseHeld();                // a key in a list that is being moved
+            Dispatch<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
         }
-        if (dragged != null && now != last) Tell<IDrag>(dragged, drag => drag.OnDrag(Data(now)));
+        if (dragged != null && now != last) Dispatch<IDrag>(dragged, drag => drag.OnDrag(Data(now)));
         last = now;
     }
 
     internal void Press()
     {
-        Follow();                                       // an event of this very frame may have opened or closed something
+        Update();                                       // an event of this very frame may have opened or closed something
         var input = World.Get<Input>();
         var typing = input.Focus;
         pressed = Pressed = Over;
         pressedAt = last = input.Pointer ?? default;
         clickable = Nearest<IPointerClick>(pressed);
         held = Nearest<IPointerDown>(pressed);
-        Tell<IPointerDown>(held, down => down.OnPointerDown(Data(last)));
-        if (typing is not (null or TypingField { KeepsFocus: true }) && input.Focus == typing && !Contains(typing, pressed)) input.Focus = null;
+        Dispatch<IPointerDown>(held, down => down.OnPointerDown(Data(last)));
+        if (typing is not (null or TextField { KeepsFocus: true }) && input.Focus == typing && !Contains(typing, pressed))
+            input.Focus = null;
     }
 
     internal void Release()
     {
-        Follow();
-        LetGo();
+        Update();
+        ReleaseHeld();
         if (dragged != null)
         {
-            if (dragged.Alive) Tell<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
-            Tell<IDrag>(dragged, drag => drag.OnEndDrag(Data(last)), inactiveToo: true);     // the drop may have switched it off
+            if (dragged.Alive) Dispatch<IDrop>(Nearest<IDrop>(Over), drop => drop.OnDrop(Data(last)));
+            Dispatch<IDrag>(dragged, drag => drag.OnEndDrag(Data(last)), inactiveToo: true);     // the drop may have switched it off
         }
         else if (clickable != null && Nearest<IPointerClick>(Over) == clickable)
         {
-            Tell<IPointerClick>(clickable, click => click.OnPointerClick(Data(last)));
+            Dispatch<IPointerClick>(clickable, click => click.OnPointerClick(Data(last)));
         }
         pressed = clickable = dragged = null;
     }
 
-    void LetGo()
+    void ReleaseHeld()
     {
-        Tell<IPointerUp>(held, up => up.OnPointerUp(Data(last)), inactiveToo: true);
+        Dispatch<IPointerUp>(held, up => up.OnPointerUp(Data(last)), inactiveToo: true);
         held = null;
     }
 
@@ -103,13 +104,13 @@ public sealed class Pointer : WorldService
             var node = entered[i];
             if (node.Alive && node.ActiveInTree && IsAbove(node, Over)) continue;
             entered.RemoveAt(i);
-            Tell<IPointerExit>(node, exit => exit.OnPointerExit(Data(last)), inactiveToo: true);
+            Dispatch<IPointerExit>(node, exit => exit.OnPointerExit(Data(last)), inactiveToo: true);
         }
         for (var node = Over; node != null; node = node.Parent as Node)
         {
             if (entered.Contains(node)) continue;
             entered.Add(node);
-            Tell<IPointerEnter>(node, enter => enter.OnPointerEnter(Data(last)));
+            Dispatch<IPointerEnter>(node, enter => enter.OnPointerEnter(Data(last)));
         }
     }
 
@@ -122,7 +123,8 @@ public sealed class Pointer : WorldService
         return false;
     }
 
-    static bool Contains(ITyping typing, Node? place) => typing is Node field ? IsAbove(field, place) : typing is Component { Owner: Node owner } && IsAbove(owner, place);
+    static bool Contains(IKeyboardFocus typing, Node? place) =>
+        typing is Node field ? IsAbove(field, place) : typing is Component { Owner: Node owner } && IsAbove(owner, place);
 
     static Node? Nearest<T>(Node? node) where T : class
     {
@@ -131,7 +133,7 @@ public sealed class Pointer : WorldService
         return null;
     }
 
-    static void Tell<T>(Node? node, Action<T> call, bool inactiveToo = false) where T : class
+    static void Dispatch<T>(Node? node, Action<T> call, bool inactiveToo = false) where T : class
     {
         if (node is not { Alive: true }) return;
         if (node is T self) Try(self, call);

@@ -2,7 +2,10 @@ using Engine.Scene;
 
 namespace Engine.Ui;
 
-/// <summary>Everything that can be clicked: knows whether the pointer is on it, holds it, and whether it was chosen. How it looks is for others to say.</summary>
+/// <summary>
+/// Everything that can be clicked: knows whether the pointer is on it, holds it, and whether it was chosen. How it
+/// looks is for others to say.
+/// </summary>
 public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     /// <param name="pressed">What a click does; it stays when all listeners are removed.</param>

@@ -19,7 +19,7 @@ public sealed class Screen : WorldService
     SKPoint corner;
 
     /// <summary>Pixels a unit.</summary>
-    public float Sharpness { get; private set; } = 4;
+    public float PixelsPerUnit { get; private set; } = 4;
 
     /// <summary>The window's size in pixels; without a window that of the pictures that are taken.</summary>
     public SKSizeI Pixels { get; private set; } = new(1920, 1080);
@@ -42,18 +42,18 @@ public sealed class Screen : WorldService
     public void Resize(int pixelsWide, int pixelsHigh)
     {
         Pixels = new SKSizeI(pixelsWide, pixelsHigh);
-        Sharpness = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
-        var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / Sharpness;
-        var high = pixelsHigh / Sharpness;
+        PixelsPerUnit = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
+        var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / PixelsPerUnit;
+        var high = pixelsHigh / PixelsPerUnit;
         Visible = new Box((Width - wide) / 2, (Height - high) / 2, wide, high);
-        corner = new SKPoint(pixelsWide / 2f - Width / 2 * Sharpness, pixelsHigh / 2f - Height / 2 * Sharpness);
+        corner = new SKPoint(pixelsWide / 2f - Width / 2 * PixelsPerUnit, pixelsHigh / 2f - Height / 2 * PixelsPerUnit);
         foreach (var layer in Layers()) layer.NeedsLayout = true;       // scenery fills every shape of window
         Resized.Raise();
     }
 
     /// <summary>From pixels of the window to units of the canvas.</summary>
-    public SKPoint ToUnits(float x, float y) => new((x - corner.X) / Sharpness, (y - corner.Y) / Sharpness);
-    public SKPoint ToPixels(SKPoint units) => new(units.X * Sharpness + corner.X, units.Y * Sharpness + corner.Y);
+    public SKPoint ToUnits(float x, float y) => new((x - corner.X) / PixelsPerUnit, (y - corner.Y) / PixelsPerUnit);
+    public SKPoint ToPixels(SKPoint units) => new(units.X * PixelsPerUnit + corner.X, units.Y * PixelsPerUnit + corner.Y);
 
     public void Draw(SKCanvas canvas)
     {
@@ -61,7 +61,7 @@ public sealed class Screen : WorldService
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.Translate(corner.X, corner.Y);
-        canvas.Scale(Sharpness);
+        canvas.Scale(PixelsPerUnit);
         canvas.ClipRect(Visible);
         foreach (var layer in Layers())
         {
@@ -106,7 +106,7 @@ public sealed class Screen : WorldService
     internal List<Canvas> Layers()
     {
         layers.Clear();
-        Collect(World.Lasting, false);
+        Collect(World.Persistent, false);
         Collect(World.Scenes.Root, false);
         for (var i = 1; i < layers.Count; i++)                    // insertion keeps equal orders as they stand in the tree
             for (var j = i; j > 0 && layers[j - 1].Order > layers[j].Order; j--)

@@ -37,7 +37,8 @@ public sealed class ScrollView : Node, IDrag
     public float Part => content.Size.Height <= Size.Height ? 1 : Size.Height / content.Size.Height;
 
     /// <summary>The rings round what lies at the edge are seen as well.</summary>
-    protected override void Clip(SKCanvas canvas) => canvas.ClipRect(new Box(-RingRoom, -LineRoom, Size.Width + 2 * RingRoom, Size.Height + 2 * LineRoom));
+    protected override void Clip(SKCanvas canvas) =>
+        canvas.ClipRect(new Box(-RingRoom, -LineRoom, Size.Width + 2 * RingRoom, Size.Height + 2 * LineRoom));
 
     /// <summary>Moves just so far that this piece of the content is in view.</summary>
     public void Reveal(Node piece)

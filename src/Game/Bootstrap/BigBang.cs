@@ -23,7 +23,7 @@ namespace Orvane.Core;
 public sealed class BigBang : Component
 {
     /// <summary>The order in which the managers set themselves up. Who asks for a later one gets it at once.</summary>
-    static readonly Birth[] births =
+    static readonly ManagerEntry[] managers =
     [
         Create<Localisation>("[MAN] Localisation"),
         Create<SaveManager>("[MAN] Save"),
@@ -72,17 +72,17 @@ public sealed class BigBang : Component
     /// <summary>What opens first: the main menu, the bridge, or with any other mode nothing.</summary>
     public Module StartModule { get; set; } = Module.Default;
 
-    protected override void OnBegin() => Run(Bang());
+    protected override void OnBegin() => Run(CreateManagers());
 
-    IEnumerator<Wait> Bang()
+    IEnumerator<Wait> CreateManagers()
     {
         yield return Wait.Frame;
 
         var grouped = new List<Component>();
-        foreach (var birth in births)
+        foreach (var entry in managers)
         {
-            var manager = birth.Happen();
-            if (birth.Grouped) grouped.Add(manager);
+            var manager = entry.Create();
+            if (entry.Grouped) grouped.Add(manager);
         }
         var group = World.Add("Managers");
         foreach (var manager in grouped) manager.Owner.MoveTo(group, keepWorldPlace: true);
@@ -93,11 +93,11 @@ public sealed class BigBang : Component
         Owner.Destroy();
     }
 
-    static Birth Create<T>(string name, bool grouped = false) where T : Singleton<T>, new() => new(() =>
+    static ManagerEntry Create<T>(string name, bool grouped = false) where T : Singleton<T>, new() => new(() =>
     {
         Singleton<T>.CreateInstance(name);
         return Singleton<T>.Instance;
     }, grouped);
 
-    sealed record Birth(Func<Component> Happen, bool Grouped);
+    sealed record ManagerEntry(Func<Component> Create, bool Grouped);
 }

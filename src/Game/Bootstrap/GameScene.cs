@@ -1,7 +1,9 @@
 using Engine.Content;
 using Engine.Scene;
+using Orvane.Core;
+using Orvane.GroundCombat.Skills;
 
-namespace Orvane.Core;
+namespace Orvane.Bootstrap;
 
 /// <summary>The scene in which everything after the logos happens.</summary>
 public static class GameScene

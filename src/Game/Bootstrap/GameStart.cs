@@ -1,14 +1,18 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.Core;
 using Orvane.Core.Settings;
 
-namespace Orvane.Core;
+namespace Orvane.Bootstrap;
 
 /// <summary>Puts a game together in an empty world: every host begins here, be it a window or a test.</summary>
 public static class GameStart
 {
-    /// <summary>Opens the first scene. Whoever works on the game may skip the logos with "menu", "bridge", or a "table" where nothing happens yet.</summary>
+    /// <summary>
+    /// Opens the first scene. Whoever works on the game may skip the logos with "menu", "bridge", or a "table" where
+    /// nothing happens yet.
+    /// </summary>
     public static void Begin(World world, string at = "")
     {
         world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save

@@ -1,7 +1,8 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.DevTools;
+
+namespace Orvane.CharacterSystem;
 
 /// <summary>What figures do, as film strips: each one in a row is a moment behind its neighbour on the left.</summary>
 public sealed class MotionExhibit : Exhibit
@@ -11,8 +12,8 @@ public sealed class MotionExhibit : Exhibit
 
     public override IEnumerable<Shot> Shots =>
     [
-        Shot.Of("attack", () => Strips(animator => animator.Press("Attack"))),
-        Shot.Of("damage", () => Strips(animator => animator.Press("Damage"))),
+        Shot.Of("attack", () => Strips(animator => animator.SetTrigger("Attack"))),
+        Shot.Of("damage", () => Strips(animator => animator.SetTrigger("Damage"))),
         Shot.Of("death", () => Strips(animator => animator.Set("Death", true))),
     ];
 

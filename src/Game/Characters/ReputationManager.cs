@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 
 /// <summary>The one place where the party's reputation changes, and the perks that come with a good one.</summary>
@@ -26,7 +27,8 @@ public sealed class ReputationManager : Singleton<ReputationManager>
             {
                 var name = Path.GetFileName(file.Path);
                 if (name.ElementAtOrDefault(DigitPlace) is >= '1' and <= '6' and var digit) reputationPerks.Add(new(digit - '0', name));
-                else Log.Error($"{file.Name} does not tell its episode: the {DigitPlace + 1}th character of its name has to be a digit from 1 to 6.");
+                else Log.Error(
+                    $"{file.Name} does not tell its episode: the {DigitPlace + 1}th character of its name has to be a digit from 1 to 6.");
             }
         }
         SetReputationPerPerk();

@@ -1,3 +1,5 @@
+namespace Orvane.CharacterSystem;
+
 /// <summary>How much of a name the party has made for itself.</summary>
 public static class ReputationRules
 {

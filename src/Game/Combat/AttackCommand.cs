@@ -9,7 +9,7 @@ public sealed class AttackCommand
     public IEnumerator<Wait> Damage(
         Fighter actingCharacter, int damage, int target, bool piercingDamage, bool chanceCritical, bool criticalDamage, bool doFighterEvent)
     {
-        Unbuilt.Say("battles", "nobody is hurt");
+        Unbuilt.Warn("battles", "nobody is hurt");
         yield break;
     }
 }

@@ -25,11 +25,11 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
     public string? OverridePlaylist { get; set; }
 
     /// <summary>Draws an edge round the fighter whose hero sits on that chair.</summary>
-    public void OutlineFighter(ChairTable chair, bool outlined) => Unbuilt.Say("battles", "there is nobody on the field");
+    public void OutlineFighter(ChairTable chair, bool outlined) => Unbuilt.Warn("battles", "there is nobody on the field");
 
     public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
     {
-        Unbuilt.Say("battles", "there is no order of turns to change");
+        Unbuilt.Warn("battles", "there is no order of turns to change");
         yield break;
     }
 }

@@ -6,7 +6,9 @@ public static class EnumerationExtensions
     /// <summary>This and nothing else.</summary>
     public static bool Is<T>(this T flags, T value) where T : struct, Enum => flags.Equals(value);
 
-    public static T Add<T>(this T flags, T value) where T : struct, Enum => (T)Enum.ToObject(typeof(T), Convert.ToInt32(flags) | Convert.ToInt32(value));
+    public static T Add<T>(this T flags, T value) where T : struct, Enum =>
+        (T)Enum.ToObject(typeof(T), Convert.ToInt32(flags) | Convert.ToInt32(value));
 
-    public static T Remove<T>(this T flags, T value) where T : struct, Enum => (T)Enum.ToObject(typeof(T), Convert.ToInt32(flags) & ~Convert.ToInt32(value));
+    public static T Remove<T>(this T flags, T value) where T : struct, Enum =>
+        (T)Enum.ToObject(typeof(T), Convert.ToInt32(flags) & ~Convert.ToInt32(value));
 }

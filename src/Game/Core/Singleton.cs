@@ -13,15 +13,15 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     {
         get
         {
-            var seat = Seat;
-            if (seat.Closed) return null!;
-            return seat.Taken ?? FindInScene(seat) ?? Make($"(SingletonSelf) {typeof(T).FullName}");
+            var registration = Registration;
+            if (registration.Closed) return null!;
+            return registration.Instance ?? FindInScene(registration) ?? Make($"(SingletonSelf) {typeof(T).FullName}");
         }
     }
 
-    public static bool SingletonInScene => Seat.Taken != null;
+    public static bool SingletonInScene => Registration.Instance != null;
 
-    static Holder Seat => World.Current.Get<Holder>();
+    static InstanceHolder Registration => World.Current.Get<InstanceHolder>();
 
     /// <summary>Makes it under this name, unless there is one already.</summary>
     public static void CreateInstance(string singletonName)
@@ -33,11 +33,11 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     public static void ResouecesInstance(string path, string singletonName) =>
         World.Current.Get<Templates>().Instantiate(path);
 
-    protected override void OnCreate() => Seat.Offer((T)this);
+    protected override void OnCreate() => Registration.Offer((T)this);
 
-    protected override void OnDestroyed() => Seat.Closed |= Enabled && Seat.Quitting;
+    protected override void OnDestroyed() => Registration.Closed |= Enabled && Registration.Quitting;
 
-    protected override void OnQuit() => Seat.Quitting = true;
+    protected override void OnQuit() => Registration.Quitting = true;
 
     /// <summary>Lets this one live on when the scene changes. A second one, come with a scene, goes again.</summary>
     protected void DontDestroySingleton()
@@ -51,34 +51,35 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
         World.Scenes.Keep(Owner);
     }
 
-    static T? FindInScene(Holder seat)
+    static T? FindInScene(InstanceHolder registration)
     {
         var all = World.Current.FindAll<T>().Take(2).ToArray();
         if (all.Length > 1)
-            Log.Error("[Singleton] Something went really wrong - there should never be more than 1 singleton! Reopenning the scene might fix it.");
-        if (all.Length > 0) seat.Offer(all[0]);
-        return seat.Taken;
+            Log.Error(
+                "[Singleton] Something went really wrong - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+        if (all.Length > 0) registration.Offer(all[0]);
+        return registration.Instance;
     }
 
     static T Make(string name)
     {
         var made = new T();
         World.Current.Add(new SceneObject(name)).Add(made);
-        Seat.Offer(made);
+        Registration.Offer(made);
         return made;
     }
 
-    sealed class Holder : WorldService
+    sealed class InstanceHolder : WorldService
     {
-        T? taken;
+        T? instance;
 
         public bool Quitting, Closed;
 
-        public T? Taken => taken is { Alive: true } ? taken : null;
+        public T? Instance => instance is { Alive: true } ? instance : null;
 
         public void Offer(T candidate)
         {
-            if (Taken == null) taken = candidate;
+            if (Instance == null) instance = candidate;
         }
     }
 }

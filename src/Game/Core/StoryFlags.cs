@@ -1,3 +1,5 @@
+namespace Orvane.Core;
+
 /// <summary>What several places of the game remember or ask under the same key. Stories use these keys too.</summary>
 public static class StoryFlags
 {

@@ -23,24 +23,24 @@ public sealed partial class StoryPrefs : WorldService
     OrderedDictionary<string, string> stringPrefs = [];
     OrderedDictionary<string, bool> boolPrefs = [];
 
-    static StoryPrefs Here => World.Current.Get<StoryPrefs>();
+    static StoryPrefs Current => World.Current.Get<StoryPrefs>();
 
-    public static int GetInt(string key) => Here.intPrefs.GetValueOrDefault(key);
-    public static float GetFloat(string key) => Here.floatPrefs.GetValueOrDefault(key);
-    public static string? GetString(string key) => Here.stringPrefs.GetValueOrDefault(key);
-    public static bool GetBool(string key) => Here.boolPrefs.GetValueOrDefault(key);
+    public static int GetInt(string key) => Current.intPrefs.GetValueOrDefault(key);
+    public static float GetFloat(string key) => Current.floatPrefs.GetValueOrDefault(key);
+    public static string? GetString(string key) => Current.stringPrefs.GetValueOrDefault(key);
+    public static bool GetBool(string key) => Current.boolPrefs.GetValueOrDefault(key);
 
-    public static void SetInt(string key, int value) => Here.intPrefs[key] = value;
-    public static void SetFloat(string key, float value) => Here.floatPrefs[key] = value;
-    public static void SetString(string key, string value) => Here.stringPrefs[key] = value;
-    public static void SetBool(string key, bool value) => Here.boolPrefs[key] = value;
+    public static void SetInt(string key, int value) => Current.intPrefs[key] = value;
+    public static void SetFloat(string key, float value) => Current.floatPrefs[key] = value;
+    public static void SetString(string key, string value) => Current.stringPrefs[key] = value;
+    public static void SetBool(string key, bool value) => Current.boolPrefs[key] = value;
 
-    public static bool HasInt(string key) => Here.intPrefs.ContainsKey(key);
-    public static bool HasFloat(string key) => Here.floatPrefs.ContainsKey(key);
-    public static bool HasString(string key) => Here.stringPrefs.ContainsKey(key);
-    public static bool HasBool(string key) => Here.boolPrefs.ContainsKey(key);
+    public static bool HasInt(string key) => Current.intPrefs.ContainsKey(key);
+    public static bool HasFloat(string key) => Current.floatPrefs.ContainsKey(key);
+    public static bool HasString(string key) => Current.stringPrefs.ContainsKey(key);
+    public static bool HasBool(string key) => Current.boolPrefs.ContainsKey(key);
 
-    public static IReadOnlyList<string> GetIntKeys() => [.. Here.intPrefs.Keys];
+    public static IReadOnlyList<string> GetIntKeys() => [.. Current.intPrefs.Keys];
 
     /// <summary>Takes over what a campaign remembers; without one everything is forgotten.</summary>
     public static void LoadStoryPrefs(CampaignData? campaing) => LoadStoryPrefs(
@@ -53,18 +53,18 @@ public sealed partial class StoryPrefs : WorldService
         List<string>? intKeys, List<int>? intValues, List<string>? floatKeys, List<float>? floatValues,
         List<string>? stringKeys, List<string>? stringValues, List<string>? boolKeys, List<bool>? boolValues)
     {
-        Here.intPrefs = SideBySide.Join(intKeys, intValues);
-        Here.floatPrefs = SideBySide.Join(floatKeys, floatValues);
-        Here.stringPrefs = SideBySide.Join(stringKeys, stringValues);
-        Here.boolPrefs = SideBySide.Join(boolKeys, boolValues);
+        Current.intPrefs = ParallelLists.Join(intKeys, intValues);
+        Current.floatPrefs = ParallelLists.Join(floatKeys, floatValues);
+        Current.stringPrefs = ParallelLists.Join(stringKeys, stringValues);
+        Current.boolPrefs = ParallelLists.Join(boolKeys, boolValues);
     }
 
     public static void SaveStoryPrefs(CampaignData data)
     {
-        (data.StoryPrefsIntKeys, data.StoryPrefsIntValues) = ([.. Here.intPrefs.Keys], [.. Here.intPrefs.Values]);
-        (data.StoryPrefsFloatKeys, data.StoryPrefsFloatValues) = ([.. Here.floatPrefs.Keys], [.. Here.floatPrefs.Values]);
-        (data.StoryPrefsStringKeys, data.StoryPrefsStringValues) = ([.. Here.stringPrefs.Keys], [.. Here.stringPrefs.Values]);
-        (data.StoryPrefsBoolKeys, data.StoryPrefsBoolValues) = ([.. Here.boolPrefs.Keys], [.. Here.boolPrefs.Values]);
+        (data.StoryPrefsIntKeys, data.StoryPrefsIntValues) = ([.. Current.intPrefs.Keys], [.. Current.intPrefs.Values]);
+        (data.StoryPrefsFloatKeys, data.StoryPrefsFloatValues) = ([.. Current.floatPrefs.Keys], [.. Current.floatPrefs.Values]);
+        (data.StoryPrefsStringKeys, data.StoryPrefsStringValues) = ([.. Current.stringPrefs.Keys], [.. Current.stringPrefs.Values]);
+        (data.StoryPrefsBoolKeys, data.StoryPrefsBoolValues) = ([.. Current.boolPrefs.Keys], [.. Current.boolPrefs.Values]);
     }
 
     /// <summary>

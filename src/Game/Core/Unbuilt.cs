@@ -5,7 +5,7 @@ namespace Orvane.Core;
 /// <summary>How everything answers that nobody has built yet: the log tells what was asked for, and what happens instead.</summary>
 static class Unbuilt
 {
-    public static void Say(string part, string instead) => Log.Warn($"Not built yet: {part}. So {instead}.");
+    public static void Warn(string part, string instead) => Log.Warn($"Not built yet: {part}. So {instead}.");
 }
 
 /// <summary>Whoever leads there should say so before.</summary>
@@ -24,7 +24,7 @@ public abstract class Unbuilt<T> : Singleton<T>, IUnbuilt where T : Unbuilt<T>, 
 /// <summary>Holds the place of a screen.</summary>
 public abstract class UnbuiltScreen<T> : Unbuilt<T>, IManager where T : UnbuiltScreen<T>, new()
 {
-    public void OnStartManager(object[] list) => Unbuilt.Say(typeof(T).Name, "nothing opens");
+    public void OnStartManager(object[] list) => Unbuilt.Warn(typeof(T).Name, "nothing opens");
 
     public void OnEndManager() { }
 }

@@ -11,7 +11,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>
 
     public void OpenCharacterSheet(ChairTable chair, bool levelUp)
     {
-        Unbuilt.Say("the character sheet", "nothing opens");
+        Unbuilt.Warn("the character sheet", "nothing opens");
         MessageBoxManager.Instance.NewFixMessage("HUB-NOT_DRAWN_YET", NoticeSeconds);
     }
 

@@ -27,7 +27,7 @@ public static class ContentLint
     static IEnumerable<string> Pictures(ContentFolder content) =>
         PictureLibrary.Shipped.Paths().SelectMany(path => Faults(() => PictureLibrary.Shipped.Find(path)));
 
-    static IEnumerable<string> Sounds(ContentFolder content) => Faults(() => _ = new SoundBook(content));
+    static IEnumerable<string> Sounds(ContentFolder content) => Faults(() => _ = new SoundLibrary(content));
 
     static IEnumerable<string> Faults(Action read)
     {

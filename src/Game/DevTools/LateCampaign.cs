@@ -20,7 +20,8 @@ public static class LateCampaign
         records.InventoryData.Credits = 12_345;
         records.InventoryData.PlayerInventory = [.. Numbered(80, "ITM-THING").Select((id, number) => new ItemInfo(id, number % 9 + 1))];
         records.InventoryData.EquippedMetashopItems = ["", ""];
-        records.PlayerData.DungeonMaster = new() { CurrentHead = "cat", CurrentBody = "robe", CurrentChair = "throne", CurrentAddOn = "duck" };
+        records.PlayerData.DungeonMaster = new() { CurrentHead = "cat", CurrentBody = "robe",
+            CurrentChair = "throne", CurrentAddOn = "duck" };
         records.PlayerData.PartyMember = [new() { PartyID = "PARTY-USHERIFF", Formation = FormationTile.BACK_BOTTOM }];
         records.PlayerData.TimePlayedHours = 41;
         SetFlags();
@@ -50,14 +51,18 @@ public static class LateCampaign
         campaign.NPCTalkData = [.. Numbered(30, "NPCTALK").Select(id => new NPCTalkData(id, [.. Numbered(12, "Somebody")]))];
         campaign.CosmaraData.TravelSystems = [.. Numbered(120, "PLANET").Select(id =>
             new TravelSystemData(id, [.. Numbered(4, "GATE")], SystemDataType.PlanetaryTravel))];
-        campaign.BiomeLocalizationID = new() { FireLocalizationIDs = [.. Numbered(30, "PLANET-FIRE")], IceLocalizationIDs = [.. Numbered(30, "PLANET-ICE")] };
+        campaign.BiomeLocalizationID = new() { FireLocalizationIDs = [.. Numbered(30, "PLANET-FIRE")],
+            IceLocalizationIDs = [.. Numbered(30, "PLANET-ICE")] };
 
         var hunt = new MissionCreateTypeInfo(new("MC_HUNT", null, visible: true));
-        hunt.TypeParams[0] = new() { Prefix = "npcs", TypeData = [.. Numbered(20, "NPC").Select(id => new BaseInfo(id, null, visible: true))] };
+        hunt.TypeParams[0] = new() { Prefix = "npcs",
+            TypeData = [.. Numbered(20, "NPC").Select(id => new BaseInfo(id, null, visible: true))] };
         campaign.MissionCreate!.MissionTypes.Add(hunt);
         campaign.MainMission = Mission("EP5_MAIN", MissionGroup.MainQuest, new MidSpaceStoryMissionInfo { MidStoryMission = "EP5_MID" });
-        campaign.SideMission = Mission("SIDE_HUNT", MissionGroup.SideQuest, new HuntMissionInfo { EliteCount = 3, MissionPrefix = "HUNT_VAL_" });
-        campaign.ClassMission = Mission("CLASS_HEAVY", MissionGroup.ClassQuest, new MissionCreateInfo { MissionGroup = MissionGroup.ClassQuest });
+        campaign.SideMission = Mission("SIDE_HUNT", MissionGroup.SideQuest,
+            new HuntMissionInfo { EliteCount = 3, MissionPrefix = "HUNT_VAL_" });
+        campaign.ClassMission = Mission("CLASS_HEAVY", MissionGroup.ClassQuest,
+            new MissionCreateInfo { MissionGroup = MissionGroup.ClassQuest });
     }
 
     static MissionInfo Mission(string id, MissionGroup group, MissionCreateInfo kind) => new($"{id}_TITLE", $"{id}_DESCRIPTION")
@@ -86,11 +91,12 @@ public static class LateCampaign
     {
         var party = CharacterManager.Instance;
         party.LoadCharacters();
-        var (players, trades, peoples) = (Enum.GetValues<RoleplayerType>()[1..], Enum.GetValues<Classes>()[1..], Enum.GetValues<Races>()[1..]);
+        var (players, trades, peoples) = (Enum.GetValues<RoleplayerType>()[1..],
+            Enum.GetValues<Classes>()[1..], Enum.GetValues<Races>()[1..]);
         for (var i = 0; i < players.Length; i++)
         {
             var (chair, tile) = i < 4 ? (Chairs.All[i], (FormationTile)(1 << i)) : default;
-            var hero = Heroes.Make(players[i].ToString(), chair, tile, players[i], trades[i], peoples[i % peoples.Length]);
+            var hero = SampleHeroes.Make(players[i].ToString(), chair, tile, players[i], trades[i], peoples[i % peoples.Length]);
             hero.Level = new() { CurrentLevel = 30, NextLevelExperience = GameFormulas.XP(30) };
             hero.Combat.Skills.BoughtSkillsID = [.. Numbered(20, "SKILL")];
             party.NewCharacter(hero);

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
+using Orvane.Core;
 using Orvane.Mission;
 using Orvane.UI;
 
@@ -37,7 +38,8 @@ public static partial class StoryCheck
             foreach (var fault in story.Faults) yield return fault;
             foreach (var fault in CheckBlocks(story, entered)) yield return fault;
             foreach (var command in story.Commands)
-                foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable))) yield return At(story, command.Line, fault);
+                foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable)))
+                    yield return At(story, command.Line, fault);
         }
     }
 
@@ -83,10 +85,12 @@ public static partial class StoryCheck
             var translated = TextTables.Shipped.Find(language, StoryCommands.TextKey(text));
             if (translated == null && language != "EN") yield return $"{StoryCommands.TextKey(text)} has no text in {language}";
             var words = translated ?? text.GetStandardText();
-            if (Marks(words) != Marks(text.GetStandardText())) yield return $"{StoryCommands.TextKey(text)} has other answers or {{$names}} in {language}";
+            if (Marks(words) != Marks(text.GetStandardText()))
+                yield return $"{StoryCommands.TextKey(text)} has other answers or {{$names}} in {language}";
             foreach (Match placeholder in StoryPrefs.Placeholder().Matches(words))
                 if (!writable.Contains(placeholder.Groups[1].Value)) yield return $"nothing ever writes {placeholder.Value}";
-            if (command is CommandSkeinChat line && !Balloon.Holds(StoryPrefs.Placeholder().Replace(words, LongestName), ChatUI.SizeFor(line.chatTarget)))
+            if (command is CommandSkeinChat line
+                && !Balloon.Holds(StoryPrefs.Placeholder().Replace(words, LongestName), ChatUI.SizeFor(line.chatTarget)))
                 yield return $"the balloon is too small for the line in {language}: \"{words}\"";
         }
     }

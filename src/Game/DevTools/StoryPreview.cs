@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
+using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.Mission;
@@ -18,7 +19,7 @@ public static class StoryPreview
     public static void Open(World world, string id, string block = "")
     {
         GameStart.Begin(world, "table");
-        world.Lasting.AddChild(new SceneObject("Story preview")).Add(new Opening(id, block));
+        world.Persistent.AddChild(new SceneObject("Story preview")).Add(new Opening(id, block));
     }
 
     /// <summary>The whole story on one page: who says what, and what leads where.</summary>
@@ -41,7 +42,7 @@ public static class StoryPreview
     public static void SetTable()
     {
         ClearTable();
-        foreach (var hero in Heroes.Regulars()) Seat(hero.CharacterName!, hero.Chair);
+        foreach (var hero in SampleHeroes.Regulars()) Seat(hero.CharacterName!, hero.Chair);
 
         var master = DungeonMasterManager.Instance;
         master.UI.RandomDungeonMaster();
@@ -62,7 +63,7 @@ public static class StoryPreview
     {
         var party = CharacterManager.Instance;
         var next = party.Characters.Count;
-        var hero = Heroes.Regulars()[next];
+        var hero = SampleHeroes.Regulars()[next];
         (hero.CharacterName, hero.Chair) = (name, chair);
         var attributes = hero.Combat.Attributes;
         (attributes.Power, attributes.Body) = (Points(BaseAttribute.POWER), Points(BaseAttribute.BODY));

@@ -14,22 +14,24 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         (Width, Height, Touchable) = (Wide, Tile.Usual, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
-        tile = new Tile(entry.Sign, entry.Action)
+        tile = new Tile(entry.Icon, entry.Action)
         {
             LetsInputThrough = true,
             Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText,
             Passive = entry.NoButton,
             Interactable = entry.Interactable,
         };
-        var letters = Letters.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
-        var caption = new Label(Told(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
+        var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
+        var caption = new Label(Describe(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
         AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
 
         Add(new TooltipParams
         {
-            Title = Told(entry.TooltipTitleId),
-            Description = Told(entry.TooltipDescriptionId),
-            AdditionalDescription = entry.CheckForTooltipPlural ? Hunted(entry.TooltipAdditionalDescriptionId) : Told(entry.TooltipAdditionalDescriptionId),
+            Title = Describe(entry.TooltipTitleId),
+            Description = Describe(entry.TooltipDescriptionId),
+            AdditionalDescription = entry.CheckForTooltipPlural
+                ? Hunted(entry.TooltipAdditionalDescriptionId)
+                : Describe(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
     }
@@ -52,13 +54,13 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         _ => Theme.Choice,
     };
 
-    static Words Told(string key) => new Words(key).Filled();
+    static UiText Describe(string key) => new UiText(key).Filled();
 
     /// <summary>One beast, or several of them.</summary>
-    static Words Hunted(string key)
+    static UiText Hunted(string key)
     {
         var text = Texts.Get(key);
-        return Words.Plain(StoryPrefs.GetInt("huntMinionCount") > 1
+        return UiText.Plain(StoryPrefs.GetInt("huntMinionCount") > 1
             ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
             : text.Replace("{$huntMinionPlural}", "{$huntMinion}")).Filled();
     }

@@ -1,5 +1,7 @@
 using System.Collections;
 
+namespace Orvane.Hub;
+
 /// <summary>One column of the hub: every action it can ever offer, by key, in the order in which they are shown.</summary>
 public sealed class HUBColumn : IEnumerable<HUBData>
 {

@@ -2,6 +2,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.CryoChambers;
 using Orvane.GroundCombat;
+using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.NPCTalk;
@@ -20,11 +21,13 @@ public sealed partial class HUBManager
         { "planetland", Opens("shipdescend", "ringed-planet", () => SpaceTravelManager.Instance) },
         { "spaceshipboard", Opens("shiprecall", "spaceship", () => SpaceTravelManager.Instance) },
         { "formation", Opens("formation", "team-idea", () => FormationManager.Instance) },
-        { "cryochambers", new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
+        { "cryochambers",
+            new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
         { "metashop", Opens("metashop", "trophy", () => MetashopManager.Instance) },
         { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
         { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
-        { "combat", new("combat", "crossed-swords", () => Game.StartSubManager(GroundCombatSetupManager.Instance, [])) { Screen = () => GroundCombatSetupManager.Instance } },
+        { "combat", new("combat", "crossed-swords",
+            () => Game.StartSubManager(GroundCombatSetupManager.Instance, [])) { Screen = () => GroundCombatSetupManager.Instance } },
         { "medbay", Opens("medbay", "medical-pack", () => MedbayManager.Instance) },
         { "shop", Opens("shop", "shop", () => ShopManager.Instance) },
         { "scanning", Opens("scanning", "radar-sweep", () => ScanningManager.Instance) },
@@ -38,13 +41,15 @@ public sealed partial class HUBManager
         { "createmission", Opens("createmission", "notebook", () => MissionCreateManager.Instance) },
         { "mainmission", new("mission", "position-marker", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
         { "classmission", new("missionclass", "rank-3", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
-        { "sidemission", new("missionside", "treasure-map", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
+        { "sidemission",
+            new("missionside", "treasure-map", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
     };
 
     /// <summary>Lets the story of a mission go on, if the party is where it leads.</summary>
     public void OnStartMission(MissionGroup missionGroup)
     {
-        if (MissionManager.Instance.IsPlayerOnMissionLocal(missionGroup, out var mission)) MissionManager.Instance.StartMissionStory(mission);
+        if (MissionManager.Instance.IsPlayerOnMissionLocal(missionGroup, out var mission))
+            MissionManager.Instance.StartMissionStory(mission);
     }
 
     /// <summary>Also for an evening that is continued with nobody at the table.</summary>
@@ -69,7 +74,8 @@ public sealed partial class HUBManager
         else if (StoryPrefs.GetBool("firstTimeChamber")) Tell("EP2_G_TIMEMACHINE_2 [BETAX2]");
         else Tell(StoryAtTheDoor(), TimeChamberToBridge);
 
-        static void Tell(string story, Action? onFinish = null) => StoryManager.Instance.StartScriptSkein(story, onFinish: onFinish, keepNPC: true);
+        static void Tell(string story, Action? onFinish = null) =>
+            StoryManager.Instance.StartScriptSkein(story, onFinish: onFinish, keepNPC: true);
     }
 
     static string StoryAtTheDoor()
@@ -100,5 +106,6 @@ public sealed partial class HUBManager
     }
 
     /// <summary>An action that hands over to a screen.</summary>
-    static HUBData Opens(string id, string sign, Func<IManager> screen) => new(id, sign, () => Game.StartManager(screen(), [])) { Screen = screen };
+    static HUBData Opens(string id, string icon, Func<IManager> screen) =>
+        new(id, icon, () => Game.StartManager(screen(), [])) { Screen = screen };
 }

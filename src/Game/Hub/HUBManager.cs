@@ -2,6 +2,7 @@ using Engine.Content;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.GroundCombat;
+using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.Scenario;
@@ -25,7 +26,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public HUB CurrentHUB { get; private set; } = HUB.Bridge;
 
     static GameManager Game => GameManager.Instance;
-    static ShortcutManager Keys => ShortcutManager.Instance;
+    static ShortcutManager Buttons => ShortcutManager.Instance;
 
     /// <summary>The first argument is the kind of hub, with none for "wherever we are". The second tells whether there is a shop.</summary>
     public void OnStartManager(object[] list)
@@ -48,7 +49,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public void CloseCurrentHUB()
     {
         if (!Enabled) return;
-        Keys.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
+        Buttons.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
         UI.CloseWindow();
     }
 
@@ -56,7 +57,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     {
         if (!Enabled) return;
         CloseCurrentHUB();
-        Keys.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
+        Buttons.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
         UI.OpenWindow();
         var explainsScans = StoryPrefs.GetBool("tutorialScan") && !StoryPrefs.GetBool("scanTutorial");
         if (explainsScans && RightHUBTable["scanning"].Enable) StoryManager.Instance.OnScanCityLand();
@@ -66,7 +67,8 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public void CoundTargetsToDefeat(MissionInfo mission)
     {
         if (mission.EnemiesToDefeat.Count == 0) return;
-        var flag = mission.Group switch { MissionGroup.SideQuest => "missionTargetSide", MissionGroup.ClassQuest => "missionTargetClass", _ => "missionTarget" };
+        var flag = mission.Group switch { MissionGroup.SideQuest => "missionTargetSide",
+            MissionGroup.ClassQuest => "missionTargetClass", _ => "missionTarget" };
         StoryPrefs.SetString(flag, string.Concat(mission.EnemiesToDefeat.GroupBy(enemy => enemy.EnemyId)
             .Select(kind => $"\n{kind.Count()} {Texts.Get(kind.Count() > 1 ? kind.Key + "-PL" : kind.Key)}")));
     }
@@ -84,7 +86,9 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         if (asked != HUB.None) return asked;
         var origin = MissionCreateManager.Instance.OriginHUB;
         MissionCreateManager.Instance.OriginHUB = HUB.None;
-        return Game.CurrentGateId == Bridge || (origin == HUB.Travel && Game.LastActiveTravelManager is SpaceTravelManager) ? HUB.Bridge : HUB.Land;
+        return Game.CurrentGateId == Bridge || (origin == HUB.Travel && Game.LastActiveTravelManager is SpaceTravelManager)
+            ? HUB.Bridge
+            : HUB.Land;
     }
 
     void StartHUB()
@@ -99,7 +103,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         (ScanningManager.Instance.IsLocationMissionNode, ScanningManager.Instance.IsLocationTutorialNode) = HubRules.ScanTarget(here);
         HubRules.OfferPlaces(RightHUBTable, here);
         HubRules.OfferMissions(LeftHUBTable, here);
-        foreach (var action in LeftHUBTable.Concat(RightHUBTable)) HoldBackUnbuilt(action);
+        foreach (var action in LeftHUBTable.Concat(RightHUBTable)) DisableUnbuilt(action);
         UI.SetupLeftHUB(LeftHUBTable);
         UI.SetupRightHUB(RightHUBTable);
 
@@ -132,7 +136,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     }
 
     /// <summary>Maps are not built yet: nothing lies below the ship, and no planet has anything to offer.</summary>
-    Whereabouts LookAround()
+    HubSituation LookAround()
     {
         var orbited = "";
         StoryPrefs.SetString("currentGate", orbited);
@@ -156,7 +160,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     }
 
     /// <summary>What leads nowhere yet is seen, and says so.</summary>
-    static void HoldBackUnbuilt(HUBData action)
+    static void DisableUnbuilt(HUBData action)
     {
         if (!action.Enable || action.Screen?.Invoke() is not IUnbuilt) return;
         action.Interactable = false;

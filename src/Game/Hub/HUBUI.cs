@@ -10,7 +10,7 @@ public sealed class HUBUI : WindowUI
     /// <summary>With more than that in a column its tiles stand closer.</summary>
     const int Roomy = 8;
 
-    readonly Line containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
+    readonly LinearLayout containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
 
     protected override bool PopsUp => false;
 
@@ -22,7 +22,7 @@ public sealed class HUBUI : WindowUI
         containerLeft.At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top),
         containerRight.At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top));
 
-    static void Fill(Line column, IEnumerable<HUBData> actions, bool right)
+    static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {
         foreach (var old in column.Nodes.ToArray()) old.Destroy();
         foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
@@ -31,10 +31,14 @@ public sealed class HUBUI : WindowUI
     }
 
     /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
-    Node Scrim(bool right) => new Drawn((canvas, _) =>
+    Node Scrim(bool right) => new DrawnNode((canvas, _) =>
     {
         var seen = World.Get<Screen>().Visible;
-        canvas.Scrim(right ? new Box(Screen.Width - ScrimWidth, seen.Y, ScrimWidth, seen.Height) : new Box(0, seen.Y, ScrimWidth, seen.Height), right);
-        canvas.Fill(right ? new Box(Screen.Width, seen.Y, seen.Right - Screen.Width, seen.Height) : new Box(seen.X, seen.Y, -seen.X, seen.Height), Theme.Void, .78f);
+        canvas.Scrim(right
+            ? new Box(Screen.Width - ScrimWidth, seen.Y, ScrimWidth, seen.Height)
+            : new Box(0, seen.Y, ScrimWidth, seen.Height), right);
+        canvas.Fill(right
+            ? new Box(Screen.Width, seen.Y, seen.Right - Screen.Width, seen.Height)
+            : new Box(seen.X, seen.Y, -seen.X, seen.Height), Theme.Void, .78f);
     });
 }

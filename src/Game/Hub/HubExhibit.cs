@@ -35,8 +35,8 @@ public sealed class HubExhibit : Exhibit
 
     static SlotData Begin()
     {
-        Evening.Begin("bridge");
-        Evening.Party();
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
         return GameManager.Instance.SlotData;
     }
 

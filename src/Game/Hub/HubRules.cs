@@ -1,10 +1,14 @@
+using Orvane.Mission;
+
+namespace Orvane.Hub;
+
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
 public static class HubRules
 {
     const string Port = "NODE_SPACEPORT";
 
     /// <summary>What the party can do and where it can go.</summary>
-    public static void OfferPlaces(HUBColumn column, Whereabouts here)
+    public static void OfferPlaces(HUBColumn column, HubSituation here)
     {
         column.Reset();
         if (here.Kind == HUB.Bridge) OfferBridge(column, here);
@@ -14,7 +18,7 @@ public static class HubRules
     }
 
     /// <summary>The missions, and making up new ones. Where a mission can go on right here, it can be clicked.</summary>
-    public static void OfferMissions(HUBColumn column, Whereabouts here)
+    public static void OfferMissions(HUBColumn column, HubSituation here)
     {
         column.Reset();
         column["createmission"].Offer();
@@ -22,7 +26,8 @@ public static class HubRules
 
         foreach (var mission in here.Missions)
         {
-            var entry = column[mission.Group switch { MissionGroup.ClassQuest => "classmission", MissionGroup.SideQuest => "sidemission", _ => "mainmission" }];
+            var entry = column[mission.Group switch { MissionGroup.ClassQuest => "classmission",
+                MissionGroup.SideQuest => "sidemission", _ => "mainmission" }];
             entry.Offer();
             (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
             (entry.TooltipTitleId, entry.TooltipDescriptionId) = (mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "");
@@ -36,21 +41,25 @@ public static class HubRules
     }
 
     /// <summary>The mission that begins by itself as soon as the party is there. Of several, the most important one.</summary>
-    public static MissionInfo? StartsByItself(Whereabouts here) =>
+    public static MissionInfo? StartsByItself(HubSituation here) =>
         here.Kind == HUB.Travel ? null : here.Missions.LastOrDefault(mission => mission.StartMissionAutomatically && IsHere(mission, here));
 
     /// <summary>What a scan here looks for: the prey of a mission, or something to practise on.</summary>
-    public static (bool Mission, bool Tutorial) ScanTarget(Whereabouts here) =>
+    public static (bool Mission, bool Tutorial) ScanTarget(HubSituation here) =>
         (here.City != "" && here.Missions.Any(mission => mission.Type == MissionType.Collect && IsHere(mission, here)),
-            here.Missions.Any(mission => mission.Type == MissionType.CollectMaterial && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
+            here.Missions.Any(mission => mission.Type == MissionType.CollectMaterial
+                && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
 
-    /// <summary>What the sealed door has to say: something new for each thing that the party has learned about it, with the flag that remembers it.</summary>
+    /// <summary>
+    /// What the sealed door has to say: something new for each thing that the party has learned about it, with the flag
+    /// that remembers it.
+    /// </summary>
     public static (string Story, string? Heard) AtTheDoor(Func<string, bool> flag) =>
         flag("hasLinker") && !flag("timeChamberVisitedLinker") ? ("SPACESHIP_SEALED_DOOR_LINKER", "timeChamberVisitedLinker")
         : flag("hasLinker") || flag("timeChamberVisitedDM") ? ("SPACESHIP_SEALED_DOOR_GENERIC", null)
         : ("SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM");
 
-    static void OfferBridge(HUBColumn column, Whereabouts here)
+    static void OfferBridge(HUBColumn column, HubSituation here)
     {
         column["metashop"].Offer(here.HasDecorations);
         column["cryochambers"].Offer(here.Flag("enableCryoChambers"));
@@ -61,7 +70,7 @@ public static class HubRules
         door.Special = called;
     }
 
-    static void OfferLand(HUBColumn column, Whereabouts here)
+    static void OfferLand(HUBColumn column, HubSituation here)
     {
         OfferCombat(column["combat"], here);
         OfferHiddenWay(column["hiddenplanetary"], here);
@@ -79,7 +88,7 @@ public static class HubRules
         if (isHere) master.Highlight(MissionGroup.ClassQuest);
     }
 
-    static void OfferCombat(HUBData combat, Whereabouts here)
+    static void OfferCombat(HUBData combat, HubSituation here)
     {
         if (!here.Flag("afterFirstQuest")) return;
         combat.Offer(here.HasEnemies && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
@@ -93,14 +102,14 @@ public static class HubRules
         }
     }
 
-    static void OfferHiddenWay(HUBData way, Whereabouts here)
+    static void OfferHiddenWay(HUBData way, HubSituation here)
     {
         if (!ShowsHiddenWay(here)) return;
         way.Offer();
         way.Special = Priority(here)?.HasLocation(here.Gate) == true;
     }
 
-    static void OfferScan(HUBData scan, Whereabouts here)
+    static void OfferScan(HUBData scan, HubSituation here)
     {
         var (mission, tutorial) = ScanTarget(here);
         var mayCraft = here.Flag("enableCraftingNodes") || (here.Flag("oranQuest") && here.Gate.Contains("NEO_TOKEEO"));
@@ -111,7 +120,7 @@ public static class HubRules
     }
 
     /// <summary>How one gets away from here. What a mission leads to is lit.</summary>
-    static void OfferWays(HUBColumn column, Whereabouts here)
+    static void OfferWays(HUBColumn column, HubSituation here)
     {
         switch (here.Kind)
         {
@@ -136,34 +145,37 @@ public static class HubRules
         }
     }
 
-    static void OfferWalk(HUBData walk, Whereabouts here)
+    static void OfferWalk(HUBData walk, HubSituation here)
     {
         walk.Offer();
         foreach (var mission in here.Missions)
         {
-            var isElsewhere = mission.HasLocation(here.Gate) ? !mission.HasSubLocationOnLocation(here.City, here.Gate) : !here.City.Contains(Port);
+            var isElsewhere = mission.HasLocation(here.Gate)
+                ? !mission.HasSubLocationOnLocation(here.City, here.Gate)
+                : !here.City.Contains(Port);
             if (isElsewhere) walk.Highlight(mission.Group);
         }
     }
 
     /// <summary>A ship that has fallen from the sky takes nobody up, until the third chapter mends it.</summary>
-    static void OfferShip(HUBData ship, Whereabouts here)
+    static void OfferShip(HUBData ship, HubSituation here)
     {
         ship.Offer(!here.Flag("enableFallenShip") || here.Episode == 3);
         if (Priority(here) is { } mission) (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
     }
 
-    static bool CanGoOn(MissionInfo mission, Whereabouts here) =>
+    static bool CanGoOn(MissionInfo mission, HubSituation here) =>
         here.Kind != HUB.Travel && IsHere(mission, here) && !mission.StartMissionAutomatically && mission.EnemiesToDefeat.Count == 0
         && mission.Type is MissionType.Reach or MissionType.Escort or MissionType.Intercept
         && !(mission.Group == MissionGroup.MainQuest && here.Flag("hasTimeChamberMission"));
 
-    static bool ShowsHiddenWay(Whereabouts here) => here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(here.Gate + "_HIDDENTRAVEL");
+    static bool ShowsHiddenWay(HubSituation here) =>
+        here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(here.Gate + "_HIDDENTRAVEL");
 
-    static bool IsHere(MissionInfo mission, Whereabouts here) => MissionRules.IsHere(mission, here.Kind, here.Gate, here.City);
+    static bool IsHere(MissionInfo mission, HubSituation here) => MissionRules.IsHere(mission, here.Kind, here.Gate, here.City);
 
     /// <summary>The main mission, else that of a class, else a side mission.</summary>
-    static MissionInfo? Priority(Whereabouts here) => here.Missions.MaxBy(mission => mission.Group switch
+    static MissionInfo? Priority(HubSituation here) => here.Missions.MaxBy(mission => mission.Group switch
     {
         MissionGroup.MainQuest => 2,
         MissionGroup.ClassQuest => 1,

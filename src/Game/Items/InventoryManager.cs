@@ -8,7 +8,7 @@ public sealed class InventoryManager : Unbuilt<InventoryManager>
     /// <summary>What is known about a kind of thing; so far, nothing.</summary>
     public ItemData? GetItem(string itemID)
     {
-        Unbuilt.Say("things", $"nobody knows what {itemID} is");
+        Unbuilt.Warn("things", $"nobody knows what {itemID} is");
         return null;
     }
 

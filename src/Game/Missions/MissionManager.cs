@@ -34,7 +34,8 @@ public sealed class MissionManager : Unbuilt<MissionManager>
     {
         var game = GameManager.Instance;
         mission = GetMissionFromGroup(group);
-        if (mission != null && !MissionRules.IsHere(mission, HUBManager.Instance.CurrentHUB, game.CurrentGateId, game.CurrentCityId)) mission = null;
+        if (mission != null && !MissionRules.IsHere(mission, HUBManager.Instance.CurrentHUB, game.CurrentGateId, game.CurrentCityId))
+            mission = null;
         return mission != null;
     }
 

@@ -1,3 +1,5 @@
+namespace Orvane.Mission;
+
 /// <summary>Which missions count where the party is.</summary>
 public static class MissionRules
 {

@@ -1,6 +1,8 @@
 using Engine.Content;
 using Engine.Scene;
 
+namespace Orvane.GroundCombat.Skills;
+
 /// <summary>Lets the game ask for every authored skill by its path, such as "TagSystem/Skills/SKILL-CHANGE_ALLY".</summary>
 public static class SkillTemplates
 {

@@ -14,7 +14,8 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     const string Talkative = "talkative";
 
     /// <summary>Every block of these files is a talk of its own.</summary>
-    public static IEnumerable<Flowchart> GetAllTalkFlowcharts() => World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
+    public static IEnumerable<Flowchart> GetAllTalkFlowcharts() =>
+        World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
 
     /// <summary>The people who may stand on any planet, by the names of their pictures.</summary>
     public static List<string> GetAllNPCAnimations() =>

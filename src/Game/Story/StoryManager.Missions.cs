@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.DungeonMaster;
+using Orvane.FrontEnd;
 using Orvane.GroundCombat;
 
 namespace Orvane.Mission;
@@ -20,7 +21,10 @@ public sealed partial class StoryManager
         if (CharacterManager.Instance.MainCharacters.Count >= StoryPrefs.GetInt(StoryFlags.NeededPlayers)) ContinueCurrentStory();
     }
 
-    /// <summary>What everybody says when the game is taken up again. Then the party can act, unless its mission has something to say, too.</summary>
+    /// <summary>
+    /// What everybody says when the game is taken up again. Then the party can act, unless its mission has something to
+    /// say, too.
+    /// </summary>
     public void PartyBanter(HUB hubType, bool interceptMission, bool travelFix)
     {
         if (CharacterManager.Instance.MainCharacters.Count == 0) return;
@@ -30,7 +34,8 @@ public sealed partial class StoryManager
             GameManager.Instance.StartManager(HUBManager.Instance, [hubType]);
             if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is not { } mission) return;
             var game = GameManager.Instance;
-            if (ResumeRules.AfterBanter(mission.CurrentObjective, game.CurrentSpaceModuleD, game.CurrentGateId, interceptMission, travelFix) is { } story)
+            if (ResumeRules.AfterBanter(mission.CurrentObjective, game.CurrentSpaceModuleD,
+                game.CurrentGateId, interceptMission, travelFix) is { } story)
                 StartScriptSkein(story, keepNPC: true);
         });
     }

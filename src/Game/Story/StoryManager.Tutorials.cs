@@ -12,9 +12,11 @@ public sealed partial class StoryManager
         ScanningManager.Instance.OnScanComplete.Add(OnScanComplete);
     }
 
-    public void OnPlanetLand() => ExplainOnLoading("planetaryTutorial", "TUTORIAL_PLANETARY_TRAVEL", PlanetaryTravelManager.Instance.OnLoaded, OnPlanetLand);
+    public void OnPlanetLand() =>
+        ExplainOnLoading("planetaryTutorial", "TUTORIAL_PLANETARY_TRAVEL", PlanetaryTravelManager.Instance.OnLoaded, OnPlanetLand);
 
-    public void OnSpaceLand() => ExplainOnLoading("spaceTutorial", "TUTORIAL_SPACE_TRAVEL", SpaceTravelManager.Instance.OnLoaded, OnSpaceLand);
+    public void OnSpaceLand() =>
+        ExplainOnLoading("spaceTutorial", "TUTORIAL_SPACE_TRAVEL", SpaceTravelManager.Instance.OnLoaded, OnSpaceLand);
 
     /// <summary>The hub calls it whenever it opens where one could scan; the explanation comes once.</summary>
     public void OnScanCityLand()

@@ -62,7 +62,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     /// The story that was running is left; without a callback of its own the new one inherits that of the old one.
     /// </summary>
     public void StartScriptSkein(
-        string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false, bool randomStart = true, bool npcTalk = false)
+        string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false,
+        bool randomStart = true, bool npcTalk = false)
     {
         HUBManager.Instance.CloseCurrentHUB();
         StopSequences();
@@ -71,7 +72,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         Clean();
         ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);      // one story may have led into the next
         ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscape);
-        Run(Tell(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
+        Run(Play(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 
     /// <summary>Lets a story go on that handed over to somebody else and waits.</summary>
@@ -115,16 +116,16 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     protected override void OnFrame()
     {
         ForgetFinished();
-        CharacterUI.Instance.Company.HasGuest = NPCCenter.CurrentPath != "";
+        CharacterUI.Instance.Table.HasGuest = NPCCenter.CurrentPath != "";
         CheckChatProgression();
     }
 
-    IEnumerator<Wait> Tell(string missionId, string blockName, Action? onFinish)
+    IEnumerator<Wait> Play(string missionId, string blockName, Action? onFinish)
     {
         onFinishStory = onFinish ?? onFinishStory;
         if (CurrentFlowchart != null) replaced.Add(CurrentFlowchart);
         CurrentFlowchart = null;
-        if (IsCircling())
+        if (IsEndlessLoop())
         {
             Log.Error($"Story {missionId} jumps in a circle at block \"{blockName}\".");
             yield return Wait.Frame;
@@ -163,7 +164,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     Flowchart? Find(string missionId)
     {
         var stories = World.Get<Flowcharts>();
-        return stories.Instantiate(PathOf(missionId), Owner) ?? stories.Instantiate(StoryPath + NPCTalkManager.MISSON_PATH + missionId, Owner);
+        return stories.Instantiate(PathOf(missionId), Owner)
+            ?? stories.Instantiate(StoryPath + NPCTalkManager.MISSON_PATH + missionId, Owner);
     }
 
     Block? ChooseBlock(Flowchart flowchart, string blockName)
@@ -176,7 +178,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         return chosen;
     }
 
-    bool IsCircling()
+    bool IsEndlessLoop()
     {
         if (startFrame != World.Clock.Frame) (startFrame, starts) = (World.Clock.Frame, 0);
         return ++starts > MostStartsAtOnce;
@@ -190,7 +192,10 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         return true;
     });
 
-    /// <summary>The first click completes a line that is still being typed, the next one goes on. Whoever wants a pause loses no line.</summary>
+    /// <summary>
+    /// The first click completes a line that is still being typed, the next one goes on. Whoever wants a pause loses no
+    /// line.
+    /// </summary>
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
@@ -203,7 +208,10 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         ContinueActiveCommand();
     }
 
-    /// <summary>A click on a key belongs to that key, even if it has closed its window since. While a story is told, monitors are none.</summary>
+    /// <summary>
+    /// A click on a key belongs to that key, even if it has closed its window since. While a story is told, monitors
+    /// are none.
+    /// </summary>
     bool IsClicked => World.Get<Input>().PointerWentDown && World.Get<Pointer>().Pressed is not Control or Monitor;
 
     void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();

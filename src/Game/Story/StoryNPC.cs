@@ -29,7 +29,7 @@ public sealed class StoryNPC(ChatTarget place, bool mirrored = false) : Componen
     public string Called => Texts.Find(CurrentPath) ?? "";
 
     /// <summary>The visible part.</summary>
-    public Person Container { get; } = new("figure", mirrored) { Active = false };
+    public SeatedFigure Container { get; } = new("figure", mirrored) { Active = false };
 
     public static bool Exists(string path) => PictureLibrary.Shipped.Find(FileOf(path)) != null;
 
@@ -61,7 +61,7 @@ public sealed class StoryNPC(ChatTarget place, bool mirrored = false) : Componen
             Log.Error("Couldn't load animation: " + FileOf(path));
             return;
         }
-        Container.Look = new Likeness(figure, Scale, waist);
+        Container.Look = new FigurePicture(figure, Scale, waist);
     }
 
     /// <summary>So far everybody can only "talk" and be "idle".</summary>

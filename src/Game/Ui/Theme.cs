@@ -27,7 +27,8 @@ public static class Theme
 
     // Metal: thin edges, empty places, everything that rests.
     public static readonly SKColor Steel = new(0xff56658a), Dashes = new(0xff3b4a78), Night = new(0xff0f1731), Empty = new(0xff10182f);
-    public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad), SignOff = new(0xff5a6b95), TileOff = new(0xff39456b);
+    public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad),
+        SignOff = new(0xff5a6b95), TileOff = new(0xff39456b);
     public static readonly SKColor Row = new(0xff1c2748), RowPointed = new(0xff2b3a68), RowOff = new(0xff161f3c);
     public static readonly SKColor Tile = new(0xff141c3a), Answer = new(0xff121a36), Monitor = new(0xff1b2750), Screen = new(0xff0c1a33);
     public static readonly SKColor Trough = new(0xff0c1226), TroughOn = new(0xff14243a), TagEdge = new(0xff4b5490);
@@ -74,21 +75,21 @@ public static class TextSize
 }
 
 /// <summary>The four voices in which the interface speaks.</summary>
-public static class Letters
+public static class TextStyles
 {
-    static readonly Face stressed = Face.Of("Exo2", 700);
+    static readonly FontFace stressed = FontFace.Of("Exo2", 700);
 
     /// <summary>Headings, buttons, names and numbers.</summary>
-    public static TextSetting Heading(float size) => new(Face.Of("Oxanium", 700), size) { Spare = stressed };
+    public static TextStyle Heading(float size) => new(FontFace.Of("Oxanium", 700), size) { Spare = stressed };
 
     /// <summary>Numbers that jump.</summary>
-    public static TextSetting Strong(float size) => new(Face.Of("Oxanium", 800), size);
+    public static TextStyle Strong(float size) => new(FontFace.Of("Oxanium", 800), size);
 
     /// <summary>What is left of a name when signs are dropped that no face has. Nobody wants to be called by empty boxes.</summary>
-    public static string Readable(string name) => string.Concat(name.EnumerateRunes().Where(sign => stressed.Has(sign.Value)));
+    public static string Readable(string name) => string.Concat(name.EnumerateRunes().Where(icon => stressed.Has(icon.Value)));
 
-    public static TextSetting Reading(float size) => new(Face.Of("Exo2", 400), size) { Strong = stressed };
+    public static TextStyle Reading(float size) => new(FontFace.Of("Exo2", 400), size) { Strong = stressed };
 
     /// <summary>Speech, lists and captions.</summary>
-    public static TextSetting Bold(float size) => new(Face.Of("Exo2", 600), size) { Strong = stressed };
+    public static TextStyle Bold(float size) => new(FontFace.Of("Exo2", 600), size) { Strong = stressed };
 }

@@ -39,9 +39,9 @@ public sealed record AnimationState(string Name, Clip Clip, float Speed, bool An
 public sealed record Transition(string To, ImmutableArray<Condition> When, float After, float Fade);
 
 /// <summary>A question about a switch: is it set, is it not, is it above or below a number?</summary>
-public readonly record struct Condition(string Switch, char Sign, float Value)
+public readonly record struct Condition(string Switch, char Operator, float Value)
 {
-    public bool Holds(float now) => Sign switch
+    public bool Holds(float now) => Operator switch
     {
         '>' => now > Value,
         '<' => now < Value,

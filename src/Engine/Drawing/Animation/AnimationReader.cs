@@ -17,7 +17,8 @@ public sealed class AnimationReader(params XElement[] files)
 {
     static readonly string[] ownWords = ["at", "ease", "shows", "hides", "tint"];
 
-    readonly Dictionary<string, XElement> clips = files.Elements("Clip").GroupBy(clip => clip.Need("name")).ToDictionary(same => same.Key, same => same.Last());
+    readonly Dictionary<string, XElement> clips = files.Elements("Clip").GroupBy(clip => clip.Need("name"))
+        .ToDictionary(same => same.Key, same => same.Last());
 
     readonly ImmutableArray<AnimationSwitch> switches =
     [
@@ -37,18 +38,19 @@ public sealed class AnimationReader(params XElement[] files)
         if (lost != null) throw lost.Fault($"there is no state \"{lost.Need("to")}\"");
 
         var poses = states.SelectMany(state => state.Clip.Poses).ToList();
-        return new(layer.Need("name"), states, [.. layer.Elements("Always").Elements("Go").Select(ReadWay)],
-            [.. poses.SelectMany(pose => pose.Bends.Keys).Distinct()], [.. poses.SelectMany(pose => pose.Shown.Keys).Distinct()]);
+        return new(layer.Need("name"), states, [.. layer.Elements("Always").Elements("Go").Select(ReadTransition)],
+            [.. poses.SelectMany(pose => pose.Transforms.Keys).Distinct()], [.. poses.SelectMany(pose => pose.Shown.Keys).Distinct()]);
     }
 
     AnimationState ReadState(XElement state)
     {
         var name = state.Text("clip", state.Need("name"));
         var clip = clips.TryGetValue(name, out var found) ? found : throw state.Fault($"there is no clip \"{name}\"");
-        return new(state.Need("name"), ReadClip(clip), state.Float("speed", 1), state.Flag("anywhere"), [.. state.Elements("Go").Select(ReadWay)]);
+        return new(state.Need("name"), ReadClip(clip), state.Float("speed", 1),
+            state.Flag("anywhere"), [.. state.Elements("Go").Select(ReadTransition)]);
     }
 
-    Transition ReadWay(XElement way)
+    Transition ReadTransition(XElement way)
     {
         var conditions = way.Text("when").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         return new(way.Need("to"), [.. conditions.Select(words => ReadCondition(way, words))], way.Float("after"), way.Float("fade", 0.1f));
@@ -63,14 +65,17 @@ public sealed class AnimationReader(params XElement[] files)
         if (!switches.Any(known => known.Name == name)) throw way.Fault($"there is no switch \"{name}\"");
 
         var value = 0f;
-        if (sign is '<' or '>' && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out value)) throw way.Fault($"\"{parts[1]}\" is no number");
+        if (sign is '<' or '>' && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out value))
+            throw way.Fault($"\"{parts[1]}\" is no number");
         return new(name, sign, value);
     }
 
     static Clip ReadClip(XElement clip)
     {
         var poses = clip.Elements("Pose").Select(ReadPose).ToImmutableArray();
-        return poses.IsEmpty ? throw clip.Fault("a clip needs a <Pose>") : new(clip.Float("seconds", poses[^1].At), clip.Flag("loops"), poses,
+        return poses.IsEmpty
+            ? throw clip.Fault("a clip needs a <Pose>")
+            : new(clip.Float("seconds", poses[^1].At), clip.Flag("loops"), poses,
             [.. clip.Elements("Call").Select(call => (call.Float("at"), call.Need("name")))]);
     }
 
@@ -78,33 +83,34 @@ public sealed class AnimationReader(params XElement[] files)
     {
         var ease = pose.Text("ease", nameof(Eases.InOutSine));
         var tint = pose.Text("tint", "#ffffff");
-        var shown = Words("shows").Select(group => KeyValuePair.Create(group, true)).Concat(Words("hides").Select(group => KeyValuePair.Create(group, false)));
+        var shown = Words("shows").Select(group => KeyValuePair.Create(group, true))
+            .Concat(Words("hides").Select(group => KeyValuePair.Create(group, false)));
         return new(pose.Float("at"),
             Eases.Find(ease) ?? throw pose.Fault($"there is no ease \"{ease}\""),
-            ReadBends(pose),
+            ReadTransforms(pose),
             shown.ToFrozenDictionary(),
             SKColor.TryParse(tint, out var colour) ? colour : throw pose.Fault($"\"{tint}\" is no colour"));
 
         string[] Words(string attribute) => pose.Text(attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    static FrozenDictionary<string, Bend> ReadBends(XElement pose)
+    static FrozenDictionary<string, LimbTransform> ReadTransforms(XElement pose)
     {
-        var bends = new Dictionary<string, Bend>();
+        var transforms = new Dictionary<string, LimbTransform>();
         foreach (var name in pose.Attributes().Select(attribute => attribute.Name.LocalName).Except(ownWords))
         {
             var words = name.Split('.');
-            var bend = bends.GetValueOrDefault(words[0], Bend.None);
-            bends[words[0]] = words[1..] switch
+            var transform = transforms.GetValueOrDefault(words[0], LimbTransform.None);
+            transforms[words[0]] = words[1..] switch
             {
-                [] => bend with { Turn = pose.Float(name) },
-                ["x"] => bend with { X = pose.Float(name) },
-                ["y"] => bend with { Y = pose.Float(name) },
-                ["wide"] => bend with { Wide = pose.Float(name) },
-                ["high"] => bend with { High = pose.Float(name) },
+                [] => transform with { Turn = pose.Float(name) },
+                ["x"] => transform with { X = pose.Float(name) },
+                ["y"] => transform with { Y = pose.Float(name) },
+                ["wide"] => transform with { ScaleX = pose.Float(name) },
+                ["high"] => transform with { ScaleY = pose.Float(name) },
                 _ => throw pose.Fault($"a group can't be bent by \"{name}\""),
             };
         }
-        return bends.ToFrozenDictionary();
+        return transforms.ToFrozenDictionary();
     }
 }

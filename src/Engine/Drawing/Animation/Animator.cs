@@ -7,7 +7,7 @@ namespace Engine.Drawing;
 public sealed class Animator : Component
 {
     readonly Dictionary<string, float> switches = [];
-    Movement[] layers = [];
+    LayerPlayer[] layers = [];
     Animation? animation;
 
     /// <summary>A new one begins in its first state. The switches stay as they are.</summary>
@@ -27,26 +27,26 @@ public sealed class Animator : Component
     public float Speed { get; set; } = 1;
 
     /// <summary>A movement has come to a point at which something must happen: the blow lands, the shot leaves.</summary>
-    public Signal<string> Called { get; } = new();
+    public Signal<string> EventReached { get; } = new();
 
     /// <summary>The name of a state that has just begun.</summary>
     public Signal<string> Entered { get; } = new();
 
     /// <summary>Presses a trigger, which stays pressed until a state has begun because of it.</summary>
-    public void Press(string trigger) => switches[trigger] = 1;
-    public void Release(string trigger) => switches[trigger] = 0;
+    public void SetTrigger(string trigger) => switches[trigger] = 1;
+    public void ResetTrigger(string trigger) => switches[trigger] = 0;
     public void Set(string flag, bool value) => switches[flag] = value ? 1 : 0;
     public void Set(string number, float value) => switches[number] = value;
 
     /// <summary>What a layer, usually the main one, is doing, and how much of it is done; every round of a loop counts for 1.</summary>
-    public (string State, float Progress) Now(int layer = 0) => layer < layers.Length ? layers[layer].Now : ("", 0);
+    public (string State, float Progress) CurrentState(int layer = 0) => layer < layers.Length ? layers[layer].CurrentState : ("", 0);
 
     /// <summary>Begins a state at once, whatever the switches say.</summary>
     public void Play(string state, int layer = 0) => layers[layer].Enter(state, fade: 0);
 
     public void Restart()
     {
-        layers = [.. animation?.Layers.Select(layer => new Movement(this, layer)) ?? []];
+        layers = [.. animation?.Layers.Select(layer => new LayerPlayer(this, layer)) ?? []];
         if (IsActive) Step(0);
     }
 
@@ -70,13 +70,15 @@ public sealed class Animator : Component
         foreach (var layer in layers.Reverse()) layer.Apply(View.Pose);
     }
 
-    internal bool Allows(Transition way) => way.When.All(condition => condition.Holds(switches.GetValueOrDefault(condition.Switch)));
+    internal bool Allows(Transition transition) =>
+        transition.When.All(condition => condition.Holds(switches.GetValueOrDefault(condition.Switch)));
 
     /// <summary>Triggers that led somewhere are used up.</summary>
-    internal void Use(Transition way)
+    internal void ConsumeTriggers(Transition transition)
     {
-        foreach (var condition in way.When)
-            if (animation!.Switches.Any(known => known.Name == condition.Switch && known.Kind == SwitchKind.Trigger)) Release(condition.Switch);
+        foreach (var condition in transition.When)
+            if (animation!.Switches.Any(known => known.Name == condition.Switch && known.Kind == SwitchKind.Trigger))
+                ResetTrigger(condition.Switch);
     }
 }
 

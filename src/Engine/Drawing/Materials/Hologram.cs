@@ -30,7 +30,7 @@ public sealed class Hologram : Material
         Set(Dissolved, 0);
     }
 
-    public override bool Shows => Number(Solid) < 1 || Number(Dissolved) > 0;
+    public override bool HasEffect => Number(Solid) < 1 || Number(Dissolved) > 0;
 
     protected override void Change(Span<uint> pixels, int width, SKRect frame, float unit, double time)
     {
@@ -72,7 +72,8 @@ public sealed class Hologram : Material
             var colour = thing * solid + (light + new Vector3((1 - solid) * 0.22f * bright)) * (bright * line * 255) + spark * alpha;
             var left = alpha * (solid + (1 - solid) * (0.3f + 0.6f * bright));
             colour = Vector3.Min(colour, new(left)) * there;
-            pixel = (uint)(left * there + 0.5f) << 24 | (uint)(colour.X + 0.5f) << 16 | (uint)(colour.Y + 0.5f) << 8 | (uint)(colour.Z + 0.5f);
+            pixel = (uint)(left * there + 0.5f) << 24 | (uint)(colour.X + 0.5f) << 16
+                | (uint)(colour.Y + 0.5f) << 8 | (uint)(colour.Z + 0.5f);
         }
     }
 

@@ -19,7 +19,7 @@ public abstract class Material
     public SKColorF Colour(string property) => colours.GetValueOrDefault(property, SKColors.White);
 
     /// <summary>There is something to change at the moment.</summary>
-    public abstract bool Shows { get; }
+    public abstract bool HasEffect { get; }
 
     /// <summary>
     /// Draws into a sheet of its own, changes that and lays it where it belongs. It is done by hand for each pixel: what a
@@ -27,7 +27,7 @@ public abstract class Material
     /// </summary>
     /// <param name="area">What the node may cover, in its own units.</param>
     /// <param name="time">Seconds, for looks that never stand still.</param>
-    internal void Cover(SKCanvas canvas, SKRect area, double time, Action<SKCanvas> draw)
+    internal void Apply(SKCanvas canvas, SKRect area, double time, Action<SKCanvas> draw)
     {
         var place = canvas.TotalMatrix;
         var whole = place.MapRect(area);

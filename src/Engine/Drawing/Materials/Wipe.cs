@@ -22,8 +22,8 @@ public sealed class Wipe(Picture shape) : Node("wipe")
     protected override void Draw(SKCanvas canvas)
     {
         if (part >= 1 && !covered) return;
-        var (seen, sharpness) = (World.Get<Screen>().Visible, World.Get<Screen>().Sharpness);
-        var size = new SKSizeI((int)MathF.Ceiling(seen.Width * sharpness), (int)MathF.Ceiling(seen.Height * sharpness));
+        var (seen, pixelsPerUnit) = (World.Get<Screen>().Visible, World.Get<Screen>().PixelsPerUnit);
+        var size = new SKSizeI((int)MathF.Ceiling(seen.Width * pixelsPerUnit), (int)MathF.Ceiling(seen.Height * pixelsPerUnit));
         if (greys?.Info.Size != size) greys = Paint(size);
 
         Span<uint> colours = stackalloc uint[256];
@@ -35,7 +35,8 @@ public sealed class Wipe(Picture shape) : Node("wipe")
 
         cover.SetImmutable();
         using var image = SKImage.FromBitmap(cover);
-        canvas.DrawImage(image, SKRect.Create(seen.X, seen.Y, size.Width / sharpness, size.Height / sharpness), SKSamplingOptions.Default);
+        canvas.DrawImage(image, SKRect.Create(seen.X, seen.Y, size.Width / pixelsPerUnit, size.Height / pixelsPerUnit),
+            SKSamplingOptions.Default);
     }
 
     /// <summary>What has come over a spot of that grey by now: nothing, the dark, or the line of light between them.</summary>
@@ -46,7 +47,8 @@ public sealed class Wipe(Picture shape) : Node("wipe")
         var dark = Math.Clamp(0.5f + passed * side, 0, 1);
         var edge = Math.Clamp(1 - MathF.Abs(passed - 0.5f * side), 0, 1) * 0.8f;
         return Rounded(255 * Math.Max(dark, edge)) << 24
-            | Mixed(Tones.Ink.Red, Tones.Cyan.Red) << 16 | Mixed(Tones.Ink.Green, Tones.Cyan.Green) << 8 | Mixed(Tones.Ink.Blue, Tones.Cyan.Blue);
+            | Mixed(Tones.Ink.Red, Tones.Cyan.Red) << 16 | Mixed(Tones.Ink.Green,
+                Tones.Cyan.Green) << 8 | Mixed(Tones.Ink.Blue, Tones.Cyan.Blue);
 
         uint Mixed(byte ink, byte light) => Rounded(ink * dark * (1 - edge) + light * edge);
 

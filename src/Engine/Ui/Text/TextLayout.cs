@@ -15,36 +15,36 @@ public sealed class TextLayout
     const string Dots = "…";
 
     [ThreadStatic]
-    static Dictionary<(string, TextSetting), TextLayout>? known;
+    static Dictionary<(string, TextStyle), TextLayout>? known;
 
-    readonly TextSetting setting;
+    readonly TextStyle style;
     readonly List<Line> lines;
     readonly List<Run> runs = [];
     Letter[] letters;
 
-    TextLayout(string words, TextSetting setting)
+    TextLayout(string words, TextStyle style)
     {
-        this.setting = setting;
-        letters = Measure(new MarkedText(words, setting.Plain));
+        this.style = style;
+        letters = Measure(new RichText(words, style.Plain));
         lines = Fit(out var scale);
-        Size = setting.Size * scale;
+        Size = style.Size * scale;
         for (var i = 0; i < lines.Count; i++) Set(lines[i], i * LineHeight);
         Width = lines.Max(line => line.Width) * Size;
     }
 
-    public static TextLayout Of(string words, TextSetting setting)
+    public static TextLayout Of(string words, TextStyle style)
     {
         known ??= [];
-        if (known.TryGetValue((words, setting), out var layout)) return layout;
+        if (known.TryGetValue((words, style), out var layout)) return layout;
         if (known.Count == Kept) known.Clear();
-        return known[(words, setting)] = new TextLayout(words, setting);
+        return known[(words, style)] = new TextLayout(words, style);
     }
 
     /// <summary>Of the letters, after shrinking.</summary>
     public float Size { get; }
 
     public float Width { get; }
-    public float LineHeight => setting.Size * setting.Step;
+    public float LineHeight => style.Size * style.Step;
     public float Height => lines.Count * LineHeight;
     public int Lines => lines.Count;
 
@@ -52,7 +52,7 @@ public sealed class TextLayout
     public bool Fits { get; private set; } = true;
 
     /// <summary>What can be read, without signs for colours.</summary>
-    public string Words => string.Concat(letters.Select(letter => letter.Sign));
+    public string Words => string.Concat(letters.Select(letter => letter.Character));
 
     /// <summary>x is the left end, the middle or the right end, as the words are aligned; y the first line they stand on.</summary>
     public void Draw(SKCanvas canvas, float x, float y, SKColor colour, TextPalette? palette = null, SKColor? halo = null)
@@ -72,7 +72,7 @@ public sealed class TextLayout
             paint.Color = (palette ?? TextPalette.None).Of(run.Mark, colour);
             canvas.DrawText(run.Letters, x, y, paint);
         }
-        ProofReader.Current?.Read(this, canvas, x, y);
+        TextRecorder.Current?.Record(this, canvas, x, y);
     }
 
     /// <summary>Only the first letters, for words that are being typed: none of them moves when the next one appears.</summary>
@@ -84,7 +84,7 @@ public sealed class TextLayout
             return;
         }
         var caret = Caret(typed);
-        var line = y + caret.Y - setting.Size;
+        var line = y + caret.Y - style.Size;
         foreach (var part in (ReadOnlySpan<SKRect>)[new(-Far, -Far, Far, line), new(-Far, line, x + caret.X, line + LineHeight)])
         {
             canvas.Save();
@@ -104,7 +104,7 @@ public sealed class TextLayout
     /// <summary>The caret's place that is nearest to a point, seen from where the words are drawn.</summary>
     public int Nearest(SKPoint point)
     {
-        var line = lines[Math.Clamp((int)MathF.Floor((point.Y + setting.Size) / LineHeight), 0, lines.Count - 1)];
+        var line = lines[Math.Clamp((int)MathF.Floor((point.Y + style.Size) / LineHeight), 0, lines.Count - 1)];
         var x = (point.X - Left(line)) / Size;
         for (var i = line.Start; i < line.End; i++)
         {
@@ -121,16 +121,16 @@ public sealed class TextLayout
         return new SKRect(left, y - Size * .8f, left + Width, y + (lines.Count - 1) * LineHeight + Size * .25f);
     }
 
-    Letter[] Measure(MarkedText text)
+    Letter[] Measure(RichText text)
     {
         var result = new Letter[text.Letters.Length];
         for (var i = result.Length - 1; i >= 0; i--)
         {
             var sign = text.Letters[i];
             var mark = text.Marks[i];
-            var face = mark.Stressed && setting.Strong is { } strong ? strong : setting.Face;
+            var face = mark.Stressed && style.Strong is { } strong ? strong : style.Face;
             var code = char.IsHighSurrogate(sign) && i + 1 < result.Length ? char.ConvertToUtf32(sign, text.Letters[i + 1]) : sign;
-            if (!face.Has(code) && setting.Spare is { } spare) face = spare;
+            if (!face.Has(code) && style.Spare is { } spare) face = spare;
             var glyph = char.IsLowSurrogate(sign) || sign == '\n' ? (ushort?)null : face.Glyph(code);
             var next = i + 1 < result.Length && result[i + 1].Face == face ? result[i + 1].Glyph : null;
             result[i] = new Letter(sign, mark, face, glyph, glyph is { } known ? face.Advance(known, next) : 0);
@@ -140,22 +140,22 @@ public sealed class TextLayout
 
     List<Line> Fit(out float scale)
     {
-        var room = (setting.Width + Slack) / setting.Size;
+        var room = (style.Width + Slack) / style.Size;
         var whole = Wrap(float.PositiveInfinity);
         var wide = whole.Max(line => line.Width);
         scale = wide > room ? room / wide : 1;
-        if (whole.Count <= setting.Lines && (scale == 1 || setting.Lines <= 2 && scale >= Smallest)) return whole;
+        if (whole.Count <= style.Lines && (scale == 1 || style.Lines <= 2 && scale >= Smallest)) return whole;
 
-        if (setting.Lines > 1)
+        if (style.Lines > 1)
             foreach (var smaller in (ReadOnlySpan<float>)[1, .95f, .9f, Smallest])
             {
                 scale = smaller;
                 var wrapped = Wrap(room / scale);
-                if (wrapped.Count <= setting.Lines && Fits) return wrapped;
+                if (wrapped.Count <= style.Lines && Fits) return wrapped;
             }
 
         scale = Smallest;
-        return Shorten(setting.Lines > 1 ? Wrap(room / scale) : whole, room / scale);
+        return Shorten(style.Lines > 1 ? Wrap(room / scale) : whole, room / scale);
     }
 
     List<Line> Wrap(float room)
@@ -166,13 +166,13 @@ public sealed class TextLayout
         float width = 0, atSpace = 0;
         for (var i = 0; i < letters.Length; i++)
         {
-            if (letters[i].Sign == '\n')
+            if (letters[i].Character == '\n')
             {
                 result.Add(new Line(start, i, width));
                 (start, space, width) = (i + 1, -1, 0);
                 continue;
             }
-            if (letters[i].Sign == ' ')
+            if (letters[i].Character == ' ')
             {
                 if (space < start || !FollowsLoneLetter(i)) (space, atSpace) = (i, width);
             }
@@ -190,21 +190,25 @@ public sealed class TextLayout
         return result;
     }
 
-    /// <summary>A word of one letter goes with the next one: Polish readers trip over a "w" or a "z" left behind at the end of a line.</summary>
+    /// <summary>
+    /// A word of one letter goes with the next one: Polish readers trip over a "w" or a "z" left behind at the end of a
+    /// line.
+    /// </summary>
     bool FollowsLoneLetter(int space) =>
-        space > 0 && char.IsLetterOrDigit(letters[space - 1].Sign) && (space == 1 || letters[space - 2].Sign is ' ' or '\n' or '„' or '“' or '"' or '(');
+        space > 0 && char.IsLetterOrDigit(letters[space - 1].Character)
+            && (space == 1 || letters[space - 2].Character is ' ' or '\n' or '„' or '“' or '"' or '(');
 
     /// <summary>Keeps the lines there is room for; the last one ends in dots.</summary>
     List<Line> Shorten(List<Line> all, float room)
     {
-        var kept = all.Take(setting.Lines).ToList();
+        var kept = all.Take(style.Lines).ToList();
         var last = kept[^1];
         if (all.Count == kept.Count && last.Width <= room) return kept;
 
         Fits = false;
         var end = last.End;
-        var dots = Measure(new MarkedText(Dots, plain: true))[0];
-        while (end > last.Start && (letters[end - 1].Sign == ' ' || Sum(last.Start, end) + dots.Advance > room)) end--;
+        var dots = Measure(new RichText(Dots, plain: true))[0];
+        while (end > last.Start && (letters[end - 1].Character == ' ' || Sum(last.Start, end) + dots.Advance > room)) end--;
         letters = [.. letters[..end], dots];
         kept[^1] = new Line(last.Start, end + 1, Sum(last.Start, end + 1));
         return kept;
@@ -236,7 +240,7 @@ public sealed class TextLayout
         }
     }
 
-    float Left(Line line) => setting.Align switch
+    float Left(Line line) => style.Align switch
     {
         TextAlign.Centre => -line.Width * Size / 2,
         TextAlign.Right => -line.Width * Size,
@@ -250,10 +254,10 @@ public sealed class TextLayout
         return sum;
     }
 
-    readonly record struct Letter(char Sign, Mark Mark, Face Face, ushort? Glyph, float Advance);
+    readonly record struct Letter(char Character, TextMark Mark, FontFace Face, ushort? Glyph, float Advance);
 
     /// <summary>Letters from Start to before End; the width is that at size 1.</summary>
     readonly record struct Line(int Start, int End, float Width);
 
-    readonly record struct Run(SKTextBlob Letters, Mark Mark);
+    readonly record struct Run(SKTextBlob Letters, TextMark Mark);
 }

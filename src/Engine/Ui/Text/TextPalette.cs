@@ -7,7 +7,7 @@ public sealed record TextPalette(SKColor Stressed, IReadOnlyDictionary<string, S
 {
     public static TextPalette None { get; } = new(SKColors.White, new Dictionary<string, SKColor>());
 
-    public SKColor Of(Mark mark, SKColor usual) =>
+    public SKColor Of(TextMark mark, SKColor usual) =>
         mark.Colour
         ?? (mark.Name is not null && Named.TryGetValue(mark.Name, out var named) ? named
             : mark.Stressed ? Stressed : usual);

@@ -11,23 +11,25 @@ public sealed class CharacterCreationInformationBox : Node
     readonly ChoicePicture picture;
     readonly ArrowButton leftArrow, rightArrow;
     readonly PageDots pagePoint = new(1);
-    readonly Label title = new("", Letters.Heading(TextSize.Heading).Centred);
-    readonly Label description = new("", Letters.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
+    readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
+    readonly Label description = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
     readonly DiceRow attributes = new();
     readonly Tile skillThumb = new("") { Passive = true };
-    readonly Label skillName = new("", Letters.Bold(TextSize.Caption)), skillType = new("", Letters.Reading(TextSize.Note), Theme.FaintText);
+    readonly Label skillName = new("", TextStyles.Bold(TextSize.Caption)),
+        skillType = new("", TextStyles.Reading(TextSize.Note), Theme.FaintText);
     readonly TooltipParams skillTooltip;
 
-    public CharacterCreationInformationBox(Words kind, Words skillType, Words skillOrigin, Action<int> step)
+    public CharacterCreationInformationBox(UiText kind, UiText skillType, UiText skillOrigin, Action<int> step)
     {
         (leftArrow, rightArrow) = (new ArrowButton(left: true, () => step(-1)), new ArrowButton(left: false, () => step(1)));
         picture = new ChoicePicture(kind);
-        this.skillType.Says = skillType;
-        var skill = Row(Gap.Small, skillThumb, Column(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Aligned(Align.Stretch).Growing());
+        this.skillType.Text = skillType;
+        var skill = Row(Gap.Small, skillThumb,
+            Column(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Aligned(Align.Stretch).Growing());
         skill.Touchable = true;
         skillTooltip = skill.Add(new TooltipParams { Description = skillOrigin });
 
-        AddChild(new Drawn((canvas, box) => canvas.Page(box, cut: 5),
+        AddChild(new DrawnNode((canvas, box) => canvas.Page(box, cut: 5),
             Margin(Gap.Small,
                 Column(Gap.Tiny,
                     picture,
@@ -35,21 +37,21 @@ public sealed class CharacterCreationInformationBox : Node
                     title.Sized(height: 12),
                     Margin(Gap.Small, 0, Gap.Small, 0, description).Growing(),
                     attributes,
-                    Drawn.Divider(),
+                    DrawnNode.Divider(),
                     Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)).Aligned(Align.Stretch))));
     }
 
     /// <param name="page">The place among so many free choices.</param>
     public void SetupBox(string key, BaseAttributes given, Skill? skill, CharacterBase hero, int page, int pages)
     {
-        title.Says = key + "-NAME";
-        description.Says = key + "-DESCRIPTION";
+        title.Text = key + "-NAME";
+        description.Text = key + "-DESCRIPTION";
         attributes.Set(given.Power, given.Body, given.Mind, given.Sense);
         (pagePoint.Count, pagePoint.Current) = (pages, page);
         (leftArrow.Interactable, rightArrow.Interactable) = (page > 0, page < pages - 1);
-        skillThumb.Sign = skill?.Icon ?? "";
-        skillName.Says = skillTooltip.Title = Words.Plain(skill?.SkillName);
-        skillTooltip.AdditionalDescription = Words.Plain(skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
+        skillThumb.Icon = skill?.Icon ?? "";
+        skillName.Text = skillTooltip.Title = UiText.Plain(skill?.SkillName);
+        skillTooltip.AdditionalDescription = UiText.Plain(skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
     }
 
     public void ShowPicture(Picture shown, float middle, float top, float scale) => picture.Show(shown, middle, top, scale);

@@ -82,7 +82,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     }
 
     static void Refuse(string why) =>
-        MessageBoxManager.Instance.NewMessage(MessageData.Tell("CHAR_CREATION-MBOX-TITLE", why));
+        MessageBoxManager.Instance.NewMessage(MessageData.Notice("CHAR_CREATION-MBOX-TITLE", why));
 
     void Create(CurrentCharacterCreation created)
     {
@@ -105,7 +105,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         OnCharacterCreate.Raise();
         Game.EndActiveSubManager();
-        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();     // before, an evening has nothing to come back to
+        // Before, an evening has nothing to come back to.
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }
 

@@ -25,16 +25,18 @@ public sealed class CharacterCreationUI : WindowUI
         raceInfoBox = Box("RACE", "PASSIVE", "SKILL-RACE", CharacterType.Race);
         classInfoBox = Box("CLASS", "ACTIVE", "SKILL-CLASS-CREATION", CharacterType.Class);
         figure.Add(movement);
-        var stage = new Drawn((canvas, box) => canvas.Stage(box), figure.At(5, -2, 320 * FigureScale, 420 * FigureScale));
+        var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -2, 320 * FigureScale, 420 * FigureScale));
 
         panel = new Panel("CHAR_CREATION-MBOX-TITLE",
             Column(Gap.Medium,
                 Row(Gap.Small,
                     Column(Gap.Medium, stage.Growing(), baseAttributes).Aligned(Align.Stretch).Sized(104),
-                    roleplayerInfoBox.Sized(CardWidth), raceInfoBox.Sized(CardWidth), classInfoBox.Sized(CardWidth)).Aligned(Align.Stretch).Growing(),
+                    roleplayerInfoBox.Sized(CardWidth), raceInfoBox.Sized(CardWidth), classInfoBox.Sized(CardWidth))
+                        .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     characterName.Growing(),
-                    new Button("GENERAL-DONE", () => Manager.OnClickDone(), KeyKind.Choice).Named("done").Sized(101)).Aligned(Align.Stretch).Sized(height: 22))
+                    new Button("GENERAL-DONE", () => Manager.OnClickDone(), ButtonKind.Choice).Named("done").Sized(101))
+                        .Aligned(Align.Stretch).Sized(height: 22))
                 .Aligned(Align.Stretch)).ClosedBy(() => Manager.OnCloseClick());
         characterName.Changed.Add(Manager.ChangeName);
     }
@@ -66,11 +68,13 @@ public sealed class CharacterCreationUI : WindowUI
         var (current, data) = (Manager.Current!, Manager.Data);
         var (hero, options) = (current.Hero, current.Options);
         var skills = hero.Combat.Skills;
-        roleplayerInfoBox.SetupBox(Key("ROLEPLAYER", current.Roleplayer), Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
-            Skill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER, skills.RoleplayerPassiveSkillID), hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
-        raceInfoBox.SetupBox(Key("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
+        roleplayerInfoBox.SetupBox(ActionButton("ROLEPLAYER", current.Roleplayer),
+            Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
+            Skill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER, skills.RoleplayerPassiveSkillID),
+            hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
+        raceInfoBox.SetupBox(ActionButton("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
             Skill(ResourcesPath.SPECIAL_SKILLS_RACE, skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
-        classInfoBox.SetupBox(Key("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
+        classInfoBox.SetupBox(ActionButton("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
             Skill(ResourcesPath.SPECIAL_SKILLS_CLASS, skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
         ShowPictures(current);
 
@@ -96,7 +100,7 @@ public sealed class CharacterCreationUI : WindowUI
 
     static BaseAttributes Given(ChoiceData? row) => row?.BaseAttributes ?? new();
 
-    static string Key(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
+    static string ActionButton(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
 
     static CharacterCreationInformationBox Box(string kind, string skillType, string skillOrigin, CharacterType type) =>
         new($"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin, by => Manager.Step(type, by));

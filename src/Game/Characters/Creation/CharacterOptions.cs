@@ -1,9 +1,13 @@
 namespace Orvane.CharacterSystem;
 
-/// <summary>What a new hero can still be. Two players, or two classes, of one kind never sit at the same table; peoples may repeat.</summary>
+/// <summary>
+/// What a new hero can still be. Two players, or two classes, of one kind never sit at the same table; peoples may
+/// repeat.
+/// </summary>
 public sealed class CharacterOptions(PlayerData player, GameData game)
 {
-    public IReadOnlyList<RoleplayerType> RoleplayersEnable { get; } = CreationRules.Free(player.SelectedRoleplayers | game.BlockedRoleplayers);
+    public IReadOnlyList<RoleplayerType> RoleplayersEnable { get; } =
+        CreationRules.Free(player.SelectedRoleplayers | game.BlockedRoleplayers);
     public IReadOnlyList<Classes> ClassesEnable { get; } = CreationRules.Free(player.SelectedClasses | game.BlockedClasses);
     public IReadOnlyList<Races> RacesEnable { get; } = CreationRules.Free(game.BlockedRaces);
 

@@ -9,10 +9,10 @@ namespace Orvane.CharacterSystem;
 public sealed class ChoicePicture : Node
 {
     readonly PictureView view = new();
-    readonly Words kind;
+    readonly UiText kind;
     float middle, top, scale;
 
-    public ChoicePicture(Words kind)
+    public ChoicePicture(UiText kind)
     {
         this.kind = kind;
         (Height, Clips) = (56, true);
@@ -25,14 +25,14 @@ public sealed class ChoicePicture : Node
         (this.middle, this.top, this.scale) = (middle, top, scale);
     }
 
-    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Key(Whole).Path, antialias: true);
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Button(LocalBox).Path, antialias: true);
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Fill(Whole, Theme.Board);
+        canvas.Fill(LocalBox, Theme.Board);
         using var light = new SKPaint { IsAntialias = true, Color = Theme.Ours.Faded(.12f) };
         canvas.DrawOval(Size.Width / 2, Size.Height + 2, 44, 22, light);
         using (canvas.Moved(Size.Width / 2 - middle * scale, top)) view.Draw(canvas, scale);
-        canvas.Text(kind.ToString(), 5, 9, Letters.Bold(TextSize.Note), Theme.FaintText);
+        canvas.Text(kind.ToString(), 5, 9, TextStyles.Bold(TextSize.Note), Theme.FaintText);
     }
 }

@@ -20,8 +20,8 @@ public sealed class CreationExhibit : Exhibit
 
     static void Open(int player, int people, int trade, bool everythingElseTaken = false)
     {
-        Evening.Begin("game-room");
-        Evening.Master("cat", "tuxedo", "throne", "lamp");
+        GalleryCampaign.Begin("game-room");
+        GalleryCampaign.Master("cat", "tuxedo", "throne", "lamp");
         if (everythingElseTaken)
         {
             GameManager.Instance.GameData.BlockedRoleplayers = ~RoleplayerType.Romantic;

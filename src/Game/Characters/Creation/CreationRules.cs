@@ -42,7 +42,8 @@ public static class CreationRules
         values.Sense = sheet.Sense(roleplayer, @class, race);
         values.Ranged = trade?.Ranged ?? false;
         CharacterRules.Derive(values, level, weapon: 1, armor: 1);
-        (combat.StatusAttributes.HP, combat.StatusAttributes.SP, combat.StatusAttributes.Shield) = (values.MaxHP, values.MaxSP, values.MaxShield);
+        (combat.StatusAttributes.HP, combat.StatusAttributes.SP, combat.StatusAttributes.Shield) = (values.MaxHP,
+            values.MaxSP, values.MaxShield);
 
         combat.Inventory.GadgetSlots = race == Races.Human ? HumanGadgets : trade?.Gadget ?? 0;
         combat.Skills.RoleplayerPassiveSkillID = player?.SkillID;
@@ -52,7 +53,8 @@ public static class CreationRules
     }
 
     /// <summary>Whether a trade lives by this attribute.</summary>
-    public static bool IsStrongIn(Classes trade, BaseAttribute attribute) => strongSides.TryGetValue(trade, out var sides) && sides.Contains(attribute);
+    public static bool IsStrongIn(Classes trade, BaseAttribute attribute) =>
+        strongSides.TryGetValue(trade, out var sides) && sides.Contains(attribute);
 
     /// <summary>People learn faster: not even they know why.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;

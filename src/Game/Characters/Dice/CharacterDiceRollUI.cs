@@ -13,7 +13,7 @@ public sealed class CharacterDiceRollUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    protected override Node Build() => Stack([.. Chairs.All.Zip(Company.Places, Die)]);
+    protected override Node Build() => Stack([.. Chairs.All.Zip(TableView.Places, Die)]);
 
     public void ResetDie()
     {

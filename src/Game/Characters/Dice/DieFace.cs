@@ -21,12 +21,12 @@ public sealed class DieFace : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var middle = Whole.Middle;
+        var middle = LocalBox.Middle;
         using (var light = SKColorFilter.CreateLighting(Theme.Pointed.Mixed(SKColors.Black, Gloom * .35f), SKColors.Black))
         using (var paint = new SKPaint { ColorFilter = light })
         using (new SKAutoCanvasRestore(canvas))
         {
-            canvas.ClipRect(SKRect.Inflate(Whole, 4, 4));       // a layer of the whole window would cost more than all else on it
+            canvas.ClipRect(SKRect.Inflate(LocalBox, 4, 4));       // a layer of the whole window would cost more than all else on it
             canvas.SaveLayer(paint);
             canvas.Die(middle.X, middle.Y, Size.Height, Attribute, Number);
         }

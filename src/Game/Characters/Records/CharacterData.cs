@@ -7,7 +7,8 @@ public sealed class CharacterData
 {
     static readonly Lazy<CharacterData> shipped = new(() =>
     {
-        var sheet = SerializationData.LoadXMLResources(ResourcesPath.CHARACTER_C_DATASHEET, typeof(CharacterData)) as CharacterData ?? new();
+        var sheet = SerializationData.LoadXMLResources(ResourcesPath.CHARACTER_C_DATASHEET,
+            typeof(CharacterData)) as CharacterData ?? new();
         sheet.InitializerDictionary();
         return sheet;
     });

@@ -12,7 +12,8 @@ public sealed class ConfusionStatus : Status
         (battle.FightersAllies, battle.FightersEnemies) = (battle.FightersEnemies, [.. battle.FightersAllies]);
 
         var hat = battle.FightersEnemies.Append(fighter).Where(candidate => !candidate.IsDead)
-            .SelectMany(candidate => Enumerable.Repeat(candidate.CombatID, StatusRules.Tickets(candidate.Attributes.Threat, candidate.Formation)))
+            .SelectMany(candidate =>
+                Enumerable.Repeat(candidate.CombatID, StatusRules.Tickets(candidate.Attributes.Threat, candidate.Formation)))
             .ToArray();
         battle.CurrentTargetID = World.Dice.Pick(hat);
         yield break;

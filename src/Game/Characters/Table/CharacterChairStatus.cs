@@ -10,12 +10,12 @@ using Monitor = Orvane.UI.Monitor;
 /// <summary>One chair: the person on it and the monitor before it are pointed at, clicked and changed as one.</summary>
 public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExit, IPointerClick
 {
-    readonly Person person;
+    readonly SeatedFigure person;
     readonly RoleplayerUI roleplayer;
     readonly TooltipParams tooltip;
     Character? character;
 
-    public CharacterChairStatus(ChairTable chair, Person person, RoleplayerUI roleplayer, Monitor monitor)
+    public CharacterChairStatus(ChairTable chair, SeatedFigure person, RoleplayerUI roleplayer, Monitor monitor)
     {
         (Chair, this.person, this.roleplayer) = (chair, person, roleplayer);
         Monitor = monitor.Add(new MonitorStatus(monitor, person));
@@ -49,13 +49,14 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     /// <summary>Tells by name and number how somebody is; a free chair has nothing to tell.</summary>
     public void UpdateTooltip()
     {
-        var says = character == null ? "" : string.Join('\n',
+        var text = character == null ? "" : string.Join('\n',
             Line("white", "SHIELD", character.Shield, character.Combat.TotalAttributes.MaxShield),
             Line("red", "HP", character.HP, character.Combat.TotalAttributes.MaxHP),
             Line("cyan", "SP", character.SP, character.Combat.TotalAttributes.MaxSP));
-        (tooltip.Title, tooltip.Description) = (Words.Plain(character?.Base.CharacterName), Words.Plain(says));
+        (tooltip.Title, tooltip.Description) = (UiText.Plain(character?.Base.CharacterName), UiText.Plain(text));
 
-        static string Line(string colour, string key, int value, int max) => $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
+        static string Line(string colour, string key, int value, int max) =>
+            $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
     }
 
     public void Show(bool shown, Character who, bool asHero)
@@ -87,7 +88,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     void Point(bool over)
     {
         Monitor.Hover(over);
-        person.Ring = over && !StoryManager.Instance.HasStoryPlaying ? Theme.Pointed : default;
+        person.OutlineColour = over && !StoryManager.Instance.HasStoryPlaying ? Theme.Pointed : default;
         CharacterUI.Instance.OnHover(over, Chair);
     }
 

@@ -16,13 +16,13 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     /// <summary>Whose turn it is in a fight.</summary>
     MonitorStatus? currrentCharacter;
 
-    public Company Company { get; } = new();
+    public TableView Table { get; } = new();
 
     /// <summary>Whether the chairs show heroes; at home they show the people who play them.</summary>
     public bool RoleplayerPortrait
     {
         get;
-        private set => Company.IsAtHome = !(field = value);
+        private set => Table.IsAtHome = !(field = value);
     }
 
     static List<Character> Party => CharacterManager.Instance.MainCharacters;
@@ -37,7 +37,8 @@ public sealed class CharacterUI : Singleton<CharacterUI>
 
     public void RemoveMainCharacter(Character d_character) => CharacterChair(d_character.Chair)?.Unbind();
 
-    public void EnableCharacter(bool p_enable, Character d_character) => CharacterChair(d_character.Chair)?.Show(p_enable, d_character, RoleplayerPortrait);
+    public void EnableCharacter(bool p_enable, Character d_character) =>
+        CharacterChair(d_character.Chair)?.Show(p_enable, d_character, RoleplayerPortrait);
 
     /// <summary>Shows a chair's monitor, or with false hides it. An empty one invites to sit down.</summary>
     public void HideMonitor(ChairTable chairTable, bool enable) => GetMonitor(chairTable)?.Hide(enable);
@@ -136,7 +137,8 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         var active = GameManager.Instance.ActiveManager;
         if (active is GroundCombatManager battle)
         {
-            if (battle.SkillCommand.CheckSkillApplyOnCharachterSheetClick(chairTable) || battle.ItemCommand.CheckItemApplyOnCharachterSheetClick(chairTable))
+            if (battle.SkillCommand.CheckSkillApplyOnCharachterSheetClick(chairTable)
+                || battle.ItemCommand.CheckItemApplyOnCharachterSheetClick(chairTable))
             {
                 sounds.Play(UiSounds.Click);
                 return;
@@ -170,11 +172,12 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         base.OnCreate();
         Owner.AddChild(roleplayerCanvas);
         Owner.AddChild(monitorCanvas);
-        roleplayerCanvas.AddChild(Company);
+        roleplayerCanvas.AddChild(Table);
         for (var i = 0; i < Chairs.All.Length; i++)
         {
-            var (person, monitor) = (Company.Seats[i], monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(Company.Places[i], -112));
-            chairs.Add(person.Add(new CharacterChairStatus(Chairs.All[i], person, person.Add(new RoleplayerUI(Company, i)), monitor)));
+            var (person, monitor) = (Table.Seats[i],
+                monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(TableView.Places[i], -112));
+            chairs.Add(person.Add(new CharacterChairStatus(Chairs.All[i], person, person.Add(new RoleplayerUI(Table, i)), monitor)));
         }
         DisableAll();
     }

@@ -5,7 +5,7 @@ using Monitor = Orvane.UI.Monitor;
 namespace Orvane.GroundCombat;
 
 /// <summary>The head on a monitor. It speaks together with the person behind it.</summary>
-public sealed class MonitorFace(Monitor screen, Person person)
+public sealed class MonitorFace(Monitor screen, SeatedFigure person)
 {
     public void LoadFace(Character? character) =>
         screen.Face = character == null ? null : Cutout.Of(character.Base.Roleplaying);

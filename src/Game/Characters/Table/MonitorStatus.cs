@@ -7,7 +7,7 @@ using Monitor = Orvane.UI.Monitor;
 namespace Orvane.GroundCombat;
 
 /// <summary>Keeps a chair's monitor in step with whoever sits there. On a free chair it invites to sit down.</summary>
-public sealed class MonitorStatus(Monitor screen, Person person) : Component
+public sealed class MonitorStatus(Monitor screen, SeatedFigure person) : Component
 {
     Character? character;
 
@@ -36,12 +36,12 @@ public sealed class MonitorStatus(Monitor screen, Person person) : Component
         Face.LoadFace(p_character);
         if (p_character == null)
         {
-            screen.Says = "CHAR_CREATION-MBOX-TITLE";
+            screen.Text = "CHAR_CREATION-MBOX-TITLE";
             return;
         }
         Hide(true);
         var (status, total, level) = (p_character.StatusAttributes, p_character.Combat.TotalAttributes, p_character.Base.Level);
-        screen.Says = Words.Plain(p_character.Base.CharacterName);
+        screen.Text = UiText.Plain(p_character.Base.CharacterName);
         screen.Level = level.CurrentLevel;
         screen.SkillPoints = status.SP;
         screen.Shield.FillAmount(status.Shield, total.MaxShield);

@@ -9,22 +9,22 @@ public sealed class TableExhibit : Exhibit
     [
         new("nobody yet", () =>
         {
-            Evening.Begin("game-room");
-            Evening.Master("cat", "tuxedo", "throne", "lamp");
+            GalleryCampaign.Begin("game-room");
+            GalleryCampaign.Master("cat", "tuxedo", "throne", "lamp");
             CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
             CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_3, true);
         }),
         new("at home", () =>
         {
-            Evening.Begin("game-room");
-            Evening.Master("wizard", "robe", "wing", "crystal");
-            Evening.Seat("Wanda", ChairTable.CHAIR_2, RoleplayerType.Munchkin, Classes.Engineer, Races.Human);
-            Evening.Seat("Bartholomew F", ChairTable.CHAIR_3, RoleplayerType.Romantic, Classes.Heavy, Races.Mechan, level: 12);
+            GalleryCampaign.Begin("game-room");
+            GalleryCampaign.Master("wizard", "robe", "wing", "crystal");
+            GalleryCampaign.Seat("Wanda", ChairTable.CHAIR_2, RoleplayerType.Munchkin, Classes.Engineer, Races.Human);
+            GalleryCampaign.Seat("Bartholomew F", ChairTable.CHAIR_3, RoleplayerType.Romantic, Classes.Heavy, Races.Mechan, level: 12);
         }),
         new("aboard", () =>
         {
-            Evening.Begin("bridge");
-            Evening.Party();
+            GalleryCampaign.Begin("bridge");
+            GalleryCampaign.Party();
             CharacterUI.Instance.RoleplayerToCharacter();
             var party = CharacterManager.Instance.MainCharacters;
             (party[0].HP, party[1].Shield, party[2].SP) = (party[0].HP / 3, 0, 1);

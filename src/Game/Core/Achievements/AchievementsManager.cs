@@ -50,7 +50,7 @@ public sealed class AchievementsManager : Singleton<AchievementsManager>
 
     public void LoadAchievementData(GameData? gameData) => LoadProgressData(gameData?.ProgressionKeys, gameData?.ProgressionValues);
 
-    public void LoadProgressData(List<string>? keys, List<int>? values) => ProgressPrefs = SideBySide.Join(keys, values);
+    public void LoadProgressData(List<string>? keys, List<int>? values) => ProgressPrefs = ParallelLists.Join(keys, values);
 
     public void SaveAchievementData(GameData data) =>
         (data.ProgressionKeys, data.ProgressionValues) = ([.. ProgressPrefs.Keys], [.. ProgressPrefs.Values]);

@@ -3,7 +3,10 @@ using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
 
-/// <summary>The game's hand on the mixing desk: music, the ambience of a place, and how loud everything is. It stays when the scene changes.</summary>
+/// <summary>
+/// The game's hand on the mixing desk: music, the ambience of a place, and how loud everything is. It stays when the
+/// scene changes.
+/// </summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
     const float DefaultTime = 0.5f, DefaultDelay = 0;
@@ -45,7 +48,8 @@ public sealed class AudioManager : Singleton<AudioManager>
     public void SetSFXVolume(float volume) => GameManager.Instance.GameData.SFXVolume = Sounds.EffectsVolume = volume;
 
     /// <summary>Music that is already playing there is not begun anew, unless it is forced; it only gets its new volume.</summary>
-    public void PlayMusicOnChannel(AudioMixerChannelName channel, string playlistName, float fadeTime = 0, float volume = 1, bool forceStart = false)
+    public void PlayMusicOnChannel(AudioMixerChannelName channel, string playlistName,
+        float fadeTime = 0, float volume = 1, bool forceStart = false)
     {
         if (Player(channel) is not { } player) return;
         if (forceStart || !player.Playing || player.Current != playlistName) player.Start(playlistName);

@@ -12,7 +12,8 @@ public sealed class SaveKey(string digits) : WorldService
 {
     const string Variable = "DROVENAR_SAVE_KEY";
 
-    public SaveKey() : this(Environment.GetEnvironmentVariable(Variable) ?? ContentFolder.Shipped.Find("Starter/SaveKey", ".txt")?.ReadText().Trim() ?? "") { }
+    public SaveKey() : this(Environment.GetEnvironmentVariable(Variable)
+        ?? ContentFolder.Shipped.Find("Starter/SaveKey", ".txt")?.ReadText().Trim() ?? "") { }
 
     public byte[] Bytes { get; } = Encoding.UTF8.GetBytes(digits);
 
@@ -20,7 +21,8 @@ public sealed class SaveKey(string digits) : WorldService
     protected override void OnJoined()
     {
         if (digits.Length != 32 || !digits.All(char.IsAsciiDigit))
-            throw new BadSettingException($"The save key must be 32 digits. It comes from {Variable}, or from content/Starter/SaveKey.txt.");
+            throw new BadSettingException(
+                $"The save key must be 32 digits. It comes from {Variable}, or from content/Starter/SaveKey.txt.");
     }
 }
 

@@ -36,7 +36,8 @@ public static class SerializationData
         catch (Exception error)
         {
             var line = new string('-', 36);
-            Log.Warn($"Couldn't deserialize the XML.\n{line}\nTYPE:{type.FullName}\nFILE: {path}\nRETURN NULL\n{line}\n[ERROR]: {error}\n{line}");
+            Log.Warn(
+                $"Couldn't deserialize the XML.\n{line}\nTYPE:{type.FullName}\nFILE: {path}\nRETURN NULL\n{line}\n[ERROR]: {error}\n{line}");
             return null;
         }
     }

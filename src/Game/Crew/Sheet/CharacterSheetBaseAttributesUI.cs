@@ -5,7 +5,8 @@ using Orvane.GroundCombat;
 /// <summary>The four attributes of a hero as dice. They jump when something changes, and tell the new values a moment later.</summary>
 public sealed class CharacterSheetBaseAttributesUI : Node
 {
-    readonly CharacterSheetBaseDiceUI[] dice = [.. Enum.GetValues<BaseAttribute>().Select(attribute => new CharacterSheetBaseDiceUI(attribute))];
+    readonly CharacterSheetBaseDiceUI[] dice =
+        [.. Enum.GetValues<BaseAttribute>().Select(attribute => new CharacterSheetBaseDiceUI(attribute))];
 
     public CharacterSheetBaseAttributesUI()
     {

@@ -19,7 +19,7 @@ public sealed class CharacterSheetBaseDiceUI : Node
         Attribute = attribute;
         (Width, Height, Touchable) = (Wide, Tall, true);
         die = new Die(attribute, "", DieSize);
-        var name = new Label(attribute.Words(), Letters.Heading(TextSize.Note).Centred, attribute.Colour());
+        var name = new Label(attribute.Words(), TextStyles.Heading(TextSize.Note).Centred, attribute.Colour());
         AddChild(Layouts.Column(Gap.Tiny, die, name.Sized(Wide - 1, 8)).Aligned(Align.Middle));
         tooltip = Add(new TooltipParams());
     }
@@ -42,6 +42,6 @@ public sealed class CharacterSheetBaseDiceUI : Node
         tooltip.Description = $"CHARACTER_CREATION-DICE-{Attribute}-DESCRIPTION";
         tooltip.AdditionalDescription = CreationRules.IsStrongIn(characterClass, Attribute)
             ? $"CHARACTER_CREATION-DICE-BONUS-{characterClass}".ToUpperInvariant()
-            : default(Words);
+            : default(UiText);
     }
 }

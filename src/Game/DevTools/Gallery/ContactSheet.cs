@@ -21,7 +21,7 @@ public sealed class ContactSheet(IReadOnlyList<string> columns)
             for (var column = 0; column < columns.Count; column++)
             {
                 var (x, y) = (Gap + column * (Width + Gap), Head + row * (Height + Head));
-                canvas.Text($"{rows[row].Name}, {columns[column]}", x, y - 10, Letters.Bold(20), Theme.Text);
+                canvas.Text($"{rows[row].Name}, {columns[column]}", x, y - 10, TextStyles.Bold(20), Theme.Text);
                 canvas.DrawImage(rows[row].Pictures[column], x, y, SKSamplingOptions.Default);
             }
         return surface.Snapshot();

@@ -22,7 +22,7 @@ public sealed record Shot(string Name, Action Show)
     public static Shot Of(string name, Func<Node> build) => new(name, () =>
     {
         var canvas = World.Current.Add(new Canvas("Exhibit"));
-        canvas.AddChild(new Drawn((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));
+        canvas.AddChild(new DrawnNode((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));
         canvas.AddChild(build());
     });
 }

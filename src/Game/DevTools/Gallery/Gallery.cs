@@ -62,5 +62,5 @@ public static class Gallery
 
     /// <summary>What a player would call broken, and whatever the log complained about on the way.</summary>
     public static IEnumerable<string> Check(World world) =>
-        LayoutCheck.Run(world).Concat(world.LogBook.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+        LayoutCheck.Run(world).Concat(world.LogBuffer.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
 }

@@ -19,7 +19,7 @@ public sealed class GalleryTour : Component
     /// <summary>Opens the gallery, at an exhibit if one is named.</summary>
     public static void Start(World world, string? at = null)
     {
-        var tour = world.Lasting.AddChild(new SceneObject("Gallery")).Add(new GalleryTour());
+        var tour = world.Persistent.AddChild(new SceneObject("Gallery")).Add(new GalleryTour());
         tour.exhibit = Math.Max(0, Gallery.Exhibits.ToList().FindIndex(exhibit => exhibit.Name == at));
         world.Scenes.Register(SceneName, tour.Show);
         world.Scenes.Load(SceneName);
@@ -29,7 +29,8 @@ public sealed class GalleryTour : Component
     {
         var input = World.Get<Input>();
         if (input.WentDown(Key.Help))
-            Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language).Skip(1).FirstOrDefault(TextTables.Languages[0]);
+            Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language)
+                .Skip(1).FirstOrDefault(TextTables.Languages[0]);
         if (input.WentDown(Key.Tab) && ++shot < Gallery.Exhibits[exhibit].Shots.Count()) World.Scenes.Load(SceneName);
         else if (input.WentDown(Key.Tab) || input.WentDown(Key.Down)) Turn(1);
         else if (input.WentDown(Key.Up)) Turn(-1);
@@ -46,7 +47,8 @@ public sealed class GalleryTour : Component
     {
         var (shown, state) = (Gallery.Exhibits[exhibit], Gallery.Exhibits[exhibit].Shots.ElementAt(shot));
         state.Show();
-        var sign = new Label(Words.Plain($"{shown.Name}: {state.Name}"), Letters.Bold(TextSize.Note), Theme.FaintText) { Halo = Theme.Void };
-        World.Add(new Canvas("Sign") { OwnOrder = true, Order = AboveEverything }).AddChild(sign.At(0, -130));
+        var icon = new Label(UiText.Plain($"{shown.Name}: {state.Name}"), TextStyles.Bold(TextSize.Note),
+            Theme.FaintText) { Halo = Theme.Void };
+        World.Add(new Canvas("Sign") { OwnOrder = true, Order = AboveEverything }).AddChild(icon.At(0, -130));
     }
 }

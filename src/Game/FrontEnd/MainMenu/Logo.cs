@@ -1,7 +1,8 @@
 using Engine.Ui;
+using Orvane.UI;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.FrontEnd;
 
 /// <summary>The name of the game. Its O is the die that decides everything.</summary>
 public sealed class Logo : Node
@@ -16,7 +17,7 @@ public sealed class Logo : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var letters = Letters.Strong(TextSize.Logo);
+        var letters = TextStyles.Strong(TextSize.Logo);
         var (before, after) = (TextLayout.Of(Before, letters), TextLayout.Of(After, letters));
         var x = (Size.Width - before.Width - Hole - after.Width) / 2;
         foreach (var (drop, colour) in ((float, SKColor)[])[(Drop, Theme.Ink), (0, Theme.Paper)])

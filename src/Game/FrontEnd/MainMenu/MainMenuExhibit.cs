@@ -2,7 +2,7 @@ using Engine.Scene;
 using Orvane.Core;
 using Orvane.DevTools;
 
-namespace Orvane.UI;
+namespace Orvane.FrontEnd;
 
 /// <summary>The way from the title to an evening: nobody has played yet, somebody has, and the longest names.</summary>
 public sealed class MainMenuExhibit : Exhibit
@@ -11,11 +11,12 @@ public sealed class MainMenuExhibit : Exhibit
     [
         new("title", () => Open()),
         new("menu", () => Open().ShowMenu()),
-        new("slots", () => Open(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1)).OpenSlots()),
-        new("slot chosen", () => Choose(Evening("Nana Quark", "grandmother", "duck", 5), Evening("Professor Paws", "cat", "lamp", 1))),
+        new("slots", () => Open(SavedSlot("Nana Quark", "grandmother", "duck", 5),
+            SavedSlot("Professor Paws", "cat", "lamp", 1)).OpenSlots()),
+        new("slot chosen", () => Choose(SavedSlot("Nana Quark", "grandmother", "duck", 5), SavedSlot("Professor Paws", "cat", "lamp", 1))),
         new("longest names", () => Choose(
-            Evening("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234),
-            Evening("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
+            SavedSlot("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234),
+            SavedSlot("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
         new("new game", () => Choose(null, null)),
     ];
 
@@ -35,7 +36,7 @@ public sealed class MainMenuExhibit : Exhibit
         window.SelectSlot(SlotGameData.Slot1);
     }
 
-    static SlotData Evening(string name, string head, string gadget, int level, int hours = 2)
+    static SlotData SavedSlot(string name, string head, string gadget, int level, int hours = 2)
     {
         var records = SaveManager.Instance.NewCampaing();
         StoryPrefs.LoadStoryPrefs(null);
@@ -47,7 +48,7 @@ public sealed class MainMenuExhibit : Exhibit
         var player = records.PlayerData;
         player.DungeonMaster = new DungeonMasterData { CurrentHead = head, CurrentAddOn = gadget };
         (player.LastSaved, player.TimePlayedHours, player.TimePlayedMinutes) = (World.Current.Clock.Now, hours, 5);
-        player.CharactersData = [.. Heroes.Regulars(level)];
+        player.CharactersData = [.. SampleHeroes.Regulars(level)];
         return records;
     }
 }

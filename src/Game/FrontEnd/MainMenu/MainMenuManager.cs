@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.DungeonMaster;
+using Orvane.FrontEnd;
 using Orvane.MessageBox;
 using Orvane.Mission;
 
@@ -41,7 +42,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         UI.CloseWindow();
     }
 
-    public void OnClickDelete() => MessageBoxManager.Instance.NewMessage(MessageData.Ask("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", OnDeleteSlot));
+    public void OnClickDelete() =>
+        MessageBoxManager.Instance.NewMessage(MessageData.Question("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", OnDeleteSlot));
 
     /// <summary>The slot stays chosen, and now offers a new game.</summary>
     public void OnDeleteSlot()
@@ -84,7 +86,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
 
         var location = GameManager.Instance.SlotData.LocationData;
-        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, location.CurrentGateId, StoryPrefs.GetBool) is { } gate) location.CurrentGateId = gate;
+        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, location.CurrentGateId, StoryPrefs.GetBool) is { } gate)
+            location.CurrentGateId = gate;
 
         if (!StoryPrefs.GetBool("storyStarted"))
         {
@@ -92,7 +95,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             return;
         }
         GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
-        if (CharacterManager.Instance.MainCharacters.Any()) StoryManager.Instance.PartyBanter(HUB.Bridge, interceptMission: false, travelFix: false);
+        if (CharacterManager.Instance.MainCharacters.Any())
+            StoryManager.Instance.PartyBanter(HUB.Bridge, interceptMission: false, travelFix: false);
     }
 
     protected override void OnCreate()

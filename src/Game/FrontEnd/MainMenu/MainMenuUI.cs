@@ -3,6 +3,7 @@ using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
+using Orvane.FrontEnd;
 using Orvane.MessageBox;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -18,8 +19,8 @@ public sealed class MainMenuUI : WindowUI
     readonly Dictionary<SlotGameData, SlotButton> slots = [];
     readonly SlotInformation information = new();
     readonly Button delete, play;
-    readonly Veil blackout = new(Theme.Void) { LetsInputThrough = true };
-    readonly Company players = new();
+    readonly ScreenCover blackout = new(Theme.Void) { LetsInputThrough = true };
+    readonly TableView players = new();
     readonly Node logo = new("title"), pressStart = new("press start"), menuButtons = new("menu"), slotPanel = new("slots"), back;
 
     Stage stage;
@@ -29,8 +30,9 @@ public sealed class MainMenuUI : WindowUI
     {
         foreach (var slot in MainMenuManager.Slots)
             slots[slot] = new($"slot {slots.Count + 1}", () => SelectSlot(slot));
-        delete = new("LOADGAME-DELETE-BUTTON", () => MainMenuManager.Instance.OnClickDelete(), sign: "trash-can") { ClickSound = "Interface Select" };
-        play = new("LOADGAME-PLAY", OnClickPlay, KeyKind.Choice, "play-button");
+        delete = new("LOADGAME-DELETE-BUTTON", () => MainMenuManager.Instance.OnClickDelete(),
+            icon: "trash-can") { ClickSound = "Interface Select" };
+        play = new("LOADGAME-PLAY", OnClickPlay, ButtonKind.Choice, "play-button");
         back = new KeyHint("Esc", "GENERAL-BACK").Named("back");
     }
 
@@ -44,13 +46,17 @@ public sealed class MainMenuUI : WindowUI
     {
         SeatPlayers();
         logo.AddChild(new Logo().At(0, 11, 200, 32));
-        logo.AddChild(new Label("MAIN_MENU-TAGLINE", Letters.Bold(TextSize.Label).Centred) { Halo = Theme.Void }.At(0, -11.5f, 200, 11));
+        logo.AddChild(new Label("MAIN_MENU-TAGLINE", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void }.At(0, -11.5f, 200, 11));
 
-        pressStart.AddChild(new Label("MAINMENU-PRESSANY", Letters.Heading(TextSize.Heading).Centred) { Halo = Theme.Void }.At(0, -116.5f, 240, 14));
-        pressStart.AddChild(new Label("MAINMENU-PRESSANY-HINT", Letters.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void }.At(0, -127, 240, 9));
+        pressStart.AddChild(new Label("MAINMENU-PRESSANY",
+            TextStyles.Heading(TextSize.Heading).Centred) { Halo = Theme.Void }.At(0, -116.5f, 240, 14));
+        pressStart.AddChild(new Label("MAINMENU-PRESSANY-HINT", TextStyles.Bold(TextSize.Caption).Centred,
+            Theme.SoftText) { Halo = Theme.Void }.At(0, -127, 240, 9));
 
-        menuButtons.AddChild(new Button("LOADGAME-PLAY", OpenSlots, KeyKind.Choice, "play-button").Named("play").At(0, -84, 140, Button.Main));
-        menuButtons.AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, sign: "settings-knobs").Named("settings").At(0, -110, 140, Button.Usual));
+        menuButtons.AddChild(new Button("LOADGAME-PLAY", OpenSlots, ButtonKind.Choice, "play-button")
+            .Named("play").At(0, -84, 140, Button.Main));
+        menuButtons.AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs")
+            .Named("settings").At(0, -110, 140, Button.Usual));
 
         var top = 30;
         foreach (var slot in slots.Values)
@@ -62,14 +68,15 @@ public sealed class MainMenuUI : WindowUI
         slotPanel.AddChild(delete.Named("delete").At(-18, -88, 80, Button.Usual));
         slotPanel.AddChild(play.Named("start").At(138, -87.5f, 120, Button.Main));
 
-        return Stack(new Backdrop("game-room"), players, blackout, logo.At(0, 69, 200, 56), pressStart, menuButtons, slotPanel, back.At(-190, -123));
+        return Stack(new Backdrop("game-room"), players, blackout, logo.At(0, 69, 200, 56),
+            pressStart, menuButtons, slotPanel, back.At(-190, -123));
     }
 
     /// <summary>The people who play, before they are heroes.</summary>
     void SeatPlayers()
     {
         RoleplayerType[] seated = [RoleplayerType.Buddy, RoleplayerType.Slayer, RoleplayerType.Showoff, RoleplayerType.Thinker];
-        for (var chair = 0; chair < seated.Length; chair++) players.Seat(chair, Likeness.Player(seated[chair]));
+        for (var chair = 0; chair < seated.Length; chair++) players.Seat(chair, FigurePicture.Player(seated[chair]));
         players.Seat(new DungeonMasterData { CurrentHead = "cat", CurrentBody = "tuxedo", CurrentChair = "throne", CurrentAddOn = "lamp" });
     }
 
@@ -105,7 +112,8 @@ public sealed class MainMenuUI : WindowUI
     protected override void OnFrame()
     {
         var input = World.Get<Input>();
-        if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape)) return;
+        if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
+            return;
         Manager.MessageShown = true;
         MessageBoxManager.Instance.CloseFixMessage();
         Go(Stage.Menu, Seconds);

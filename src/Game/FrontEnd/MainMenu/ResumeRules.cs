@@ -1,3 +1,5 @@
+namespace Orvane.FrontEnd;
+
 /// <summary>Where a saved evening goes on, and what the story has to be reminded of first.</summary>
 public static class ResumeRules
 {

@@ -2,10 +2,12 @@ using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 
-namespace Orvane.UI;
+namespace Orvane.FrontEnd;
 
 /// <summary>What there is to know about the chosen evening: how far the story has come, where everybody is, and who plays.</summary>
 public sealed class SlotInformation : Node
@@ -13,12 +15,13 @@ public sealed class SlotInformation : Node
     const float StillHeight = 78;
 
     readonly Panel panel;
-    readonly Label missionName = new(default, Letters.Heading(TextSize.Subtitle));
-    readonly Label missionDescription = new(default, Letters.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
-    readonly Label objective = new(default, Letters.Bold(TextSize.Reading), Theme.Choice);
-    readonly Label place = new(default, Letters.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
-    readonly Label timePlayed = new(default, Letters.Bold(TextSize.Value)), credits = new(default, Letters.Bold(TextSize.Value));
-    readonly Label nothing = new(default, Letters.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly Label missionName = new(default, TextStyles.Heading(TextSize.Subtitle));
+    readonly Label missionDescription = new(default, TextStyles.Reading(TextSize.Reading) with { Lines = 3 },
+        Theme.SoftText) { AtTop = true };
+    readonly Label objective = new(default, TextStyles.Bold(TextSize.Reading), Theme.Choice);
+    readonly Label place = new(default, TextStyles.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
+    readonly Label timePlayed = new(default, TextStyles.Bold(TextSize.Value)), credits = new(default, TextStyles.Bold(TextSize.Value));
+    readonly Label nothing = new(default, TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly PictureNode still = new();
     readonly Node facts;
     readonly SeatPortrait[] portraits = [new(), new(), new(), new()];
@@ -27,9 +30,12 @@ public sealed class SlotInformation : Node
     {
         Name = "information";
         facts = Stack(
-            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22), Fact("position-marker", objective, Theme.Choice).At(0, 21, 256, 10),
-            Fact("ringed-planet", place).At(-76, 5, 104, 18), Fact("stopwatch", timePlayed).At(19, 5, 70, 10), Fact("credits-currency", credits).At(92, 5, 60, 10),
-            portraits[0].At(-98, -25, 60, 36), portraits[1].At(-32.7f, -25, 60, 36), portraits[2].At(32.6f, -25, 60, 36), portraits[3].At(97.9f, -25, 60, 36));
+            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22),
+            Fact("position-marker", objective, Theme.Choice).At(0, 21, 256, 10),
+            Fact("ringed-planet", place).At(-76, 5, 104, 18), Fact("stopwatch", timePlayed).At(19, 5, 70, 10),
+            Fact("credits-currency", credits).At(92, 5, 60, 10),
+            portraits[0].At(-98, -25, 60, 36), portraits[1].At(-32.7f, -25, 60, 36),
+            portraits[2].At(32.6f, -25, 60, 36), portraits[3].At(97.9f, -25, 60, 36));
         panel = AddChild(new Panel(default));
         AddChild(facts);
         AddChild(still);
@@ -51,13 +57,13 @@ public sealed class SlotInformation : Node
         panel.Heading = $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
 
         var mission = record.CampaignData.MainMission;
-        missionName.Says = Told(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
-        missionDescription.Says = Told(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
-        objective.Says = Told(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
+        missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
+        missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
+        objective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
 
-        place.Says = Words.Plain(record.LocationData is { } location ? Place(location) : "");
-        timePlayed.Says = Words.Plain(record.PlayerData is { } player ? Played(player) : "");
-        credits.Says = Words.Number(record.InventoryData?.Credits ?? 0);
+        place.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
+        timePlayed.Text = UiText.Plain(record.PlayerData is { } player ? Played(player) : "");
+        credits.Text = UiText.Number(record.InventoryData?.Credits ?? 0);
 
         var seated = record.PlayerData?.CharactersData?.Where(hero => hero.Chair != ChairTable.NONE).ToList() ?? [];
         for (var i = 0; i < portraits.Length; i++) portraits[i].Show(i < seated.Count ? seated[i] : null);
@@ -67,25 +73,26 @@ public sealed class SlotInformation : Node
     {
         (facts.Active, nothing.Active, still.Active) = (false, true, true);
         panel.Heading = default;
-        nothing.Says = why;
+        nothing.Text = why;
         still.Picture = PictureLibrary.Shipped.Find(picture);
         if (still.Picture is { } drawn) still.At(0, 22, StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
     }
 
-    static Words Told(string key) => new Words(key).Filled();
+    static UiText Describe(string key) => new UiText(key).Filled();
 
     static string Place(LocationData location)
     {
-        var aboard = new Words("LOADGAME-NOT-IN-PLANET");
+        var aboard = new UiText("LOADGAME-NOT-IN-PLANET");
         if (string.IsNullOrEmpty(location.CurrentSpaceModuleD)) return aboard.ToString();       // not every evening has got anywhere
-        var place = $"{new Words(location.CurrentSpaceModuleD)} - {new Words(location.CurrentGateId)}";
+        var place = $"{new UiText(location.CurrentSpaceModuleD)} - {new UiText(location.CurrentGateId)}";
         return location.CurrentCityId == "" ? $"{place} ({aboard})" : place;
     }
 
     static string Played(PlayerData player) =>
-        $"{player.TimePlayedHours} {new Words("LOADGAME-PLAYED-HOUR")} {player.TimePlayedMinutes} {new Words("LOADGAME-PLAYED-MINUTE")}";
+        $"{player.TimePlayedHours} {new UiText("LOADGAME-PLAYED-HOUR")} {player.TimePlayedMinutes} {new UiText("LOADGAME-PLAYED-MINUTE")}";
 
-    static Line Fact(string sign, Label says, SKColor? colour = null) => Row(Gap.Small, new Sign(sign, colour: colour), says.Growing());
+    static LinearLayout Fact(string icon, Label text, SKColor? colour = null) =>
+        Row(Gap.Small, new Icon(icon, colour: colour), text.Growing());
 
     /// <summary>Somebody who sits at the table.</summary>
     sealed class SeatPortrait : Node
@@ -105,9 +112,10 @@ public sealed class SlotInformation : Node
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.Well(Whole);
-            canvas.Text(new Words("ATTRIBUTE-LEVEL").ToString(), 36, 17, Letters.Reading(TextSize.Note) with { Width = 22 }, Theme.FaintText);
-            canvas.Text(level.ToString(CultureInfo.InvariantCulture), 36, 28, Letters.Strong(TextSize.Heading), Theme.Text);
+            canvas.Well(LocalBox);
+            canvas.Text(new UiText("ATTRIBUTE-LEVEL").ToString(), 36, 17,
+                TextStyles.Reading(TextSize.Note) with { Width = 22 }, Theme.FaintText);
+            canvas.Text(level.ToString(CultureInfo.InvariantCulture), 36, 28, TextStyles.Strong(TextSize.Heading), Theme.Text);
         }
     }
 }

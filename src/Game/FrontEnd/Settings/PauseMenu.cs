@@ -13,13 +13,14 @@ public sealed class PauseMenu : Node
     {
         Name = "pause menu";
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
-        AddChild(new Drawn((canvas, box) => canvas.Thing("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 44.6f, 22, 22));
+        AddChild(new DrawnNode((canvas, box) => canvas.SolidIcon("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 44.6f, 22, 22));
         AddChild(new Panel("SETTING-MENU-TITLE"));
-        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), KeyKind.Choice, "play-button")
+        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), ButtonKind.Choice, "play-button")
             .At(0, 10.5f, 272, Button.Main));
-        AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", () => SettingsManager.Instance.UI.ShowSettings(), sign: "settings-knobs")
+        AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", () => SettingsManager.Instance.UI.ShowSettings(), icon: "settings-knobs")
             .At(-70, -15, 132, Button.Usual));
-        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => SettingsManager.Instance.OnClickButtonMenuBackMainMenu(), sign: "exit-door")
+        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_MENU",
+            () => SettingsManager.Instance.OnClickButtonMenuBackMainMenu(), icon: "exit-door")
             .At(70, -15, 132, Button.Usual));
     }
 

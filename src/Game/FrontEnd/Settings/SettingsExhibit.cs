@@ -1,15 +1,14 @@
-using Orvane.Core.Settings;
 using Orvane.DevTools;
 
-namespace Orvane.UI;
+namespace Orvane.Core.Settings;
 
 /// <summary>The snack break and the page behind it.</summary>
 public sealed class SettingsExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
     [
-        Table.Under("pause", () => Open(fromMainMenu: false)),
-        Table.Under("settings", () => Open(fromMainMenu: true)),
+        GalleryTable.Under("pause", () => Open(fromMainMenu: false)),
+        GalleryTable.Under("settings", () => Open(fromMainMenu: true)),
     ];
 
     static void Open(bool fromMainMenu)

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.Bootstrap;
 using Orvane.MessageBox;
 using Orvane.UI;
 
@@ -58,7 +59,8 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     public void OnClickButtonSettingsBack()
     {
         if (!UI.Settings.IsDirty) EndSettings(apply: false);
-        else MessageBoxManager.Instance.NewMessage(MessageData.Ask("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
+        else MessageBoxManager.Instance.NewMessage(MessageData.Question("SETTINGS-RESOLUTIONMESSAGE-TITLE",
+            "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
             yes: () => EndSettings(apply: true), no: () => EndSettings(apply: false)));
     }
 
@@ -73,7 +75,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
 
     public void OpenDeleteGameDataWindow() =>
         MessageBoxManager.Instance.NewMessage(new("SETTINGS-SETTINGS-TITLE-DELETE_DATA", "SETTINGS-SETTINGS-DESCRIPTION-DELETE_DATA",
-            new OptionData("GENERAL-NO", Kind: KeyKind.No), new OptionData("GENERAL-OK", DeleteGameData, KeyKind.Yes)));
+            new OptionData("GENERAL-NO", Kind: ButtonKind.No), new OptionData("GENERAL-OK", DeleteGameData, ButtonKind.Yes)));
 
     public void DeleteGameData()
     {

@@ -9,7 +9,7 @@ namespace Orvane.Core.Settings;
 /// <summary>Language and volumes. Every change is heard and seen at once, and can be taken back until the page is left.</summary>
 public sealed class SettingsPage : Node
 {
-    readonly Flag[] flags = [.. TextTables.Languages.Select(language => new Flag(language) { Name = language })];
+    readonly LanguageFlag[] flags = [.. TextTables.Languages.Select(language => new LanguageFlag(language) { Name = language })];
     readonly Slider music = new(), effects = new();
 
     string oldLanguage = "";
@@ -26,17 +26,19 @@ public sealed class SettingsPage : Node
             var flag = flags[i];
             flag.Clicked.Add(() => ChangeLanguague(flag.Language));
             AddChild(flag.At(-23 + i * 66, 59, 54, 32));
-            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}", Letters.Bold(TextSize.Caption).Centred, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
+            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}",
+                TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
         }
         AddVolume("musical-notes", "SETTING-SETTINGS-MUSIC", music, 6);
         AddVolume("speaker", "SETTING-SETTINGS-SFX", effects, -20);
         music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
 
-        AddChild(Drawn.Divider().At(0, -45.4f, 280));
-        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => SettingsManager.Instance.OpenDeleteGameDataWindow(), sign: "trash-can")
+        AddChild(DrawnNode.Divider().At(0, -45.4f, 280));
+        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA",
+            () => SettingsManager.Instance.OpenDeleteGameDataWindow(), icon: "trash-can")
             .At(-73, -67, 134, Button.Usual));
-        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), KeyKind.Choice)
+        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), ButtonKind.Choice)
             .At(90, -66.5f, 100, Button.Main));
     }
 
@@ -79,14 +81,15 @@ public sealed class SettingsPage : Node
         foreach (var flag in flags) flag.Selected = flag.Language == SettingsManager.CurrentLanguage;
     }
 
-    void AddVolume(string sign, Words says, Slider slider, float y)
+    void AddVolume(string icon, UiText text, Slider slider, float y)
     {
-        AddChild(Caption(sign, says).At(-96, y, 88, 12));
+        AddChild(Caption(icon, text).At(-96, y, 88, 12));
         AddChild(slider.At(28, y, 156, 16));
-        AddChild(new Drawn((canvas, box) => canvas.TextAround(
+        AddChild(new DrawnNode((canvas, box) => canvas.TextAround(
             MathF.Round(slider.Value.Value * 100).ToString(CultureInfo.InvariantCulture),
-            box.Right, box.Middle.Y, Letters.Heading(TextSize.Label).Rightmost, Theme.Choice)).At(128, y, 24, 12));
+            box.Right, box.Middle.Y, TextStyles.Heading(TextSize.Label).Rightmost, Theme.Choice)).At(128, y, 24, 12));
     }
 
-    static Line Caption(string sign, Words says) => Row(Gap.Small, new Sign(sign, 11), new Label(says, Letters.Heading(TextSize.Label)).Growing());
+    static LinearLayout Caption(string icon, UiText text) =>
+        Row(Gap.Small, new Icon(icon, 11), new Label(text, TextStyles.Heading(TextSize.Label)).Growing());
 }

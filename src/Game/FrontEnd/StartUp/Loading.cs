@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
+using Orvane.Bootstrap;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -14,8 +14,8 @@ public sealed class Loading : Component
     const float Reading = 4, Leaving = 2.5f, Indicator = .25f, TextDelay = 1, TextFade = 1;
 
     readonly PictureNode warningThumb = new(PictureLibrary.Shipped.Need("logos/warning"), .4f) { Name = "warning" };
-    readonly Label warningText = new("LOADING-WARNING", Letters.Bold(TextSize.Heading).Centred with { Lines = 3 }) { Opacity = 0 };
-    readonly Label loadingText = new("LOADING-LOADING", Letters.Heading(TextSize.Title).Centred) { Active = false };
+    readonly Label warningText = new("LOADING-WARNING", TextStyles.Bold(TextSize.Heading).Centred with { Lines = 3 }) { Opacity = 0 };
+    readonly Label loadingText = new("LOADING-LOADING", TextStyles.Heading(TextSize.Title).Centred) { Active = false };
     HologramManager hologram = null!;
 
     protected override void OnCreate()

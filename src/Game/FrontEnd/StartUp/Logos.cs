@@ -13,7 +13,7 @@ public sealed class Logos : Component
 
     const float Stands = 1, Pause = .5f, Blackout = .25f;
 
-    readonly Veil background = new(SKColors.Black);
+    readonly ScreenCover background = new(SKColors.Black);
     readonly Node quilletStudiosLogo = new("studio logo") { Active = false };
     HologramManager hologram = null!;
 
@@ -22,7 +22,8 @@ public sealed class Logos : Component
         background.Strength = 0;
         var canvas = Owner.AddChild(new Canvas("Logos"));
         quilletStudiosLogo.AddChild(new PictureNode(PictureLibrary.Shipped.Need("logos/quillet-studios"), .4f).At(0, 14));
-        quilletStudiosLogo.AddChild(new Label(Words.Plain("Quillet Studios"), Letters.Heading(TextSize.Title).Centred).At(0, -50, 200, 20));
+        quilletStudiosLogo.AddChild(new Label(UiText.Plain("Quillet Studios"), TextStyles.Heading(TextSize.Title).Centred)
+            .At(0, -50, 200, 20));
         canvas.AddChild(quilletStudiosLogo.At(0, 0, 240, 150));
         canvas.AddChild(background);
         hologram = quilletStudiosLogo.Add<HologramManager>();

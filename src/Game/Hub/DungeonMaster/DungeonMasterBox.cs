@@ -8,14 +8,16 @@ namespace Orvane.DungeonMaster;
 /// <summary>In the dark there is a chair and a voice. One button brings the face to it.</summary>
 public sealed class DungeonMasterBox : WindowUI
 {
-    readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), Likeness.MasterScale) { View = { Tint = Theme.Dusk } };
+    readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), FigurePicture.MasterScale) { View = { Tint = Theme.Dusk } };
 
     protected override Node Build() => Stack(
         chair.At(0, -10.3f),
         new Panel("GM-CREATION-TITLE",
             Column(Gap.Huge,
-                new Label("GM-CREATION-CREATE_MESSAGE_CHAR", Letters.Reading(TextSize.Reading).Centred with { Lines = 2 }, Theme.SoftText),
-                new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(), KeyKind.Choice).Named("create"))
+                new Label("GM-CREATION-CREATE_MESSAGE_CHAR",
+                    TextStyles.Reading(TextSize.Reading).Centred with { Lines = 2 }, Theme.SoftText),
+                new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(),
+                    ButtonKind.Choice).Named("create"))
                 .Aligned(Align.Stretch))
         { HeadingInMiddle = true }.At(0, -80, 220));
 }

@@ -28,13 +28,15 @@ public sealed class DungeonMasterCustomization : WindowUI
             Column(Gap.Large,
                 Row(Gap.Huge,
                     preview,
-                    Column(0, tab.Sized(height: 16), new Drawn((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing())
+                    Column(0, tab.Sized(height: 16),
+                        new DrawnNode((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing())
                         .Aligned(Align.Stretch).Growing())
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     nameDM.Growing(),
-                    new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), sign: "rolling-dices").Named("random").Sized(90),
-                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), KeyKind.Choice).Named("done").Sized(94))
+                    new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), icon: "rolling-dices").Named("random").Sized(90),
+                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), ButtonKind.Choice)
+                        .Named("done").Sized(94))
                     .Aligned(Align.Stretch).Sized(height: 22))
                 .Aligned(Align.Stretch)).ClosedBy(() => Master.CloseWindow());
     }
@@ -71,7 +73,8 @@ public sealed class DungeonMasterCustomization : WindowUI
     {
         foreach (var old in containerGrid.Nodes.ToArray()) old.Destroy();
         foreach (var part in MasterPictures.Parts(SlotType))
-            containerGrid.AddChild(new DungeonMasterCustomizationButton(part, MasterPictures.Part(SlotType, part), () => Master.SetCustomDungeonMaster(part)));
+            containerGrid.AddChild(new DungeonMasterCustomizationButton(part,
+                MasterPictures.Part(SlotType, part), () => Master.SetCustomDungeonMaster(part)));
         scrollrect.View.Offset = 0;
         Show(Master.Preview);
     }

@@ -22,11 +22,11 @@ public sealed class DungeonMasterCustomizationButton : Control
     /// <summary>The name of its picture.</summary>
     public string Part { get; }
 
-    protected override bool Grows => false;
+    protected override bool GrowsOnHover => false;
 
     protected override void Draw(SKCanvas canvas)
     {
-        var middle = canvas.Key(Whole, KeyKind.Plain, Look);
+        var middle = canvas.ButtonBody(LocalBox, ButtonKind.Plain, State);
         var scale = Math.Min((Size.Width - 2 * Edge) / shown.Width, (2 * middle.Y - 2 * Edge) / shown.Height);
         canvas.Translate(middle.X - shown.MidX * scale, middle.Y - shown.MidY * scale);
         foreground.Draw(canvas, scale);

@@ -26,7 +26,7 @@ public sealed class DungeonMasterExhibit : Exhibit
 
     static void Begin()
     {
-        Evening.Begin("");
+        GalleryCampaign.Begin("");
         GameManager.Instance.StartManager(DungeonMasterManager.Instance, [ModeUI.NewDM]);
     }
 

@@ -57,7 +57,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
     public void OnClickDone()
     {
         if (!string.IsNullOrWhiteSpace(UI.DMName)) Done();
-        else MessageBoxManager.Instance.NewMessage(MessageData.Tell("GM-CREATION-TITLE", "GM-CREATION-MBOX-NO_NAME"));
+        else MessageBoxManager.Instance.NewMessage(MessageData.Notice("GM-CREATION-TITLE", "GM-CREATION-MBOX-NO_NAME"));
     }
 
     /// <summary>Takes over what was put together. Whoever has asked for it lets the game master sit down.</summary>

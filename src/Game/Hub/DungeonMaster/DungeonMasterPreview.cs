@@ -12,7 +12,7 @@ public sealed class DungeonMasterPreview : Node
     const float FigureScale = 0.4f, RoomScale = 0.225f, Corner = 3;
 
     readonly PictureView room = new() { Picture = PictureLibrary.Shipped.Need("scenery/game-room").Without("near") };
-    readonly Person figure = new();
+    readonly SeatedFigure figure = new();
     readonly PictureNode desk = new(MasterPictures.Screen, FigureScale);
 
     public DungeonMasterPreview()
@@ -24,17 +24,17 @@ public sealed class DungeonMasterPreview : Node
 
     public void Show(DungeonMasterData look)
     {
-        figure.Look = Likeness.Master(look) with { Scale = FigureScale };
+        figure.Look = FigurePicture.Master(look) with { Scale = FigureScale };
         desk.Picture = MasterPictures.Desk(look);
     }
 
-    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Box(Whole, Corner).Path, antialias: true);
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Box(LocalBox, Corner).Path, antialias: true);
 
     protected override void Draw(SKCanvas canvas)
     {
         using (canvas.Moved(Size.Width / 2 - 960 * RoomScale, -4)) room.Draw(canvas, RoomScale);
-        canvas.Fill(Whole, Theme.Void, .45f);
+        canvas.Fill(LocalBox, Theme.Void, .45f);
     }
 
-    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Box(Whole, Corner), Theme.Ink, 2);
+    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Box(LocalBox, Corner), Theme.Ink, 2);
 }

@@ -21,16 +21,17 @@ public sealed class DungeonMasterUI2 : Component
 
     public string DMName { get => customWindow.DMName; set => customWindow.DMName = value; }
 
-    public Person Figure => Company.Master;
+    public SeatedFigure Figure => Table.Master;
 
-    static Company Company => CharacterUI.Instance.Company;
+    static TableView Table => CharacterUI.Instance.Table;
 
     /// <summary>Lets the game master sit down, or leaves the place at the head of the table empty.</summary>
     public void ShowTable(bool show)
     {
-        Company.Seat(show ? AtTable : null);
+        Table.Seat(show ? AtTable : null);
         if (show) LoadMetashopItems();
-        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission) SetGinormusTableAnimation("Warning", mission.IsBoss);
+        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission)
+            SetGinormusTableAnimation("Warning", mission.IsBoss);
     }
 
     /// <summary>Puts the equipped decorations onto the table.</summary>
@@ -103,7 +104,7 @@ public sealed class DungeonMasterUI2 : Component
 
     protected override void OnCreate()
     {
-        Company.AddChild(decorations);
+        Table.AddChild(decorations);
         createBox = InterfaceManager.Instance.Install<DungeonMasterBox>(CanvasOrder.CHOICE_DM_CHARACTER);
         customWindow = InterfaceManager.Instance.Install<DungeonMasterCustomization>(CanvasOrder.CHOICE_DM_CHARACTER);
         RandomDungeonMaster();

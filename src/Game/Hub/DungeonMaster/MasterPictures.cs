@@ -13,7 +13,8 @@ public static class MasterPictures
     public static Picture Screen => PictureLibrary.Shipped.Need("DungeonMaster/Screen");
 
     /// <summary>The names of all heads, bodies, chairs or gadgets there are.</summary>
-    public static string[] Parts(string kind) => [.. PictureLibrary.Shipped.Paths(ResourcesPath.DM_CUSTOM + kind).Select(path => Path.GetFileName(path))];
+    public static string[] Parts(string kind) =>
+        [.. PictureLibrary.Shipped.Paths(ResourcesPath.DM_CUSTOM + kind).Select(path => Path.GetFileName(path))];
 
     public static Picture Part(string kind, string name) => PictureLibrary.Shipped.Need($"{ResourcesPath.DM_CUSTOM}{kind}/{name}");
 
@@ -25,7 +26,8 @@ public static class MasterPictures
     public static Picture Figure(DungeonMasterData look)
     {
         var head = Head(look);
-        var body = Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        var body = Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe").With("skin", head.Palette["skin"])
+            .Holding("head", head.HungBy("neck"));
         return Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne").Adding(new Inset(body));
     }
 

@@ -109,7 +109,8 @@ public sealed class CommandStartPlaylist : Command
 
     public override IEnumerable<string> FindFaults()
     {
-        if (World.Get<Sounds>().Player($"PlaylistController{channel}")?.Has(playlist) != true) yield return $"{channel} has no playlist \"{playlist}\"";
+        if (World.Get<Sounds>().Player($"PlaylistController{channel}")?.Has(playlist) != true)
+            yield return $"{channel} has no playlist \"{playlist}\"";
     }
 }
 

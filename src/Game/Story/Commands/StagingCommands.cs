@@ -3,6 +3,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.MessageBox;
+using Orvane.Story;
 using SkiaSharp;
 
 namespace Orvane.Mission;

@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.Mission;
 using Orvane.UI;
 using SkiaSharp;
@@ -21,10 +22,13 @@ public sealed class ChatUI : WindowUI
 
     readonly Balloon balloon = new() { Active = false };
 
-    Person? speaker;
+    SeatedFigure? speaker;
     Size room = usual;
 
-    /// <summary>Places from the middle of the canvas, y upwards: the middle of the balloon, and the tip of its tail, if it has one.</summary>
+    /// <summary>
+    /// Places from the middle of the canvas, y upwards: the middle of the balloon, and the tip of its tail, if it has
+    /// one.
+    /// </summary>
     public sealed record PositionInfo(SKPoint BoxPosition, SKPoint? ArrowPosition = null)
     {
         public PositionInfo(float x, float y) : this(new SKPoint(x, y)) { }
@@ -83,7 +87,7 @@ public sealed class ChatUI : WindowUI
         var place = PlaceOf(target);
         Put(size, place, hideArrow);
         balloon.Active = true;
-        CharacterUI.Instance.Company.Listen(place.ArrowPosition?.X);
+        CharacterUI.Instance.Table.Listen(place.ArrowPosition?.X);
         if (popUp) PopUp();
     }
 
@@ -94,7 +98,9 @@ public sealed class ChatUI : WindowUI
         // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
         var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
         var left = Math.Clamp((mouth ?? middle).X - share * size.Width, -SideEdge, SideEdge - size.Width);
-        balloon.Tail = hideArrow || mouth == null ? null : Math.Clamp(mouth.Value.X - left, TailMargin, size.Width - TailMargin) / size.Width;
+        balloon.Tail = hideArrow || mouth == null
+            ? null
+            : Math.Clamp(mouth.Value.X - left, TailMargin, size.Width - TailMargin) / size.Width;
 
         // What a short line does not need is left free on the side that is away from the speaker.
         var free = (room.Height - size.Height) / 2;
@@ -113,12 +119,13 @@ public sealed class ChatUI : WindowUI
         return new(place.BoxPosition + seen - drawn, seen);
     }
 
-    public static Size SizeFor(ChatTarget target) => target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother ? narrow : usual;
+    public static Size SizeFor(ChatTarget target) =>
+        target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother ? narrow : usual;
 
     public void Hide()
     {
         balloon.Active = false;
-        CharacterUI.Instance.Company.Listen(null);
+        CharacterUI.Instance.Table.Listen(null);
     }
 
     protected override Node Build() => Layouts.Stack(RaycastLayer, balloon);
@@ -140,14 +147,14 @@ public sealed class ChatUI : WindowUI
     }
 
     /// <summary>The figure that a line belongs to, if it is in sight, and the name on its balloon, if it is known.</summary>
-    static (Person? Figure, string Name) WhoIs(ChatTarget target)
+    static (SeatedFigure? Figure, string Name) WhoIs(ChatTarget target)
     {
-        var company = CharacterUI.Instance.Company;
+        var table = CharacterUI.Instance.Table;
         var story = StoryManager.Instance;
         return target switch
         {
-            <= ChatTarget.DungeonMasterDown => (company.Master, StoryPrefs.GetString(StoryFlags.MasterName) ?? ""),
-            >= ChatTarget.Character1 and <= ChatTarget.Character4 => (company.Seats[target - ChatTarget.Character1],
+            <= ChatTarget.DungeonMasterDown => (table.Master, StoryPrefs.GetString(StoryFlags.MasterName) ?? ""),
+            >= ChatTarget.Character1 and <= ChatTarget.Character4 => (table.Seats[target - ChatTarget.Character1],
                 CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? ""),
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),

@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.Story;
 using SkiaSharp;
 
 namespace Orvane.Mission;
@@ -107,7 +108,7 @@ public sealed class CommandTextInput : Command, ILocalizable
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        TextInputManager.Instance.NewInput(Words.Plain(this.Translated()), placeholderText, text =>
+        TextInputManager.Instance.NewInput(UiText.Plain(this.Translated()), placeholderText, text =>
         {
             StoryPrefs.SetString(variableToSave, text);
             Continue();

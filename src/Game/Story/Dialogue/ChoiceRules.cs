@@ -1,4 +1,4 @@
-using Orvane;
+namespace Orvane.Story;
 
 /// <summary>Who may answer for the party.</summary>
 public static class ChoiceRules

@@ -11,8 +11,8 @@ public sealed class ChoiceUI : WindowUI
 {
     const float Narrow = 270, Wide = 344, LowerEdge = 5, BetweenAnswers = 1.8f;
 
-    readonly Label question = new(default, Letters.Reading(TextSize.Reading).Centred, Theme.SoftText);
-    readonly Line answers = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly Label question = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
+    readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
     readonly Board board;
 
     public ChoiceUI() => board = new Board(Column(Gap.Tiny, question, answers).Aligned(Align.Stretch));
@@ -25,7 +25,7 @@ public sealed class ChoiceUI : WindowUI
         board.Heading = byParty ? "CHOICE_CHARACTER" : "CHOICE_GM";
         board.ShowMaster(byParty ? null : DungeonMasterManager.Instance.UI.AtTable);
         board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
-        question.Says = Words.Plain(choice.Question);
+        question.Text = UiText.Plain(choice.Question);
         foreach (var old in answers.Nodes.ToArray()) old.Destroy();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
@@ -39,8 +39,8 @@ public sealed class ChoiceUI : WindowUI
 
     static Node Button(ChoiceInfo option, bool yesNo, Action taken) =>
         option.Character is { } speaker && !yesNo
-            ? new Answer(option.attribute, Words.Plain(option.answer), taken) { Face = Cutout.Of(speaker.Base.Roleplaying) }
-            : new PlainAnswer(Words.Plain(option.answer), taken);
+            ? new Answer(option.attribute, UiText.Plain(option.answer), taken) { Face = Cutout.Of(speaker.Base.Roleplaying) }
+            : new PlainAnswer(UiText.Plain(option.answer), taken);
 
     /// <summary>A panel with as little edge as possible: faces are worth more than room for nothing.</summary>
     sealed class Board : Node
@@ -57,7 +57,7 @@ public sealed class ChoiceUI : WindowUI
             AddChild(gadget);
         }
 
-        public Words Heading { get; set; }
+        public UiText Heading { get; set; }
 
         public override float Overhang => Surfaces.StripHeight(TextSize.Label) * 0.55f;
 
@@ -86,7 +86,7 @@ public sealed class ChoiceUI : WindowUI
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.Panel(Whole);
+            canvas.Panel(LocalBox);
             var (words, height) = (Heading.ToString(), Surfaces.StripHeight(TextSize.Label));
             var width = Surfaces.StripWidth(words, TextSize.Label);
             canvas.Strip(new Box((Size.Width - width) / 2, -Overhang, width, height), words, TextSize.Label);

@@ -1,5 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
+using Orvane.Story;
 using SkiaSharp;
 
 namespace Orvane.Mission;

@@ -1,10 +1,11 @@
 using Engine.Flow;
 using Engine.Scene;
+using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.Scenario;
 
-namespace Orvane.UI;
+namespace Orvane.Story;
 
 /// <summary>The longest thing that everybody in the stories has to say, and the longest question of each kind.</summary>
 public sealed class DialogueExhibit : Exhibit
@@ -12,7 +13,8 @@ public sealed class DialogueExhibit : Exhibit
     static readonly (ChatTarget Speaker, string Place)[] speakers =
     [
         (ChatTarget.DungeonMaster, "Room"), (ChatTarget.Mother, "Room"), (ChatTarget.TV, "Room"),
-        (ChatTarget.Character1, "ShortStay"), (ChatTarget.Character2, "ShortStay"), (ChatTarget.Character3, "ShortStay"), (ChatTarget.Character4, "ShortStay"),
+        (ChatTarget.Character1, "ShortStay"), (ChatTarget.Character2, "ShortStay"),
+        (ChatTarget.Character3, "ShortStay"), (ChatTarget.Character4, "ShortStay"),
         (ChatTarget.NPCLeft, "ShortStay"), (ChatTarget.NPCRight, "ShortStay"), (ChatTarget.NPCCenter, "ShortStay"),
     ];
 
@@ -38,7 +40,8 @@ public sealed class DialogueExhibit : Exhibit
     }
 
     /// <summary>Most heroes can say what is written for another.</summary>
-    static ChatTarget OneOf(ChatTarget speaker) => speaker is > ChatTarget.Character1 and <= ChatTarget.Character4 ? ChatTarget.Character1 : speaker;
+    static ChatTarget OneOf(ChatTarget speaker) =>
+        speaker is > ChatTarget.Character1 and <= ChatTarget.Character4 ? ChatTarget.Character1 : speaker;
 
     /// <summary>Plays the story from its longest question on.</summary>
     static void Ask<T>(string place) where T : ChoiceCommand
@@ -53,8 +56,8 @@ public sealed class DialogueExhibit : Exhibit
 
     static void Begin(string place)
     {
-        Evening.Begin("");
-        Evening.Party();
+        GalleryCampaign.Begin("");
+        GalleryCampaign.Party();
         StoryPrefs.SetString(StoryFlags.MasterName, "Nana Quark");
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
     }

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Engine.Scene;
-using Orvane;
 using Orvane.CharacterSystem;
+
+namespace Orvane.Story;
 
 /// <summary>Finds out who at the table speaks a line.</summary>
 static class Speakers

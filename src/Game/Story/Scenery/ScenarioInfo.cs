@@ -2,7 +2,8 @@ using Engine.Content;
 
 /// <summary>A place that stories and journeys can name: where its scenery lies, and how loud its battles are.</summary>
 public sealed record ScenarioInfo(
-    string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot, AudioMixerSnapshotName BossSnapshot)
+    string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot,
+    AudioMixerSnapshotName BossSnapshot)
 {
     /// <summary>All places, in the order of the file.</summary>
     public static IReadOnlyList<ScenarioInfo> ReadAll(ContentFolder content) =>

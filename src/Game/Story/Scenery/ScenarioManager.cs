@@ -113,7 +113,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var screen = InterfaceManager.Instance.CanvasFixed;
         screen.AddChild(Container);
         screen.Add<CameraPlayerShake>();
-        CharacterUI.Instance.Company.AddChild(Load(OnTable)!.Owner);
+        CharacterUI.Instance.Table.AddChild(Load(OnTable)!.Owner);
     }
 
     void Switch(string scenarioId)

@@ -15,6 +15,6 @@ public sealed class ScenarioPart : Component
     protected override void OnLateFrame()
     {
         var scale = Shown.Size.Width / Shown.Picture!.Size.Width;
-        Group.Bend = new(-Owner.Angle, Owner.Position.X / scale, -Owner.Position.Y / scale, Owner.Scale.X, Owner.Scale.Y);
+        Group.Transform = new(-Owner.Angle, Owner.Position.X / scale, -Owner.Position.Y / scale, Owner.Scale.X, Owner.Scale.Y);
     }
 }

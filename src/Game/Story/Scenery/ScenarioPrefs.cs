@@ -34,7 +34,8 @@ public sealed class ScenarioPrefs : Component
     };
 
     static bool Is<T>(ScenarioPrefsInfo info, Func<string, bool> has, Func<string, T?> get) where T : IParsable<T> =>
-        has(info.prefsKey) && T.TryParse(info.prefsValue, CultureInfo.InvariantCulture, out var expected) && expected.Equals(get(info.prefsKey));
+        has(info.prefsKey) && T.TryParse(info.prefsValue, CultureInfo.InvariantCulture, out var expected)
+            && expected.Equals(get(info.prefsKey));
 }
 
 /// <summary>One thing that a place remembers.</summary>

@@ -92,7 +92,10 @@ public static class ScenarioTemplates
         }
     }
 
-    /// <summary>A picture that fills the screen, or a thing that stands with its foot at x, y. Without a path it only holds others.</summary>
+    /// <summary>
+    /// A picture that fills the screen, or a thing that stands with its foot at x, y. Without a path it only holds
+    /// others.
+    /// </summary>
     static PictureNode ReadPicture(XElement element)
     {
         if (element.Text("path") is not { Length: > 0 } path)

@@ -13,15 +13,15 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
     Vector3 rest;
 
     /// <summary>Seconds left.</summary>
-    public static float shake { get => Here.Left; set => Here.Left = value; }
+    public static float shake { get => Current.Left; set => Current.Left = value; }
 
     /// <summary>How far it trembles at most.</summary>
-    public static float shakeAmount { get => Here.Amount; set => Here.Amount = value; }
+    public static float shakeAmount { get => Current.Amount; set => Current.Amount = value; }
 
     /// <summary>Seconds of shaking that are used up in one second.</summary>
     public float decreaseFactor = 1;
 
-    static State Here => World.Current.Get<State>();
+    static State Current => World.Current.Get<State>();
 
     public static void Start(float seconds, float amount) => (shake, shakeAmount) = (seconds, amount);
 

@@ -17,7 +17,7 @@ public sealed class FeedbackText : Component
     public void SetText(string p_text, SKColor p_color, SKPoint p_vector2, bool p_antecipation)
     {
         Tweens.Stop(Text);
-        (Text.Says, Text.Colour, Text.Active) = (Words.Plain(p_text), p_color, true);
+        (Text.Text, Text.Colour, Text.Active) = (UiText.Plain(p_text), p_color, true);
         Text.Scale = new(-3, -3, 1);
         Text.Position = new(p_vector2.X, p_vector2.Y, 0);
         Text.Opacity = 0;
@@ -25,6 +25,7 @@ public sealed class FeedbackText : Component
         Text.ScaleTo(1, SpringSeconds).Eased(Eases.OutBack);
         Text.MoveBy(new(0, Rise, 0), _duration).Eased(Eases.OutQuart);
         var appearing = p_antecipation ? Text.FadeTo(1, 0.001f) : Text.FadeTo(1, 0.1f).After(0.1f).Eased(Eases.OutQuart);
-        appearing.Then(() => Text.FadeTo(0, FadeSeconds).After(_duration - (p_antecipation ? 0 : 0.2f)).Eased(Eases.OutQuart).Then(() => Text.Active = false));
+        appearing.Then(() => Text.FadeTo(0, FadeSeconds).After(_duration - (p_antecipation ? 0 : 0.2f))
+            .Eased(Eases.OutQuart).Then(() => Text.Active = false));
     }
 }

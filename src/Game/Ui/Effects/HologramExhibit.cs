@@ -3,7 +3,8 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.DevTools;
-using Orvane.UI;
+
+namespace Orvane.UI;
 
 /// <summary>The same hero as a hologram in each light, whole and half on the way.</summary>
 public sealed class HologramExhibit : Exhibit
@@ -13,7 +14,7 @@ public sealed class HologramExhibit : Exhibit
     static void Show(float dissolved)
     {
         var canvas = World.Current.Add(new Canvas("Exhibit"));
-        canvas.AddChild(new Veil(Theme.Void) { Strength = 1 });
+        canvas.AddChild(new ScreenCover(Theme.Void) { Strength = 1 });
         foreach (var (place, type) in new[] { "HUD", "Player", "Enemy", "Dungeon" }.Index())
         {
             var hero = canvas.AddChild(new PictureNode(HeroPictures.Shipped.Figure(Races.Green, RoleplayerType.Thinker, Classes.Psion)));

@@ -10,8 +10,10 @@ public sealed class PropPingPong : Component
     protected override void OnActivated()
     {
         Tweens.Stop(Owner);
-        if (moveOffsetX != 0) Float("x", () => Owner.Position.X, x => Owner.Position = Owner.Position with { X = x }, moveOffsetX, timeOffsetX);
-        if (moveOffsetY != 0) Float("y", () => Owner.Position.Y, y => Owner.Position = Owner.Position with { Y = y }, moveOffsetY, timeOffsetY);
+        if (moveOffsetX != 0)
+            Float("x", () => Owner.Position.X, x => Owner.Position = Owner.Position with { X = x }, moveOffsetX, timeOffsetX);
+        if (moveOffsetY != 0)
+            Float("y", () => Owner.Position.Y, y => Owner.Position = Owner.Position with { Y = y }, moveOffsetY, timeOffsetY);
     }
 
     protected override void OnDeactivated() => Tweens.Stop(Owner);

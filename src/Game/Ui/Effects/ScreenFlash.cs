@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Something that covers the whole screen for a moment.</summary>
 public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singleton<T> where T : ScreenOverlay<T>, new()
 {
-    Veil overlay = null!;
+    ScreenCover overlay = null!;
 
     /// <summary>Shows it for so many seconds, or with 0 until it is taken away.</summary>
     public void ActiveScreen(float time)
@@ -21,7 +21,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singlet
     {
         base.OnCreate();
         var canvas = new Canvas(typeof(T).Name) { OwnOrder = true, Order = CanvasOrder.CHAT + 1, LetsInputThrough = true };
-        overlay = canvas.AddChild(new Veil(colour) { Strength = strength, Active = false });
+        overlay = canvas.AddChild(new ScreenCover(colour) { Strength = strength, Active = false });
         Owner.AddChild(canvas);
     }
 }

@@ -16,7 +16,7 @@ public sealed class FadeController : Component
 {
     const float CallbackDelay = 1;
 
-    readonly Veil curtain = new(SKColors.Black) { Active = false };
+    readonly ScreenCover curtain = new(SKColors.Black) { Active = false };
 
     /// <summary>Opens the curtain. One second after that the callback runs, unless another fade has begun.</summary>
     public void FadeIn(float time, FadeLayer layer = FadeLayer.ALL, bool forceFromBlack = false, Action? actionAfter = null)

@@ -25,7 +25,8 @@ public sealed class ScreenTransitionManager : Component
         var canvas = new Canvas("[CTN] ScreenTransition") { OwnOrder = true, Order = canvasSortingOrder };
         canvas.AddChild(transition.wipe);
         InterfaceManager.Instance.CanvasFixed.AddChild(canvas).Add(transition);
-        transition.Run(transition.Pass(time / 2, waitContinueTime, onCloseComplete, onComplete, playSound && !fromBlack, playSound && !toBlack));
+        transition.Run(transition.Pass(time / 2, waitContinueTime, onCloseComplete, onComplete,
+            playSound && !fromBlack, playSound && !toBlack));
         return transition;
     }
 

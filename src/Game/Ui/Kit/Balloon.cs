@@ -11,12 +11,12 @@ public sealed class Balloon : Node
     const float Edge = 10, UnderWords = 9;
     const float Bob = 0.8f, BobSeconds = 1.2f;
 
-    static readonly TextSetting letters = Letters.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
+    static readonly TextStyle letters = TextStyles.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
 
     public Balloon(float width = 170, float height = 62) => (Width, Height) = (width, height);
 
-    public Words Says { get; set; }
-    public Words Speaker { get; set; }
+    public UiText Text { get; set; }
+    public UiText Speaker { get; set; }
 
     /// <summary>Where along the edge the tail leaves, from 0 to 1; without one nobody in sight speaks.</summary>
     public float? Tail { get; set; } = .5f;
@@ -43,12 +43,12 @@ public sealed class Balloon : Node
                && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
             (words, width) = (narrower, narrower.Width - Gap.Tiny);
 
-        (Says, Speaker) = (Words.Plain(broken), Words.Plain(speaker));
+        (Text, Speaker) = (UiText.Plain(broken), UiText.Plain(speaker));
         return new(Math.Max(words.Width, speaker == "" ? 0 : Surfaces.NameTagWidth(speaker)) + 2 * Edge, Edge + words.Height + UnderWords);
     }
 
     /// <summary>Where a line has to go on below, it does so after a full stop, or else a comma, if that costs no further line.</summary>
-    static string BreakAtBreath(string line, TextSetting room)
+    static string BreakAtBreath(string line, TextStyle room)
     {
         var whole = TextLayout.Of(line, room);
         return Broken(line, 0, whole.Lines - 1)
@@ -67,9 +67,9 @@ public sealed class Balloon : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Balloon(Whole, Size.Width * Tail, PointsUp);
+        canvas.Balloon(LocalBox, Size.Width * Tail, PointsUp);
         var words = letters with { Width = Size.Width - 2 * Edge };
-        TextLayout.Of(Says.ToString(), words).DrawTyped(canvas, Typed, Edge, Edge + words.Size * .82f, Theme.InkOnPaper, Theme.OnPaper);
+        TextLayout.Of(Text.ToString(), words).DrawTyped(canvas, Typed, Edge, Edge + words.Size * .82f, Theme.InkOnPaper, Theme.OnPaper);
         if (!Speaker.IsEmpty) canvas.NameTag(Edge, -Overhang, Speaker.ToString());
         if (Done) DrawMark(canvas, Size.Width - 9.5f, Size.Height - 7 - Bob * MathF.Sin((float)World.Clock.Time * MathF.Tau / BobSeconds));
     }

@@ -7,15 +7,15 @@ namespace Orvane.UI;
 public sealed class KeyHint : Node
 {
     readonly string key;
-    readonly Words says;
+    readonly UiText text;
 
-    public KeyHint(string key, Words says)
+    public KeyHint(string key, UiText text)
     {
-        (this.key, this.says) = (key, says);
+        (this.key, this.text) = (key, text);
         Height = 10;
     }
 
-    protected override Size MeasureContent(Size room) => new(Keys.HintWidth(key, says.ToString()), 10);
+    protected override Size MeasureContent(Size room) => new(Buttons.HintWidth(key, text.ToString()), 10);
 
-    protected override void Draw(SKCanvas canvas) => canvas.KeyHint(0, 0, key, says.ToString());
+    protected override void Draw(SKCanvas canvas) => canvas.KeyHint(0, 0, key, text.ToString());
 }

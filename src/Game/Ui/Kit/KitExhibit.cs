@@ -10,7 +10,7 @@ public sealed class KitExhibit : Exhibit
 {
     static readonly string[] states = ["normal", "hover", "pressed", "selected", "disabled"];
 
-    static readonly Cutout face = Cutout.Of(Heroes.Regulars()[2].Roleplaying);
+    static readonly Cutout face = Cutout.Of(SampleHeroes.Regulars()[2].Roleplaying);
 
     public override IEnumerable<Shot> Shots =>
     [
@@ -24,11 +24,11 @@ public sealed class KitExhibit : Exhibit
         for (var i = 0; i < states.Length; i++)
         {
             var x = 12 + i * 62;
-            Put(new Label(Words.Plain(states[i]), Letters.Reading(TextSize.Note).Centred, Theme.FaintText), x, 3, 54, 9);
-            Put(In(states[i], new Button("GALLERY-START", kind: KeyKind.Choice)), x, 16, 54, 18);
+            Put(new Label(UiText.Plain(states[i]), TextStyles.Reading(TextSize.Note).Centred, Theme.FaintText), x, 3, 54, 9);
+            Put(In(states[i], new Button("GALLERY-START", kind: ButtonKind.Choice)), x, 16, 54, 18);
             Put(In(states[i], new Button("GALLERY-LATER")), x, 40, 54, 18);
-            Put(In(states[i], new Button("GENERAL-YES", kind: KeyKind.Yes)), x, 64, 54, 18);
-            Put(In(states[i], new Button("GENERAL-NO", kind: KeyKind.No)), x, 88, 54, 18);
+            Put(In(states[i], new Button("GENERAL-YES", kind: ButtonKind.Yes)), x, 64, 54, 18);
+            Put(In(states[i], new Button("GENERAL-NO", kind: ButtonKind.No)), x, 88, 54, 18);
             Put(In(states[i], new Tile("punch-blast") { Cost = "3" }), x + 16, 118, 22, 22);
         }
 
@@ -44,9 +44,9 @@ public sealed class KitExhibit : Exhibit
         Put(new KeyHint("Esc", "GENERAL-BACK"), 284, 152, 48, 10);
 
         Put(new TabGroup(new Tab("skills", "GENERAL-SKILLS", "skills"), new Tab("things", "GENERAL-ITEMS", "backpack")), 12, 180, 132, 16);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)), 12, 202, 132, 18);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)), 12, 202, 132, 18);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
+        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
 
         var dice = new CharacterSheetBaseAttributesUI();
         dice.RollDice(new() { Power = 3, Body = 4, Mind = 5 });
@@ -64,20 +64,22 @@ public sealed class KitExhibit : Exhibit
         Put(Seat(), 334, 12, 58, 36);
         Put(In("hover", Seat()), 402, 12, 58, 36);
         Put(In("selected", Seat()), 334, 58, 58, 36);
-        Put(new Monitor { Empty = true, Says = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
+        Put(new Monitor { Empty = true, Text = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
         Put(new Portrait(ours: true, face), 334, 104, 22, 22);
         Put(new Portrait(ours: false, face) { Selected = true }, 360, 104, 22, 22);
         Put(new Portrait(ours: false, face) { Dead = true }, 386, 104, 22, 22);
-        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Ours)), 332, 134, 40, 14);
-        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Choice, inside: .55f, line: 1.6f)), 378, 134, 40, 14);
-        Put(new Drawn((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Harm, inside: .6f, line: 1.6f)), 424, 134, 40, 14);
+        Put(new DrawnNode((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Ours)), 332, 134, 40, 14);
+        Put(new DrawnNode((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Choice, inside: .55f, line: 1.6f)),
+            378, 134, 40, 14);
+        Put(new DrawnNode((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Harm, inside: .6f, line: 1.6f)),
+            424, 134, 40, 14);
 
         Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Face = face }, 258, 172, 212, 18);
         Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
-        Small(new Balloon { Says = "GALLERY-LOST", Speaker = Words.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
-        var (no, yes) = (new Button("GENERAL-NO", kind: KeyKind.No), new Button("GENERAL-YES", kind: KeyKind.Yes));
+        Small(new Balloon { Text = "GALLERY-LOST", Speaker = UiText.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
+        var (no, yes) = (new Button("GENERAL-NO", kind: ButtonKind.No), new Button("GENERAL-YES", kind: ButtonKind.Yes));
         var question = Column(Gap.Large,
-            new Label("GALLERY-ROLL", Letters.Reading(TextSize.Reading)),
+            new Label("GALLERY-ROLL", TextStyles.Reading(TextSize.Reading)),
             Row(Gap.Large, no.Sized(0, Button.Usual).Growing(), yes.Sized(0, Button.Usual).Growing()));
         Small(new Panel("GALLERY-RUN", question.Aligned(Align.Stretch)), 374, 224, 136, 62, .7f);
         return sheet;
@@ -97,10 +99,11 @@ public sealed class KitExhibit : Exhibit
     {
         var empty = new InputField("GENERAL-INPUT-NAME", "GALLERY-HINT");
         var typed = new InputField("GENERAL-INPUT-NAME") { Text = "Sir Reginald" };
-        var refused = new InputField("GENERAL-INPUT-NAME") { Refused = true, Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons" };
+        var refused = new InputField("GENERAL-INPUT-NAME") { Refused = true,
+            Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons" };
         var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
         letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
-        var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new Words("GALLERY-POINTS", i)));
+        var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", i)));
         var list = new ScrollArea(Column(Gap.Tiny, [.. skills]).Aligned(Align.Stretch));
         var tip = new Tooltip(112);
         tip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY");
@@ -125,9 +128,9 @@ public sealed class KitExhibit : Exhibit
         return piece;
     }
 
-    static AttributeControlUI Change(string sign, string name, string value, string changed, bool better)
+    static AttributeControlUI Change(string icon, string name, string value, string changed, bool better)
     {
-        var line = new AttributeControlUI(sign);
+        var line = new AttributeControlUI(icon);
         line.SetLocalization(name);
         line.SetAttribute(value);
         line.Compare(changed, better);
@@ -136,7 +139,7 @@ public sealed class KitExhibit : Exhibit
 
     static Monitor Seat()
     {
-        var seat = new Monitor { Says = Words.Plain("Zofia"), Level = 4, SkillPoints = 7, Face = face };
+        var seat = new Monitor { Text = UiText.Plain("Zofia"), Level = 4, SkillPoints = 7, Face = face };
         seat.Shield.Set(.6f);
         seat.HitPoints.Set(.5f, pale: .8f);
         seat.SkillPower.Set(.7f);

@@ -4,17 +4,17 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Words that lie on something. They take the room they need and get along with less.</summary>
-public sealed class Label(Words says, TextSetting letters, SKColor? colour = null) : Node
+public sealed class Label(UiText text, TextStyle letters, SKColor? colour = null) : Node
 {
-    Words says = says;
+    UiText text = text;
 
-    public Words Says
+    public UiText Text
     {
-        get => says;
+        get => text;
         set
         {
-            if (says == value) return;
-            says = value;
+            if (text == value) return;
+            text = value;
             Relayout();
         }
     }
@@ -31,8 +31,8 @@ public sealed class Label(Words says, TextSetting letters, SKColor? colour = nul
 
     protected override Size MeasureContent(Size room)
     {
-        var text = TextLayout.Of(says.ToString(), letters with { Width = room.Width });
-        return new Size(text.Width, text.Height);
+        var layout = TextLayout.Of(text.ToString(), letters with { Width = room.Width });
+        return new Size(layout.Width, layout.Height);
     }
 
     protected override void Draw(SKCanvas canvas)
@@ -41,7 +41,7 @@ public sealed class Label(Words says, TextSetting letters, SKColor? colour = nul
         var x = letters.Align switch { TextAlign.Centre => Size.Width / 2, TextAlign.Right => Size.Width, _ => 0 };
         if (letters.Lines > 2) lines = Math.Max(3, lines);          // reading matter wraps as it was measured, and does not shrink instead
         var fitted = letters with { Width = Size.Width, Lines = lines };
-        if (AtTop) canvas.TextBelow(says.ToString(), x, 0, fitted, Colour, Halo, Palette);
-        else canvas.TextAround(says.ToString(), x, Size.Height / 2, fitted, Colour, Halo, Palette);
+        if (AtTop) canvas.TextBelow(text.ToString(), x, 0, fitted, Colour, Halo, Palette);
+        else canvas.TextAround(text.ToString(), x, Size.Height / 2, fitted, Colour, Halo, Palette);
     }
 }

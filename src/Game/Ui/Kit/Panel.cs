@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A board with a strip of paper for its heading and, if it can be closed, a cross on its corner. What it holds lies inside its margins.</summary>
+/// <summary>
+/// A board with a strip of paper for its heading and, if it can be closed, a cross on its corner. What it holds lies
+/// inside its margins.
+/// </summary>
 public sealed class Panel : Node
 {
     const float Standing = 8.25f;       // so far do heading and cross stand over the upper edge
@@ -11,14 +14,14 @@ public sealed class Panel : Node
     readonly Node content;
     readonly CloseButton close = new() { Active = false };
 
-    public Panel(Words heading, params Node[] children)
+    public Panel(UiText heading, params Node[] children)
     {
         Heading = heading;
         content = AddChild(Layouts.Margin(Gap.Huge, Gap.Huge + Gap.Tiny, Gap.Huge, Gap.Huge, children));
         AddChild(close);
     }
 
-    public Words Heading { get; set; }
+    public UiText Heading { get; set; }
 
     /// <summary>In the middle, for questions; otherwise at the left.</summary>
     public bool HeadingInMiddle { get; set; }
@@ -43,7 +46,7 @@ public sealed class Panel : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Panel(Whole);
+        canvas.Panel(LocalBox);
         var words = Heading.ToString();
         if (words.Length == 0) return;
         var room = Size.Width - 2 * Gap.Huge - (close.Active ? close.Width + Gap.Small : 0);

@@ -25,7 +25,7 @@ public sealed class ScrollArea : Node, IDrag
     public void OnBeginDrag(PointerData? data) { }
     public void OnEndDrag(PointerData? data) { }
 
-    protected override bool Covers(SKPoint point) => view.Part < 1 && point.X >= BarStart - Beside && Whole.Contains(point);
+    protected override bool Covers(SKPoint point) => view.Part < 1 && point.X >= BarStart - Beside && LocalBox.Contains(point);
 
     protected override Size MeasureContent(Size room)
     {

@@ -21,7 +21,10 @@ public sealed class UiSounds : WorldService
     Playback? last;
     long frame = -1;
 
-    /// <summary>Of several in one frame the last is heard: what the rules name for an action takes the place of its key's own click.</summary>
+    /// <summary>
+    /// Of several in one frame the last is heard: what the rules name for an action takes the place of its key's own
+    /// click.
+    /// </summary>
     public void Play(string name)
     {
         if (frame == World.Clock.Frame) last?.Stop();

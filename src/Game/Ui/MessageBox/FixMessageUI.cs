@@ -7,20 +7,21 @@ namespace Orvane.MessageBox;
 /// <summary>A notice over the table: a few words and nothing to press. The pointer goes through it.</summary>
 public sealed class FixMessageUI : WindowUI
 {
-    readonly Label fixDescription = new("", Letters.Bold(TextSize.Label).Centred with { Lines = 4 });
+    readonly Label fixDescription = new("", TextStyles.Bold(TextSize.Label).Centred with { Lines = 4 });
 
     public FixMessageUI() => Canvas.LetsInputThrough = true;
 
-    public Words Message => fixDescription.Says;
+    public UiText Message => fixDescription.Text;
 
     protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
 
-    public void Show(Words message)
+    public void Show(UiText message)
     {
-        fixDescription.Says = message;
+        fixDescription.Text = message;
         OpenWindow();
     }
 
     protected override Node Build() => Stack(
-        new Drawn((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Large, Gap.Huge, Gap.Large, fixDescription)).At(0, -74, 220));
+        new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Large, Gap.Huge, Gap.Large, fixDescription))
+            .At(0, -74, 220));
 }

@@ -8,16 +8,17 @@ public sealed class MessageBoxExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
     [
-        Ask("short", MessageData.Ask("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION")),
+        Ask("short", MessageData.Question("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION")),
         Ask("full", new("GALLERY-DUCK", "GALLERY-DUCK-TEXT",
-            new OptionData("GALLERY-DUCK-NEVER", Kind: KeyKind.No), new OptionData("GALLERY-DUCK-ASK"), new OptionData("GALLERY-DUCK-DEAL", Kind: KeyKind.Yes))
+            new OptionData("GALLERY-DUCK-NEVER", Kind: ButtonKind.No), new OptionData("GALLERY-DUCK-ASK"),
+            new OptionData("GALLERY-DUCK-DEAL", Kind: ButtonKind.Yes))
         {
             Subtitle = "GALLERY-DUCK-OFFER",
             Thumb = "duck",
         }),
-        Ask("one line", MessageData.Tell("", "GENERAL-NO_SLOTS")),
-        Table.Under("notice", () => MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK")),
+        Ask("one line", MessageData.Notice("", "GENERAL-NO_SLOTS")),
+        GalleryTable.Under("notice", () => MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK")),
     ];
 
-    static Shot Ask(string name, MessageData message) => Table.Under(name, () => MessageBoxManager.Instance.NewMessage(message));
+    static Shot Ask(string name, MessageData message) => GalleryTable.Under(name, () => MessageBoxManager.Instance.NewMessage(message));
 }

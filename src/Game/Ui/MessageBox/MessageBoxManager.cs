@@ -12,7 +12,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
 {
     const float QueuedSeconds = 2;
 
-    readonly Queue<Words> poolFixMessage = new();
+    readonly Queue<UiText> poolFixMessage = new();
     MessageBoxUI question = null!;
     FixMessageUI notice = null!;
 
@@ -25,8 +25,11 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         question.Show(message);
     }
 
-    /// <summary>Tells something for so many seconds, or without a time until it is closed. What is being told already is not told again.</summary>
-    public void NewFixMessage(Words message, float closeTime = 0)
+    /// <summary>
+    /// Tells something for so many seconds, or without a time until it is closed. What is being told already is not
+    /// told again.
+    /// </summary>
+    public void NewFixMessage(UiText message, float closeTime = 0)
     {
         if ((notice.IsOpen && notice.Message == message) || poolFixMessage.Contains(message)) return;
         Log.Info($"Notice: {message}");
@@ -64,7 +67,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) ShowNotice(waiting, QueuedSeconds);
     }
 
-    void ShowNotice(Words message, float closeTime)
+    void ShowNotice(UiText message, float closeTime)
     {
         notice.Show(message);
         if (closeTime > 0) CallLater(CloseFixMessage, closeTime);

@@ -11,15 +11,16 @@ public sealed class MessageBoxUI : WindowUI
     const float Wide = 312;
 
     readonly Panel panel;
-    readonly Label subtitle = new("", Letters.Bold(TextSize.Label), Theme.Choice);
-    readonly Label description = new("", Letters.Reading(TextSize.Reading) with { Lines = 9 }) { AtTop = true };
-    readonly Showcase thumb = new();
+    readonly Label subtitle = new("", TextStyles.Bold(TextSize.Label), Theme.Choice);
+    readonly Label description = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }) { AtTop = true };
+    readonly PictureFrame thumb = new();
     readonly Button[] options;
     OptionData[] answers = [];
 
     public MessageBoxUI()
     {
-        options = [.. Enumerable.Range(0, 3).Select(i => new Button("", () => MessageBoxManager.Instance.OnOptionClick(answers[i].Action)))];
+        options = [.. Enumerable.Range(0, 3)
+            .Select(i => new Button("", () => MessageBoxManager.Instance.OnOptionClick(answers[i].Action)))];
         panel = new Panel("",
             Column(Gap.Huge,
                 Row(Gap.Huge, thumb, Column(Gap.Small, subtitle, description).Aligned(Align.Stretch).Growing()).Aligned(Align.Start),
@@ -33,8 +34,8 @@ public sealed class MessageBoxUI : WindowUI
     public void Show(MessageData message)
     {
         panel.Heading = message.Title;
-        (subtitle.Says, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
-        (description.Says, description.Active) = (message.Description, !message.Description.IsEmpty);
+        (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
+        (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
         thumb.Show(message.Thumb);
         Offer(message.Options);
         OpenWindow();
@@ -50,7 +51,7 @@ public sealed class MessageBoxUI : WindowUI
         {
             options[i].Active = i < answers.Length;
             if (!options[i].Active) continue;
-            options[i].Says = answers[i].Text;
+            options[i].Text = answers[i].Text;
             options[i].Kind = answers[i].Kind;
             options[i].ClickSound = answers[i].Sound;
         }

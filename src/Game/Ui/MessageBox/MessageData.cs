@@ -4,23 +4,23 @@ using Orvane.UI;
 namespace Orvane.MessageBox;
 
 /// <summary>What the message box tells and asks. Lines without words are left out.</summary>
-public sealed record MessageData(Words Title, Words Description, params OptionData[] Options)
+public sealed record MessageData(UiText Title, UiText Description, params OptionData[] Options)
 {
-    public Words Subtitle { get; init; }
+    public UiText Subtitle { get; init; }
 
     /// <summary>The name of a picture in the folder "MessageBox", if there is one.</summary>
     public string Thumb { get; init; } = "";
 
     /// <summary>Only tells something.</summary>
-    public static MessageData Tell(Words title, Words description) => new(title, description, new OptionData("GENERAL-OK"));
+    public static MessageData Notice(UiText title, UiText description) => new(title, description, new OptionData("GENERAL-OK"));
 
     /// <summary>Asks whether something shall really happen.</summary>
-    public static MessageData Ask(Words title, Words description, Action? yes = null, Action? no = null) =>
-        new(title, description, new OptionData("GENERAL-NO", no, KeyKind.No), new OptionData("GENERAL-YES", yes, KeyKind.Yes));
+    public static MessageData Question(UiText title, UiText description, Action? yes = null, Action? no = null) =>
+        new(title, description, new OptionData("GENERAL-NO", no, ButtonKind.No), new OptionData("GENERAL-YES", yes, ButtonKind.Yes));
 }
 
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>
-public sealed record OptionData(string Text, Action? Action = null, KeyKind Kind = KeyKind.Plain)
+public sealed record OptionData(string Text, Action? Action = null, ButtonKind Kind = ButtonKind.Plain)
 {
     /// <summary>Told by the key, first match first: "yes" sounds like any click, "no" like going back.</summary>
     static readonly (string Word, string Sound)[] sounds =

@@ -17,13 +17,13 @@ public sealed class ScrollSnapUI : Node, IDrag
     {
         Clips = Touchable = true;
         AddChild(sheet);
-        CurrentPage = new Observed<int>(0, wanted => Math.Clamp(wanted, 0, Math.Max(0, Pages - 1)));
+        CurrentPage = new ObservedValue<int>(0, wanted => Math.Clamp(wanted, 0, Math.Max(0, Pages - 1)));
         CurrentPage.Changed.Add(_ => ComeToRest());
         Add(new Wheel());
     }
 
     /// <summary>Counted from 0; a page that isn't there becomes the nearest one.</summary>
-    public Observed<int> CurrentPage { get; }
+    public ObservedValue<int> CurrentPage { get; }
 
     public int Pages => sheet.Children.Count;
 

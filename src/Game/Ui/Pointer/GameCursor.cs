@@ -10,7 +10,8 @@ public sealed class GameCursor : Component
 {
     const float FrameTime = 0.25f, Size = 12;      // seconds; canvas units
 
-    readonly Contour arrow = Contour.Poly(new(1, 1), new(1, 9.2f), new(3, 7.5f), new(4.3f, 10.3f), new(6.1f, 9.5f), new(4.8f, 6.7f), new(7.4f, 6.5f));
+    readonly Contour arrow = Contour.Poly(new(1, 1), new(1, 9.2f), new(3, 7.5f), new(4.3f, 10.3f),
+        new(6.1f, 9.5f), new(4.8f, 6.7f), new(7.4f, 6.5f));
 
     SKImage[] resting = [], hovering = [], pressing = [], shown = [];
     int frame;
@@ -24,7 +25,7 @@ public sealed class GameCursor : Component
     protected override void OnBegin()
     {
         GlobalPointerEvent.Instance.OnPointerStay.Add(Follow);
-        GlobalPointerEvent.Instance.OnPointerExit.Add(() => Wear(resting));
+        GlobalPointerEvent.Instance.OnPointerExit.Add(() => SetPicture(resting));
     }
 
     protected override void OnActivated() => Run(Animate());
@@ -39,12 +40,12 @@ public sealed class GameCursor : Component
         }
     }
 
-    void Follow(Node over) => Wear(
+    void Follow(Node over) => SetPicture(
         over.GetAbove<Pressable>() is not { InteractableInTree: true } ? resting
         : World.Get<Input>().IsPointerDown ? pressing
         : hovering);
 
-    void Wear(SKImage[] cursor)
+    void SetPicture(SKImage[] cursor)
     {
         if (shown == cursor) return;
         (shown, frame) = (cursor, 0);
@@ -59,13 +60,13 @@ public sealed class GameCursor : Component
         resting = [Draw(Theme.Paper)];
         hovering = [Draw(Theme.Choice, spark: 1.6f), Draw(Theme.Choice, spark: 2.3f)];
         pressing = [Draw(Theme.Choice.Mixed(Theme.Ink, 0.15f), scale: 0.88f)];
-        Wear(resting);
+        SetPicture(resting);
     }
 
     SKImage Draw(SKColor colour, float spark = 0, float scale = 1)
     {
-        var sharpness = World.Get<Screen>().Sharpness;
-        var pixels = Math.Max(24, (int)(Size * sharpness));
+        var pixelsPerUnit = World.Get<Screen>().PixelsPerUnit;
+        var pixels = Math.Max(24, (int)(Size * pixelsPerUnit));
         using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
         surface.Canvas.Scale(pixels / Size * scale);
         surface.Canvas.Solid(arrow, colour);

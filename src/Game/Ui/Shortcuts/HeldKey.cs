@@ -1,5 +1,7 @@
 using Engine.Scene;
 
+namespace Orvane.UI;
+
 /// <summary>
 /// A key that a window in front has taken for itself. What others bind to it meanwhile waits until the window gives the
 /// key back.

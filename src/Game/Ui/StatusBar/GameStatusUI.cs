@@ -38,7 +38,7 @@ public sealed class GameStatusUI : WindowUI
 
     void OpenPauseMenu()
     {
-        settings.TurnSign();
+        settings.TurnIcon();
         SettingsManager.Instance.OpenSettingsMenu();
     }
 

@@ -1,9 +1,10 @@
 using Engine.Audio;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
+
+namespace Orvane.UI;
 
 /// <summary>
 /// A number that the whole table keeps an eye on. What was gained rises to it before it counts up; what was lost sinks
@@ -14,17 +15,17 @@ public sealed class PartyNumber : Node
     const float Near = -4, Far = -14, Seconds = .5f, Punch = .02f;
 
     readonly Func<int> current;
-    readonly Label number = new(Words.Plain("0"), Letters.Heading(TextSize.Label));
-    readonly Label update = new("", Letters.Strong(TextSize.Label).Centred) { Halo = Theme.Void, Active = false };
+    readonly Label number = new(UiText.Plain("0"), TextStyles.Heading(TextSize.Label));
+    readonly Label update = new("", TextStyles.Strong(TextSize.Label).Centred) { Halo = Theme.Void, Active = false };
     int shown;
     float counted;
 
-    public PartyNumber(string name, string sign, SKColor colour, Func<int> current) : base(name)
+    public PartyNumber(string name, string icon, SKColor colour, Func<int> current) : base(name)
     {
         this.current = current;
         (Height, Touchable) = (14, true);
-        AddChild(new Drawn((canvas, box) => canvas.Fill(Contour.Strip(box), Theme.Void, .85f),
-            Margin(5, 0, Gap.Large, 0, Row(3.5f, new Sign(sign, 9.5f, colour), number))));
+        AddChild(new DrawnNode((canvas, box) => canvas.Fill(Contour.Strip(box), Theme.Void, .85f),
+            Margin(5, 0, Gap.Large, 0, Row(3.5f, new Icon(icon, 9.5f, colour), number))));
         AddChild(update);
     }
 
@@ -56,7 +57,7 @@ public sealed class PartyNumber : Node
 
     Tween Float(int difference, SKColor colour, float from, float to)
     {
-        (update.Says, update.Colour, update.Active) = (Words.Number(difference, "+#,0;-#,0"), colour, true);
+        (update.Text, update.Colour, update.Active) = (UiText.Number(difference, "+#,0;-#,0"), colour, true);
         return update.MoveTo(new(0, to, 0), Seconds).From(new System.Numerics.Vector3(0, from, 0));
     }
 
@@ -70,6 +71,6 @@ public sealed class PartyNumber : Node
     void Count(float value)
     {
         counted = value;
-        number.Says = Words.Number(MathF.Round(value));
+        number.Text = UiText.Number(MathF.Round(value));
     }
 }

@@ -10,7 +10,7 @@ public sealed class TextInputManager : Singleton<TextInputManager>
     Action<string>? actionClickConfirm;
 
     /// <summary>The question, what stands in the field at first, and who gets the answer. The developers' console takes any text.</summary>
-    public void NewInput(Words title, string placeHolderInput, Action<string> confirmed, bool ignoreValidation = false)
+    public void NewInput(UiText title, string placeHolderInput, Action<string> confirmed, bool ignoreValidation = false)
     {
         if (ui.IsOpen) enter!.GiveBack();
         enter = new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, ui.Confirm);

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Text;
 
+namespace Orvane.UI;
+
 /// <summary>What may be the name of a ship.</summary>
 public static class TextInputRules
 {
@@ -10,9 +12,10 @@ public static class TextInputRules
     /// Without line breaks, other signs that nobody sees, those that no saved game could hold, and those that texts
     /// would take for marks.
     /// </summary>
-    public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(sign =>
-        !Rune.IsControl(sign) && Rune.GetUnicodeCategory(sign) != UnicodeCategory.Format && sign != Rune.ReplacementChar && (sign.Value & 0xfffe) != 0xfffe
-        && sign.Value is not ('{' or '}' or '<' or '>')));
+    public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(icon =>
+        !Rune.IsControl(icon) && Rune.GetUnicodeCategory(icon) != UnicodeCategory.Format
+            && icon != Rune.ReplacementChar && (icon.Value & 0xfffe) != 0xfffe
+        && icon.Value is not ('{' or '}' or '<' or '>')));
 
     /// <summary>The key of the text that tells what is wrong, or none.</summary>
     public static string? Fault(string name) =>

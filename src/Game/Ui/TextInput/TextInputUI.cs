@@ -7,14 +7,14 @@ public sealed class TextInputUI : WindowUI
 {
     readonly Panel panel;
     readonly InputField input = InputField.ForName("GENERAL-INPUT-NAME");
-    readonly Label count = new("", Letters.Bold(TextSize.Caption).Rightmost, Theme.HintOnPaper);
-    readonly Label error = new("", Letters.Reading(TextSize.Caption) with { Lines = 2 });
+    readonly Label count = new("", TextStyles.Bold(TextSize.Caption).Rightmost, Theme.HintOnPaper);
+    readonly Label error = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 2 });
     readonly Button confirm;
     bool ignoreValidation;
 
     public TextInputUI()
     {
-        confirm = new Button("GENERAL-INPUT-CONFIRM", Confirm, KeyKind.Choice);
+        confirm = new Button("GENERAL-INPUT-CONFIRM", Confirm, ButtonKind.Choice);
         input.Changed.Add(_ => Validate());
         panel = new Panel("",
             Margin(0, 3, 0, 0,
@@ -24,7 +24,7 @@ public sealed class TextInputUI : WindowUI
         { HeadingInMiddle = true };
     }
 
-    public void Ask(Words title, string text, bool ignoreValidation)
+    public void Ask(UiText title, string text, bool ignoreValidation)
     {
         this.ignoreValidation = ignoreValidation;
         panel.Heading = title;
@@ -47,8 +47,8 @@ public sealed class TextInputUI : WindowUI
         var fault = ignoreValidation ? null : TextInputRules.Fault(input.Text);
         confirm.Active = fault == null;
         input.Refused = fault != null;
-        error.Says = fault ?? "GENERAL-INPUT-HINT";
+        error.Text = fault ?? "GENERAL-INPUT-HINT";
         error.Colour = fault == null ? Theme.SoftText : Theme.Harm;
-        count.Says = Words.Plain($"{input.Text.Length} / {TextInputRules.LongestName}");
+        count.Text = UiText.Plain($"{input.Text.Length} / {TextInputRules.LongestName}");
     }
 }

@@ -3,18 +3,22 @@ using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
 
-/// <summary>The one tooltip of the game. It shows what the thing under the pointer tells, beside the pointer or at the thing's own place for it.</summary>
+/// <summary>
+/// The one tooltip of the game. It shows what the thing under the pointer tells, beside the pointer or at the thing's
+/// own place for it.
+/// </summary>
 public sealed class TooltipManager : Component
 {
     const float Beside = Screen.Width / 25;
 
     readonly Tooltip tooltip = new() { Active = false };
-    (Words, Words, Words) shown;
+    (UiText, UiText, UiText) shown;
     SKPoint? clicked;
 
     protected override void OnBegin()
     {
-        var canvas = Owner.AddChild(new Canvas("Tooltip") { OwnOrder = true, Order = CanvasOrder.MESSAGE_BOX + 1, LetsInputThrough = true });
+        var canvas = Owner.AddChild(new Canvas("Tooltip") { OwnOrder = true,
+            Order = CanvasOrder.MESSAGE_BOX + 1, LetsInputThrough = true });
         canvas.AddChild(tooltip);
         GlobalPointerEvent.Instance.OnPointerStay.Add(Show);
         GlobalPointerEvent.Instance.OnPointerExit.Add(Hide);
@@ -48,7 +52,10 @@ public sealed class TooltipManager : Component
         pointer.X >= Screen.Width / 2 ? pointer.X - size.Width : pointer.X + Beside,
         Math.Min(pointer.Y, Screen.Height - size.Height - Beside));
 
-    /// <summary>Below the thing or, where there is no room, above it; aligned with the side that is nearer to the edge of the screen.</summary>
+    /// <summary>
+    /// Below the thing or, where there is no room, above it; aligned with the side that is nearer to the edge of the
+    /// screen.
+    /// </summary>
     static SKPoint AtEdge(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,
         thing.Bottom + Gap.Small + size.Height <= Screen.Height ? thing.Bottom + Gap.Small : thing.Y - Gap.Small - size.Height);

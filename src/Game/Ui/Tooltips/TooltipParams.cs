@@ -4,11 +4,11 @@ using Engine.Ui;
 /// <summary>What a thing tells about itself, and about everything in it, while the pointer is there. A change shows at once.</summary>
 public sealed class TooltipParams : Component
 {
-    public Words Title { get; set; }
-    public Words Description { get; set; }
+    public UiText Title { get; set; }
+    public UiText Description { get; set; }
 
     /// <summary>Why it matters now.</summary>
-    public Words AdditionalDescription { get; set; }
+    public UiText AdditionalDescription { get; set; }
 
     /// <summary>The tooltip stands at the edge of the thing instead of following the pointer.</summary>
     public bool UseAnchoredPosition { get; set; }

@@ -4,7 +4,7 @@ using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 /// <summary>What the top tooltip says, and in which light. Without a text the last line is left out.</summary>
-public sealed record TooltipInfo(Words Title, Words Description, Words SP = default)
+public sealed record TooltipInfo(UiText Title, UiText Description, UiText SP = default)
 {
     public SKColor Color { get; init; } = Theme.Text;
 }
@@ -16,15 +16,15 @@ public sealed class TopTooltipUI : WindowUI
 
     readonly Node spacer = new();
     readonly Node background;
-    readonly Drawn light;
-    readonly Label title = new("", Letters.Heading(TextSize.Heading).Centred);
-    readonly Label description = new("", Letters.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
-    readonly Label sp = new("", Letters.Bold(TextSize.Reading).Centred with { Lines = 2 }, Theme.Choice);
+    readonly DrawnNode light;
+    readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
+    readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
+    readonly Label sp = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 2 }, Theme.Choice);
 
     public TopTooltipUI()
     {
-        light = new Drawn((canvas, box) => canvas.Fill(box, title!.Colour, corner: box.Height / 2));
-        background = new Drawn((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large,
+        light = new DrawnNode((canvas, box) => canvas.Fill(box, title!.Colour, corner: box.Height / 2));
+        background = new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large,
             Column(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp).Aligned(Align.Stretch)));
         Canvas.LetsInputThrough = true;
     }
@@ -34,9 +34,9 @@ public sealed class TopTooltipUI : WindowUI
     public void SetTooltip(TooltipInfo info, float offset)
     {
         spacer.Height = Top + offset;
-        (title.Says, title.Colour) = (info.Title, info.Color);
-        description.Says = info.Description;
-        (sp.Says, sp.Active) = (info.SP, !info.SP.IsEmpty);
+        (title.Text, title.Colour) = (info.Title, info.Color);
+        description.Text = info.Description;
+        (sp.Text, sp.Active) = (info.SP, !info.SP.IsEmpty);
         OpenWindow();
         background.FadeTo(1, 0);
     }

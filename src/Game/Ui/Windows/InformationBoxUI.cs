@@ -14,17 +14,17 @@ public sealed record ActionSetup(string LocalizationID, Action Action);
 /// </summary>
 public sealed class InformationBoxUI : Node
 {
-    readonly Words titleDefault, descriptionDefault;
-    readonly Label title = new("", Letters.Heading(TextSize.Heading));
-    readonly Label description = new("", Letters.Reading(TextSize.Reading) with { Lines = 9 }, Theme.SoftText) { AtTop = true };
+    readonly UiText titleDefault, descriptionDefault;
+    readonly Label title = new("", TextStyles.Heading(TextSize.Heading));
+    readonly Label description = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }, Theme.SoftText) { AtTop = true };
     readonly Button action;
-    (Words Title, Words Description) chosen;
+    (UiText Title, UiText Description) chosen;
     ActionSetup? offered;
 
-    public InformationBoxUI(Words titleDefault, Words descriptionDefault)
+    public InformationBoxUI(UiText titleDefault, UiText descriptionDefault)
     {
         (this.titleDefault, this.descriptionDefault) = (titleDefault, descriptionDefault);
-        action = new Button("", () => offered?.Action(), KeyKind.Choice);
+        action = new Button("", () => offered?.Action(), ButtonKind.Choice);
         AddChild(Column(Gap.Small, title, description.Growing(), action).Aligned(Align.Stretch));
         ResetBox();
     }
@@ -32,25 +32,25 @@ public sealed class InformationBoxUI : Node
     public void ResetBox() => SetupBox(titleDefault, descriptionDefault);
 
     /// <summary>In a battle there is only something to read.</summary>
-    public void SetupBox(Words title, Words description, ActionSetup? actionSetup = null)
+    public void SetupBox(UiText title, UiText description, ActionSetup? actionSetup = null)
     {
         chosen = (title, description);
         offered = GameManager.Instance.ActiveManager is GroundCombatManager ? null : actionSetup;
-        if (offered != null) action.Says = offered.LocalizationID;
+        if (offered != null) action.Text = offered.LocalizationID;
         OnHoverExit();
     }
 
-    public void OnHoverEnter(Words title, Words description)
+    public void OnHoverEnter(UiText title, UiText description)
     {
-        Tell(title, description);
+        Show(title, description);
         action.Active = false;
     }
 
     public void OnHoverExit()
     {
-        Tell(chosen.Title, chosen.Description);
+        Show(chosen.Title, chosen.Description);
         action.Active = offered != null;
     }
 
-    void Tell(Words title, Words description) => (this.title.Says, this.description.Says) = (title, description);
+    void Show(UiText title, UiText description) => (this.title.Text, this.description.Text) = (title, description);
 }

@@ -12,7 +12,7 @@ public abstract class WindowUI : Component
     const float PopSeconds = .18f, PopFrom = .94f, FadeSeconds = .12f;
 
     Node content = null!;
-    Veil? veil;
+    ScreenCover? veil;
     HeldKey? escape;
 
     protected WindowUI() => Enabled = false;
@@ -37,7 +37,7 @@ public abstract class WindowUI : Component
 
     protected override void OnCreate()
     {
-        if (Dimming > 0) veil = Canvas.AddChild(new Veil(Theme.Void));
+        if (Dimming > 0) veil = Canvas.AddChild(new ScreenCover(Theme.Void));
         content = Canvas.AddChild(Build());
         Owner.AddChild(Canvas);
     }
@@ -59,7 +59,7 @@ public abstract class WindowUI : Component
     public virtual void CloseWindow()
     {
         escape?.GiveBack();
-        if (PopsUp) Afterimage.Leave(Canvas, FadeSeconds);
+        if (PopsUp) FadingSnapshot.Leave(Canvas, FadeSeconds);
         Canvas.Active = false;
         Enabled = false;
     }

@@ -39,12 +39,14 @@ public static class Brush
     public static void Dashes(this SKCanvas canvas, Contour contour, SKColor colour, float length = 2.6f, float gap = 2)
     {
         using var dashes = SKPathEffect.CreateDash([length, gap], 0);
-        using var paint = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = Line, PathEffect = dashes };
+        using var paint = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke,
+            StrokeWidth = Line, PathEffect = dashes };
         canvas.DrawPath(contour.Path, paint);
     }
 
     /// <summary>A face with a lit edge at the top left and an ink line round it.</summary>
-    public static void Solid(this SKCanvas canvas, Contour contour, SKColor colour, SKColor? edge = null, float line = Line, float rim = Rim)
+    public static void Solid(this SKCanvas canvas, Contour contour, SKColor colour,
+        SKColor? edge = null, float line = Line, float rim = Rim)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = edge ?? colour.Mixed(Tones.Lamp, .28f) };
         canvas.DrawPath(contour.Path, paint);
@@ -55,7 +57,8 @@ public static class Brush
 
     public static void Shadow(this SKCanvas canvas, Contour contour, float drop = 2, float opacity = .45f)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Ink.Faded(opacity), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 1 };
+        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Ink.Faded(opacity),
+            Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 1 };
         canvas.Translate(0, drop);
         canvas.DrawPath(contour.Path, paint);
         canvas.Translate(0, -drop);
@@ -76,7 +79,8 @@ public static class Brush
 
     /// <summary>Letters on the line y; x is their left end, middle or right end, as they are aligned.</summary>
     public static TextLayout Text(
-        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
+        this SKCanvas canvas, string words, float x, float y, TextStyle letters, SKColor colour,
+        SKColor? halo = null, TextPalette? palette = null)
     {
         var layout = TextLayout.Of(words, letters);
         layout.Draw(canvas, x, y, colour, palette ?? Theme.OnBoard, halo);
@@ -85,7 +89,8 @@ public static class Brush
 
     /// <summary>Letters whose block, however many lines it has, lies with its middle on y.</summary>
     public static TextLayout TextAround(
-        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null)
+        this SKCanvas canvas, string words, float x, float y, TextStyle letters, SKColor colour,
+        SKColor? halo = null, TextPalette? palette = null)
     {
         var layout = TextLayout.Of(words, letters);
         layout.Draw(canvas, x, y + layout.Size * .35f - (layout.Lines - 1) * layout.LineHeight / 2, colour, palette ?? Theme.OnBoard, halo);
@@ -94,7 +99,8 @@ public static class Brush
 
     /// <summary>Wrapped lines below the edge y.</summary>
     public static TextLayout TextBelow(
-        this SKCanvas canvas, string words, float x, float y, TextSetting letters, SKColor colour, SKColor? halo = null, TextPalette? palette = null) =>
+        this SKCanvas canvas, string words, float x, float y, TextStyle letters, SKColor colour,
+        SKColor? halo = null, TextPalette? palette = null) =>
         canvas.Text(words, x, y + letters.Size * .82f, letters, colour, halo, palette);
 
     /// <summary>Draws from another corner, until the end of the using block.</summary>
@@ -122,5 +128,6 @@ public static class Brush
         return back;
     }
 
-    public static SKColor Faded(this SKColor colour, float opacity) => opacity >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * opacity));
+    public static SKColor Faded(this SKColor colour, float opacity) =>
+        opacity >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * opacity));
 }

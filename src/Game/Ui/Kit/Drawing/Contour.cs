@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>The outline of a piece. Equal ones are made once and kept, so that the graphics card knows them again in the next frame.</summary>
+/// <summary>
+/// The outline of a piece. Equal ones are made once and kept, so that the graphics card knows them again in the next
+/// frame.
+/// </summary>
 public sealed class Contour(SKPath path)
 {
     const int Kept = 4000;
@@ -30,14 +33,15 @@ public sealed class Contour(SKPath path)
     });
 
     /// <summary>The same for everything that can be pressed, and for the fields in which faces and pictures lie.</summary>
-    public static Contour Key(Box box) => Plate(box, 4, 2.5f);
+    public static Contour Button(Box box) => Plate(box, 4, 2.5f);
 
     /// <summary>The same for lines, strips of paper and whatever is hardly higher than its words.</summary>
     public static Contour Strip(Box box) => Plate(box, 3, 2);
 
     public static Contour Box(Box box, float corner = 0) => Keep('b', box, corner, 0, path => path.AddRoundRect(box, corner, corner));
 
-    public static Contour Disc(float x, float y, float radius) => Keep('d', new(x, y, 0, 0), radius, 0, path => path.AddCircle(x, y, radius));
+    public static Contour Disc(float x, float y, float radius) =>
+        Keep('d', new(x, y, 0, 0), radius, 0, path => path.AddCircle(x, y, radius));
 
     /// <summary>A tab stands open on the upper edge of its page.</summary>
     public static Contour Tab(Box box) => Keep('t', box, 0, 0, path =>

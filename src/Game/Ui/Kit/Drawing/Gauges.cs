@@ -17,9 +17,9 @@ public static class Gauges
     };
 
     /// <summary>In capitals, as only the attributes are.</summary>
-    public static Words Words(this BaseAttribute attribute) => $"CHARACTER_CREATION-DICE-{attribute}";
+    public static UiText Words(this BaseAttribute attribute) => $"CHARACTER_CREATION-DICE-{attribute}";
 
-    public static string Sign(this BaseAttribute attribute) => attribute switch
+    public static string Icon(this BaseAttribute attribute) => attribute switch
     {
         BaseAttribute.POWER => "strong",
         BaseAttribute.BODY => "body-balance",
@@ -28,23 +28,24 @@ public static class Gauges
     };
 
     /// <summary>An attribute is a twenty-sided die in its colour, with its sign or a number; x, y is the middle.</summary>
-    public static void Die(this SKCanvas canvas, float x, float y, float size, BaseAttribute attribute, string? value = null, bool dim = false)
+    public static void Die(this SKCanvas canvas, float x, float y, float size,
+        BaseAttribute attribute, string? value = null, bool dim = false)
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
-        World.Current.Get<Stamps>().Put(canvas, DrawDie, "die", attribute.Colour(), x - size / 2, y - size / 2, size);
+        World.Current.Get<ImageCache>().Draw(canvas, DrawDie, "die", attribute.Colour(), x - size / 2, y - size / 2, size);
         using var back = canvas.Moved(x, y);
-        if (value == null) canvas.Sign(attribute.Sign(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
-        else canvas.TextAround(value, 0, 0, Letters.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
+        if (value == null) canvas.Icon(attribute.Icon(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
+        else canvas.TextAround(value, 0, 0, TextStyles.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
     }
 
-    public static float BadgeWidth(string words) => Math.Max(9, TextLayout.Of(words, Letters.Strong(TextSize.Note)).Width + 5);
+    public static float BadgeWidth(string words) => Math.Max(9, TextLayout.Of(words, TextStyles.Strong(TextSize.Note)).Width + 5);
 
     /// <summary>A small coin with a number, its middle on x, y.</summary>
     public static void Badge(this SKCanvas canvas, float x, float y, string words, SKColor colour)
     {
         var width = BadgeWidth(words);
         canvas.Solid(Contour.Box(new Box(x - width / 2, y - 4.5f, width, 9), 4.5f), colour, colour.Lit(), .9f, .5f);
-        canvas.TextAround(words, x, y, Letters.Strong(TextSize.Note).Centred, Theme.InkOnPaper);
+        canvas.TextAround(words, x, y, TextStyles.Strong(TextSize.Note).Centred, Theme.InkOnPaper);
     }
 
     /// <summary>Two layers: the pale one shows where the value was or goes, the solid one what counts now. Both from 0 to 1.</summary>
@@ -56,7 +57,8 @@ public static class Gauges
         if (pale > value) canvas.Fill(Part(pale), colour.Mixed(SKColors.White, .72f), .75f, height / 2);
         if (value <= 0) return;
         canvas.Fill(Part(value), colour, corner: height / 2);
-        if (box.Height >= 3 && room * value > 4) canvas.Fill(new Box(box.X + 1.6f, box.Y + 1, room * value - 2.2f, .6f), SKColors.White, .45f, .3f);
+        if (box.Height >= 3 && room * value > 4)
+            canvas.Fill(new Box(box.X + 1.6f, box.Y + 1, room * value - 2.2f, .6f), SKColors.White, .45f, .3f);
 
         Box Part(float part) => new(box.X + edge, box.Y + edge, Math.Max(height, room * Math.Min(part, 1)), height);
     }
@@ -65,16 +67,18 @@ public static class Gauges
     public static void PageDots(this SKCanvas canvas, float x, float y, int count, int current, float step = 5.5f)
     {
         for (var i = 0; i < count; i++)
-            canvas.Fill(Contour.Disc(x + (i - (count - 1) / 2f) * step, y, i == current ? 1.9f : 1.2f), i == current ? Theme.Choice : Theme.Steel);
+            canvas.Fill(Contour.Disc(x + (i - (count - 1) / 2f) * step, y, i == current ? 1.9f : 1.2f),
+                i == current ? Theme.Choice : Theme.Steel);
     }
 
     /// <summary>A line of values: sign, name and, at the right, the value.</summary>
-    public static void Stat(this SKCanvas canvas, Box box, string sign, string name, string value, SKColor colour, SKColor valueColour)
+    public static void Stat(this SKCanvas canvas, Box box, string icon, string name, string value, SKColor colour, SKColor valueColour)
     {
         var middle = box.Middle.Y;
-        canvas.Sign(sign, box.X, middle - 3.8f, 7.5f, colour);
-        var right = canvas.TextAround(value, box.Right, middle, Letters.Heading(TextSize.Value).Rightmost, valueColour);
-        canvas.TextAround(name, box.X + 11, middle, Letters.Reading(TextSize.Value) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
+        canvas.Icon(icon, box.X, middle - 3.8f, 7.5f, colour);
+        var right = canvas.TextAround(value, box.Right, middle, TextStyles.Heading(TextSize.Value).Rightmost, valueColour);
+        canvas.TextAround(name, box.X + 11, middle,
+            TextStyles.Reading(TextSize.Value) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);
     }
 
     static void DrawDie(SKCanvas canvas, string name, SKColor colour, float size)
@@ -82,7 +86,8 @@ public static class Gauges
         canvas.Scale(1 / size);
         canvas.Translate(size / 2, size / 2);
         var r = size / 2;
-        SKPoint[] rim = [new(0, -r), new(.88f * r, -.5f * r), new(.88f * r, .5f * r), new(0, r), new(-.88f * r, .5f * r), new(-.88f * r, -.5f * r)];
+        SKPoint[] rim = [new(0, -r), new(.88f * r, -.5f * r), new(.88f * r, .5f * r),
+            new(0, r), new(-.88f * r, .5f * r), new(-.88f * r, -.5f * r)];
         SKPoint top = new(0, -.62f * r), right = new(.56f * r, .36f * r), left = new(-.56f * r, .36f * r);
         var (crease, width) = (colour.Mixed(Theme.InkOnPaper, .55f), size * .03f);
 

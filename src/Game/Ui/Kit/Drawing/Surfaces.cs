@@ -7,7 +7,7 @@ namespace Orvane.UI;
 /// <summary>What things lie on: board for what the game tells, paper for what people say.</summary>
 public static class Surfaces
 {
-    static readonly TextSetting nameTag = Letters.Heading(TextSize.Value);
+    static readonly TextStyle nameTag = TextStyles.Heading(TextSize.Value);
 
     [ThreadStatic]
     static SKImage[]? shades;
@@ -30,7 +30,8 @@ public static class Surfaces
         canvas.Stroke(plate, Theme.Ink);
     }
 
-    public static float StripWidth(string words, float size = TextSize.Heading) => TextLayout.Of(words, Letters.Heading(size)).Width + 2 * Gap.Large;
+    public static float StripWidth(string words, float size = TextSize.Heading) =>
+        TextLayout.Of(words, TextStyles.Heading(size)).Width + 2 * Gap.Large;
     public static float StripHeight(float size = TextSize.Heading) => size + 5;
 
     /// <summary>A strip of paper with a heading, stuck on a panel's upper edge.</summary>
@@ -39,7 +40,7 @@ public static class Surfaces
         var plate = Contour.Strip(box);
         canvas.Shadow(plate, 1.2f);
         canvas.Solid(plate, Theme.Paper, SKColors.White);
-        var letters = Letters.Heading(size).Centred with { Width = box.Width - 2 * Gap.Large + .1f };
+        var letters = TextStyles.Heading(size).Centred with { Width = box.Width - 2 * Gap.Large + .1f };
         canvas.TextAround(words, box.Middle.X, box.Middle.Y, letters, Theme.InkOnPaper, palette: Theme.OnPaper);
     }
 
@@ -59,7 +60,9 @@ public static class Surfaces
         using var surface = SKSurface.Create(new SKImageInfo(wide, 1));
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right ? [none, half, strong] : [strong, half, none], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right
+                ? [none, half, strong]
+                : [strong, half, none], SKShaderTileMode.Clamp),
         };
         surface.Canvas.DrawPaint(paint);
         return surface.Snapshot();

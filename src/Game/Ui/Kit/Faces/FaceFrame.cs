@@ -50,7 +50,7 @@ public sealed class FaceFrame : Node
     /// <summary>The mouth moves.</summary>
     public bool Talking { get; set; }
 
-    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(frame(Whole).Path, antialias: true);
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(frame(LocalBox).Path, antialias: true);
 
     protected override void ArrangeContent(Size size)
     {
@@ -61,7 +61,7 @@ public sealed class FaceFrame : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Fill(Whole, Ground);
+        canvas.Fill(LocalBox, Ground);
         var open = Talking && World.Clock.Time * SyllablesASecond % 2 < 1;
         (picture.View.Pose["talk"].Shown, picture.View.Pose["mouth"].Shown) = (open, !open);
     }

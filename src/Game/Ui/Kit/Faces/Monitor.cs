@@ -18,7 +18,7 @@ public sealed class Monitor : Control
         foreach (var piece in (Node[])[frame, Shield, HitPoints, SkillPower, Experience]) AddChild(piece);
     }
 
-    public Words Says { get; set; }
+    public UiText Text { get; set; }
     public int Level { get; set; } = 1;
     public int SkillPoints { get; set; }
 
@@ -56,7 +56,7 @@ public sealed class Monitor : Control
         set => Selected = value;
     }
 
-    protected override bool Grows => false;
+    protected override bool GrowsOnHover => false;
 
     protected override void ArrangeContent(Size size)
     {
@@ -69,19 +69,21 @@ public sealed class Monitor : Control
 
     protected override void Draw(SKCanvas canvas)
     {
-        var plate = Contour.Key(Whole);
+        var plate = Contour.Button(LocalBox);
         canvas.Shadow(plate);
         canvas.Solid(plate, empty ? Theme.Empty : Theme.Monitor, empty ? Theme.Key : Theme.Steel);
-        var ring = Look.Ring ?? (empty ? Theme.Choice : null);
-        canvas.Ring(Whole, ring == Theme.Choice ? Pulse.Breath(World, Theme.Choice) : ring);
+        var ring = State.Ring ?? (empty ? Theme.Choice : null);
+        canvas.Ring(LocalBox, ring == Theme.Choice ? Pulse.Breath(World, Theme.Choice) : ring);
         if (empty)
         {
-            canvas.Sign("character", Size.Width / 2 - 6, 5, 12, Theme.Choice);
-            canvas.TextAround(Says.ToString(), Size.Width / 2, 25.5f, Letters.Bold(TextSize.Note).Centred with { Width = Size.Width - 8, Lines = 2 }, Theme.Text);
+            canvas.Icon("character", Size.Width / 2 - 6, 5, 12, Theme.Choice);
+            canvas.TextAround(Text.ToString(), Size.Width / 2, 25.5f,
+                TextStyles.Bold(TextSize.Note).Centred with { Width = Size.Width - 8, Lines = 2 }, Theme.Text);
             return;
         }
-        canvas.TextAround(Says.ToString(), 5, 6, Letters.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
-        canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, Letters.Heading(TextSize.Note).Rightmost, Theme.SkillPower);
+        canvas.TextAround(Text.ToString(), 5, 6,
+            TextStyles.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
+        canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, TextStyles.Heading(TextSize.Note).Rightmost, Theme.SkillPower);
     }
 
     protected override void DrawOver(SKCanvas canvas)

@@ -15,7 +15,7 @@ public sealed class Portrait : Control
     public Portrait(bool ours, Cutout? face = null, Action? pressed = null) : base(pressed)
     {
         side = ours ? Theme.Ours : Theme.Harm;
-        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Contour.Key) { Face = face });
+        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Contour.Button) { Face = face });
         Width = Height = 22;
     }
 
@@ -27,13 +27,13 @@ public sealed class Portrait : Control
 
     public bool Dead { get; set; }
 
-    protected override bool Grows => false;
+    protected override bool GrowsOnHover => false;
     protected override float Visibility => Dead ? .4f * Opacity : Opacity;
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        using (canvas.Within(Contour.Key(Whole))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
-        canvas.Stroke(Contour.Key(Whole), Theme.Ink);
-        canvas.Ring(Whole, Look.Ring);
+        using (canvas.Within(Contour.Button(LocalBox))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
+        canvas.Stroke(Contour.Button(LocalBox), Theme.Ink);
+        canvas.Ring(LocalBox, State.Ring);
     }
 }

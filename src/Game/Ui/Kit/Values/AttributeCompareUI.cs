@@ -8,7 +8,7 @@ public sealed class AttributeCompareUI : Node
 {
     const float ArrowSize = 2.6f, BeforeArrow = 6, BeforeAll = 11.5f;
 
-    static readonly TextSetting letters = Letters.Heading(TextSize.Value).Rightmost;
+    static readonly TextStyle letters = TextStyles.Heading(TextSize.Value).Rightmost;
 
     string attribute = "";
     bool better;

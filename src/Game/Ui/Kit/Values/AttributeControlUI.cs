@@ -11,10 +11,10 @@ public class AttributeControlUI : Node
     readonly AttributeUI attributeUI;
     readonly AttributeCompareUI attributeCompareUI = new();
 
-    public AttributeControlUI(string sign, SKColor? colour = null)
+    public AttributeControlUI(string icon, SKColor? colour = null)
     {
         Height = LineHeight;
-        AddChild(attributeUI = new(sign, colour ?? Theme.SoftText));
+        AddChild(attributeUI = new(icon, colour ?? Theme.SoftText));
         AddChild(attributeCompareUI);
     }
 
@@ -51,7 +51,7 @@ public sealed class AttributeBarControlUI : AttributeControlUI
 
     readonly StatusBar bar;
 
-    public AttributeBarControlUI(string sign, SKColor colour) : base(sign, colour)
+    public AttributeBarControlUI(string icon, SKColor colour) : base(icon, colour)
     {
         Height = 13;
         AddChild(bar = new(colour));

@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Something that somebody is good at: sign, name, value.</summary>
-public sealed class AttributeUI(string sign, SKColor colour) : Node
+public sealed class AttributeUI(string icon, SKColor colour) : Node
 {
-    Words name;
+    UiText name;
     string value = "";
 
     /// <summary>Room at the right end that a comparison needs. Beside it the value is pale.</summary>
@@ -22,5 +22,6 @@ public sealed class AttributeUI(string sign, SKColor colour) : Node
     public void Reset() => (name, value) = (default, "");
 
     protected override void Draw(SKCanvas canvas) =>
-        canvas.Stat(new Box(0, 0, Size.Width - Aside, Size.Height), sign, name.ToString(), value, colour, Aside > 0 ? Theme.FaintText : Theme.Text);
+        canvas.Stat(new Box(0, 0, Size.Width - Aside, Size.Height), icon, name.ToString(),
+            value, colour, Aside > 0 ? Theme.FaintText : Theme.Text);
 }

@@ -17,5 +17,5 @@ public sealed class Badge : Node
 
     protected override Size MeasureContent(Size room) => new(Gauges.BadgeWidth(Number), 9);
 
-    protected override void Draw(SKCanvas canvas) => canvas.Badge(Whole.Middle.X, Whole.Middle.Y, Number, Colour);
+    protected override void Draw(SKCanvas canvas) => canvas.Badge(LocalBox.Middle.X, LocalBox.Middle.Y, Number, Colour);
 }

@@ -22,7 +22,8 @@ public sealed class DiceRow : Node
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
             var points = added[(int)attribute];
-            canvas.Die(step * ((int)attribute + .5f), DieSize / 2, DieSize, attribute, points > 0 ? $"+{points}" : points.ToString(), points == 0);
+            canvas.Die(step * ((int)attribute + .5f), DieSize / 2, DieSize, attribute,
+                points > 0 ? $"+{points}" : points.ToString(), points == 0);
         }
     }
 }

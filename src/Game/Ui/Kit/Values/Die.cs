@@ -17,5 +17,6 @@ public sealed class Die : Node
     /// <summary>Without a value the die shows its sign.</summary>
     public string? Value { get; set; }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Die(Whole.Middle.X, Whole.Middle.Y, Size.Height, Attribute, Value, Value == "0");
+    protected override void Draw(SKCanvas canvas) =>
+        canvas.Die(LocalBox.Middle.X, LocalBox.Middle.Y, Size.Height, Attribute, Value, Value == "0");
 }

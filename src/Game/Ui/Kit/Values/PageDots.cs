@@ -19,5 +19,6 @@ public sealed class PageDots : Node
 
     protected override Size MeasureContent(Size room) => new(Count * Step, 4);
 
-    protected override void Draw(SKCanvas canvas) => canvas.PageDots(Whole.Middle.X, Whole.Middle.Y, Count, Current, Math.Min(Step, Size.Width / Count));
+    protected override void Draw(SKCanvas canvas) =>
+        canvas.PageDots(LocalBox.Middle.X, LocalBox.Middle.Y, Count, Current, Math.Min(Step, Size.Width / Count));
 }

@@ -61,10 +61,11 @@ public sealed class StatusBar : Node
         return this;
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Bar(Whole, Bar, colour, Offset);
+    protected override void Draw(SKCanvas canvas) => canvas.Bar(LocalBox, Bar, colour, Offset);
 
     void Move(string layer, Func<float> read, Action<float> write, bool first) =>
-        Tweens.Change(this, layer, read, write, target, first ? 0 : SecondLayerSeconds).After(first ? FirstLayer : SecondLayer).Eased(Eases.OutQuart);
+        Tweens.Change(this, layer, read, write, target, first ? 0 : SecondLayerSeconds)
+            .After(first ? FirstLayer : SecondLayer).Eased(Eases.OutQuart);
 
     /// <summary>Of nothing nothing is left.</summary>
     static float Share(int current, int max) => max == 0 ? 0 : Math.Clamp((float)current / max, 0, 1);

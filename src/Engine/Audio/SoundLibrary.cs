@@ -1,0 +1,65 @@
+using System.Xml.Linq;
+using Engine.Content;
+
+namespace Engine.Audio;
+
+/// <summary>What the game can play, by the names it uses: the sound list of the content folder.</summary>
+public sealed class SoundLibrary
+{
+    readonly ContentFolder content;
+
+    public SoundLibrary(ContentFolder content)
+    {
+        this.content = content;
+        if (content.Find("Audio/sounds")?.ReadXml() is not { } sounds) return;
+
+        Groups = [.. sounds.Elements("Groups").Elements().Select(ReadGroup)];
+
+        var playlists = sounds.Element("Playlists")!;
+        CrossFade = playlists.Float("fade");
+        Playlists = playlists.Elements().ToDictionary(
+            player => player.Need("name"), player => player.Elements().Select(ReadPlaylist).ToArray());
+
+        var snapshots = sounds.Element("Snapshots")!;
+        Snapshots = [.. snapshots.Elements().Select(snapshot => ReadSnapshot(snapshot, playlists))];
+        Start = Snapshots.FirstOrDefault(snapshot => snapshot.Name == snapshots.Need("start"))
+            ?? throw snapshots.Fault("start=\"...\" names no snapshot");
+    }
+
+    public IReadOnlyList<SoundGroupDef> Groups { get; } = [];
+
+    /// <summary>The playlists of each player, by the player's name.</summary>
+    public IReadOnlyDictionary<string, PlaylistDef[]> Playlists { get; } = new Dictionary<string, PlaylistDef[]>();
+
+    /// <summary>Seconds from one track to the next.</summary>
+    public float CrossFade { get; }
+
+    public IReadOnlyList<Snapshot> Snapshots { get; } = [];
+
+    /// <summary>How the mix stands before anybody changes it.</summary>
+    public Snapshot Start { get; } = new("Silence", new Dictionary<string, float>());
+
+    SoundGroupDef ReadGroup(XElement group) => new(
+        group.Need("name"), group.Need("channel"), Files(group, "files", "Audio/sfx/"),
+        group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"));
+
+    PlaylistDef ReadPlaylist(XElement list) => new(
+        list.Need("name"), Files(list, "tracks", "Audio/music/"), list.Float("volume", 1), list.Flag("loop", true));
+
+    /// <summary>Channels have their volume as an attribute of their own; of the players only one is heard, besides jingles.</summary>
+    static Snapshot ReadSnapshot(XElement snapshot, XElement playlists)
+    {
+        var levels = snapshot.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "plays" or "music"))
+            .ToDictionary(attribute => attribute.Name.LocalName, attribute => snapshot.Float(attribute.Name.LocalName));
+        foreach (var player in playlists.Elements())
+        {
+            levels[player.Need("name")] = player.Flag("jingles") ? 1
+                : player.Need("channel") == snapshot.Text("plays") ? snapshot.Float("music") : 0;
+        }
+        return new(snapshot.Need("name"), levels);
+    }
+
+    ContentFile[] Files(XElement element, string attribute, string folder) =>
+        [.. element.Need(attribute).Split(' ').Select(name => content.Find(folder + name, ".ogg")
+            ?? throw element.Fault($"there is no {folder}{name}.ogg"))];
+}

@@ -1,0 +1,38 @@
+namespace Engine.Ui;
+
+/// <summary>Which end of the words, or their middle, lies on the point they are drawn at.</summary>
+public enum TextAlign
+{
+    Left,
+    Centre,
+    Right,
+}
+
+/// <summary>How words are set: in which face and size, and what room they have.</summary>
+public readonly record struct TextStyle(FontFace Face, float Size)
+{
+    public float Width { get; init; } = float.PositiveInfinity;
+
+    /// <summary>One or two are a label, which first shrinks and then wraps; more are reading matter, which wraps first.</summary>
+    public int Lines { get; init; } = 1;
+
+    /// <summary>From line to line, in sizes.</summary>
+    public float Step { get; init; } = 1.35f;
+
+    public TextAlign Align { get; init; }
+
+    /// <summary>The same with their middle on the point they are drawn at.</summary>
+    public TextStyle Centred => this with { Align = TextAlign.Centre };
+
+    /// <summary>The same with their right end there.</summary>
+    public TextStyle Rightmost => this with { Align = TextAlign.Right };
+
+    /// <summary>For *stressed* words; the usual face where there is none.</summary>
+    public FontFace? Strong { get; init; }
+
+    /// <summary>For letters that the face itself does not have.</summary>
+    public FontFace? Spare { get; init; }
+
+    /// <summary>What players have typed is shown letter by letter: no signs for colours, nothing stressed.</summary>
+    public bool Plain { get; init; }
+}

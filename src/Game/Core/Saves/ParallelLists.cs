@@ -1,0 +1,18 @@
+using Engine.Scene;
+
+namespace Orvane.Core;
+
+/// <summary>Saves keep a table as two lists, keys and values side by side.</summary>
+static class ParallelLists
+{
+    /// <summary>The table of both lists. A damaged pair gives what still belongs together.</summary>
+    public static OrderedDictionary<string, T> Join<T>(List<string>? keys, List<T>? values)
+    {
+        var table = new OrderedDictionary<string, T>();
+        var count = Math.Min(keys?.Count ?? 0, values?.Count ?? 0);
+        for (var i = 0; i < count; i++) table.TryAdd(keys![i], values![i]);
+        if ((keys?.Count ?? 0) != table.Count)
+            Log.Warn($"A saved table has {keys!.Count} keys for {values?.Count ?? 0} values: {table.Count} of them are left.");
+        return table;
+    }
+}

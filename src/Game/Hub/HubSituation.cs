@@ -1,0 +1,45 @@
+namespace Orvane.Hub;
+
+/// <summary>Where the party is and what it has there: all that decides which actions a hub offers.</summary>
+public sealed record HubSituation
+{
+    public HUB Kind { get; init; }
+
+    /// <summary>The place, and the spot on it; both may be empty.</summary>
+    public string Gate { get; init; } = "";
+    public string City { get; init; } = "";
+
+    /// <summary>The planet below the ship, if there is one.</summary>
+    public string OrbitedPlanet { get; init; } = "";
+
+    /// <summary>What the story remembers: a flag that was never set is false.</summary>
+    public Func<string, bool> Flag { get; init; } = _ => false;
+    public int Episode { get; init; }
+    public string HuntLair { get; init; } = "";
+
+    /// <summary>Side, class and main mission, in that order; only those that lead somewhere.</summary>
+    public IReadOnlyList<MissionInfo> Missions { get; init; } = [];
+
+    /// <summary>The next chapter waits to be begun.</summary>
+    public bool NextChapterWaits { get; init; }
+
+    public bool HasDecorations { get; init; }
+
+    /// <summary>The party came across the planet, or the ship flies among the stars.</summary>
+    public bool CameByPlanet { get; init; }
+    public bool OverSpace { get; init; }
+
+    /// <summary>The map of the planet, whose port has the same name.</summary>
+    public string PlanetMap { get; init; } = "";
+
+    public bool HasEnemies { get; init; }
+    public bool HasShop { get; init; }
+    public bool HasTalk { get; init; }
+    public bool HasHiddenWay { get; init; }
+    public bool HasWeaponMaster { get; init; }
+    public bool HasScanMaster { get; init; }
+
+    /// <summary>Minerals lie here; they may have been taken already.</summary>
+    public bool HasDeposit { get; init; }
+    public bool IsMined { get; init; }
+}

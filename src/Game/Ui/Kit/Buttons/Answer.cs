@@ -1,0 +1,62 @@
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>Something to say or do that belongs to an attribute, with the face of whoever is best at it.</summary>
+public sealed class Answer : Control
+{
+    const float Start = 25, Taken = 92, FaceSize = 16.4f;
+
+    /// <summary>All answers are written like this. A long one takes two lines.</summary>
+    internal static readonly TextStyle Setting = TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.26f };
+
+    readonly BaseAttribute attribute;
+    readonly UiText text;
+    readonly FaceFrame frame;
+
+    public Answer(BaseAttribute attribute, UiText text, Action? pressed = null) : base(pressed)
+    {
+        (this.attribute, this.text) = (attribute, text);
+        frame = AddChild(new FaceFrame(attribute.Colour().Mixed(Theme.Void, .55f), Disc));
+    }
+
+    /// <summary>Whoever would say it.</summary>
+    public Cutout? Face
+    {
+        get => frame.Face;
+        set => frame.Face = value;
+    }
+
+    protected override bool GrowsOnHover => false;
+    protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
+
+    protected override Size MeasureContent(Size room) =>
+        new(room.Width, HeightOf(text, room.Width - Taken));
+
+    protected override void ArrangeContent(Size size) =>
+        frame.Arrange(new Box(size.Width - 20.2f, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var (look, colour, middle) = (State, attribute.Colour(), Size.Height / 2);
+        var depth = .8f - .18f * look.Light - .1f * look.Depth;
+        canvas.Solid(Contour.Button(LocalBox), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
+        canvas.Die(12.5f, middle, 16.5f, attribute);
+        canvas.TextAround(text.ToString(), Start, middle, Setting with { Width = Size.Width - Taken }, Theme.Text);
+        var name = TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 38 };
+        canvas.TextAround(attribute.Words().ToString(), Size.Width - 24, middle, name, colour.Mixed(colour.Lit(), look.Light));
+    }
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        canvas.Stroke(Disc(frame.Box), Theme.Ink);
+        canvas.Ring(LocalBox, State.Ring);
+    }
+
+    internal static float HeightOf(UiText text, float width) =>
+        TextLayout.Of(text.ToString(), Setting with { Width = width }).Lines == 1 ? 18 : 23;
+
+    static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+}

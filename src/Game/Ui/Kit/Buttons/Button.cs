@@ -1,0 +1,37 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>A key with a word on it, and perhaps a sign.</summary>
+public sealed class Button : Control
+{
+    public const float Small = 14, Usual = 18, Main = 21;
+
+    UiText text;
+
+    public Button(UiText text, Action? pressed = null, ButtonKind kind = ButtonKind.Plain, string? icon = null) : base(pressed)
+    {
+        (this.text, Kind, Icon) = (text, kind, icon);
+        Height = kind == ButtonKind.Choice ? Main : Usual;
+        ClickSound = kind switch { ButtonKind.Choice or ButtonKind.Yes => UiSounds.Confirm,
+            ButtonKind.No => UiSounds.Cancel, _ => UiSounds.Click };
+    }
+
+    public UiText Text
+    {
+        get => text;
+        set
+        {
+            text = value;
+            Relayout();
+        }
+    }
+
+    public ButtonKind Kind { get; set; }
+    public string? Icon { get; set; }
+
+    protected override Size MeasureContent(Size room) => new(Buttons.ButtonWidth(text.ToString(), Height, Icon), Button.Usual);
+
+    protected override void Draw(SKCanvas canvas) => canvas.Button(LocalBox, text.ToString(), Kind, State, Icon);
+}

@@ -1,0 +1,36 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>A line of a list: a sign, a name, and a value at the right.</summary>
+public sealed class ListRow : Control
+{
+    public ListRow(string icon, UiText text, UiText value = default, Action? pressed = null) : base(pressed)
+    {
+        (Icon, Text, Value) = (icon, text, value);
+        Height = 18;
+    }
+
+    public string Icon { get; set; }
+    public UiText Text { get; set; }
+    public UiText Value { get; set; }
+
+    /// <summary>That of the sign's kind, unless the line means something of its own.</summary>
+    public SKColor? Colour { get; set; }
+
+    protected override bool GrowsOnHover => false;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        const float icon = 11, start = 21;
+        var (middle, ink) = (Size.Height / 2, Interactable ? Theme.Text : Theme.WordsOff);
+        canvas.Row(LocalBox, State);
+        canvas.Icon(Icon, 5, middle - icon / 2, icon, Interactable ? Colour ?? Icons.Colour(Icon) : Theme.Steel);
+        var value = canvas.TextAround(
+            Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Value).Rightmost,
+            Interactable ? Theme.Choice : ink);
+        var room = Size.Width - start - 9 - value.Width;
+        canvas.TextAround(Text.ToString(), start, middle, TextStyles.Bold(TextSize.Reading) with { Width = room }, ink);
+    }
+}

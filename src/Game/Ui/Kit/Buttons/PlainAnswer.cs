@@ -1,0 +1,23 @@
+using Engine.Drawing;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>An answer that the whole table gives: no die, no face.</summary>
+public sealed class PlainAnswer(UiText text, Action pressed) : Control(pressed)
+{
+    protected override bool GrowsOnHover => false;
+
+    protected override Size MeasureContent(Size room) => new(room.Width, Answer.HeightOf(text, room.Width - 2 * Gap.Huge));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var look = State;
+        var depth = 0.55f - 0.3f * look.Light - 0.1f * look.Depth;
+        canvas.Solid(Contour.Button(LocalBox), Theme.Key.Mixed(Theme.Answer, depth));
+        canvas.TextAround(text.ToString(), Gap.Huge, Size.Height / 2,
+            Answer.Setting with { Width = Size.Width - 2 * Gap.Huge }, Theme.Text);
+        canvas.Ring(LocalBox, look.Ring);
+    }
+}

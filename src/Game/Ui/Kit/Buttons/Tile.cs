@@ -1,0 +1,41 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>A sign to press: commands, skills, things, actions of the hub.</summary>
+public sealed class Tile : Control
+{
+    public const float Usual = 22, Gadget = 20;
+
+    public Tile(string icon, Action? pressed = null) : base(pressed)
+    {
+        Icon = icon;
+        Width = Height = Usual;
+    }
+
+    public string Icon { get; set; }
+
+    /// <summary>That of the sign's kind, unless the tile means something of its own.</summary>
+    public SKColor? Colour { get; set; }
+
+    /// <summary>What it costs, as a coin at the lower right.</summary>
+    public string? Cost { get; set; }
+
+    /// <summary>The key of the keyboard that does the same.</summary>
+    public string? KeyNumber { get; set; }
+
+    /// <summary>Lies flat and only shows what it is.</summary>
+    public bool Passive
+    {
+        get => !Touchable;
+        set => Touchable = !value;
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Tile(LocalBox, Icon, Passive ? ButtonState.Passive : State, Colour);
+        if (Cost != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Cost, Interactable ? Theme.SkillPower : Theme.Steel);
+        if (KeyNumber != null) canvas.KeyNumber(0, 0, KeyNumber, !Interactable);
+    }
+}

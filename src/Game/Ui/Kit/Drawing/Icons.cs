@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The signs on keys, tiles and rows, by name, each with the colour of its kind.</summary>
+public static class Icons
+{
+    /// <summary>They are drawn in a square of this width.</summary>
+    const float Square = 512;
+
+    static readonly Lazy<Dictionary<string, Glyph>> all = new(Read);
+
+    public static IEnumerable<string> Names => all.Value.Keys;
+
+    public static SKColor Colour(string name) => all.Value[name].Colour;
+
+    /// <summary>A flat sign.</summary>
+    public static void Icon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
+        World.Current.Get<ImageCache>().Draw(canvas, DrawFlat, name, colour, x, y, size);
+
+    /// <summary>A small thing with an ink line and its own light.</summary>
+    public static void SolidIcon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
+        World.Current.Get<ImageCache>().Draw(canvas, DrawSolid, name, colour, x, y, size);
+
+    static void DrawFlat(SKCanvas canvas, string name, SKColor colour, float size)
+    {
+        canvas.Scale(1 / Square);
+        canvas.Fill(new Contour(all.Value[name].Path), colour);
+    }
+
+    static void DrawSolid(SKCanvas canvas, string name, SKColor colour, float size)
+    {
+        var path = all.Value[name].Path;
+        canvas.Scale(1 / Square);
+        canvas.Stroke(new Contour(path), Theme.Ink, 34);
+        var box = path.TightBounds;
+        var place = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));
+        SKColor[] tones = [colour.Lit(), colour, colour.Mixed(Theme.InkOnPaper, .3f)];
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(.3f, 1), tones, [0, .4f, 1], SKShaderTileMode.Clamp, place),
+        };
+        canvas.DrawPath(path, paint);
+    }
+
+    static Dictionary<string, Glyph> Read()
+    {
+        var file = ContentFolder.Shipped.Find("Icons/icons", ".json")
+            ?? throw new FileNotFoundException("The signs of the interface are missing");
+        using var json = JsonDocument.Parse(file.ReadText());
+        var colours = new Dictionary<string, SKColor>();
+        foreach (var kind in json.RootElement.GetProperty("categories").EnumerateObject())
+            foreach (var name in kind.Value.GetProperty("icons").EnumerateArray())
+                colours.TryAdd(name.GetString()!, SKColor.Parse(kind.Value.GetProperty("colour").GetString()!));
+        return json.RootElement.GetProperty("paths").EnumerateObject().ToDictionary(
+            path => path.Name,
+            path => new Glyph(path.Value.GetString()!, colours.GetValueOrDefault(path.Name, Theme.Text)));
+    }
+
+    /// <summary>The path is only read when somebody wants to see it.</summary>
+    sealed class Glyph(string data, SKColor colour)
+    {
+        readonly Lazy<SKPath> path = new(() => SKPath.ParseSvgPathData(data) ?? new SKPath());
+
+        public SKColor Colour => colour;
+        public SKPath Path => path.Value;
+    }
+}

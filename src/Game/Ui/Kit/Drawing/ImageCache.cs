@@ -1,0 +1,56 @@
+using Engine.Scene;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// Signs and dice, drawn once for the window's size and then only copied: they have many strokes, and a screen has many
+/// of them.
+/// </summary>
+sealed class ImageCache : WorldService
+{
+    const float Edge = .15f;        // lines reach over the square, by less than this share of it
+
+    readonly Dictionary<(Painter Paint, string Name, SKColor Colour, float Size), SKImage> stamps = [];
+
+    /// <summary>Draws something into a square of one unit that will be shown in so many.</summary>
+    public delegate void Painter(SKCanvas square, string name, SKColor colour, float size);
+
+    Screen Screen => World.Get<Screen>();
+
+    protected override void OnJoined() => Screen.Resized.Add(Clear);
+
+    /// <summary>Puts it into a square at x, y.</summary>
+    public void Draw(SKCanvas canvas, Painter paint, string name, SKColor colour, float x, float y, float size)
+    {
+        if (!stamps.TryGetValue((paint, name, colour, size), out var stamp))
+            stamps[(paint, name, colour, size)] = stamp = Paint(paint, name, colour, size);
+        var (pixel, matrix) = (1 / Screen.PixelsPerUnit, canvas.TotalMatrix);
+        SKPoint corner = new(x - Edge * size, y - Edge * size);
+        if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
+        {
+            var place = matrix.MapPoint(corner);                // at rest every pixel of the stamp meets one of the window
+            corner += new SKPoint((MathF.Round(place.X) - place.X) * pixel, (MathF.Round(place.Y) - place.Y) * pixel);
+        }
+        canvas.DrawImage(stamp, SKRect.Create(corner, new SKSize(stamp.Width * pixel, stamp.Height * pixel)),
+            new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    SKImage Paint(Painter paint, string name, SKColor colour, float size)
+    {
+        var pixels = size * Screen.PixelsPerUnit;
+        var width = (int)MathF.Ceiling(pixels * (1 + 2 * Edge));
+        using var surface = SKSurface.Create(new SKImageInfo(width, width));
+        surface.Canvas.Translate(Edge * pixels, Edge * pixels);
+        surface.Canvas.Scale(pixels);
+        paint(surface.Canvas, name, colour, size);
+        return surface.Snapshot();
+    }
+
+    void Clear()
+    {
+        foreach (var stamp in stamps.Values) stamp.Dispose();
+        stamps.Clear();
+    }
+}

@@ -1,0 +1,24 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// Something so small that one stroke of the brush says it all, also as the ground that others lie on: a well, a stage,
+/// a scrim.
+/// </summary>
+public sealed class DrawnNode : Node
+{
+    readonly Action<SKCanvas, Box> draw;
+
+    public DrawnNode(Action<SKCanvas, Box> draw, params Node[] children)
+    {
+        this.draw = draw;
+        foreach (var child in children) AddChild(child);
+    }
+
+    /// <summary>The fine line between two parts of a page.</summary>
+    public static DrawnNode Divider() => new((canvas, box) => canvas.Fill(box, Theme.Dashes)) { Height = .7f };
+
+    protected override void Draw(SKCanvas canvas) => draw(canvas, LocalBox);
+}

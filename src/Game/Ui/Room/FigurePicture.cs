@@ -1,0 +1,26 @@
+using Engine.Drawing;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What somebody at the table looks like.</summary>
+/// <param name="Scale">Canvas units a unit of the picture.</param>
+/// <param name="Waist">The point of the picture that lies in the middle of the chair, at the edge of the table.</param>
+public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist)
+{
+    internal const float MasterScale = 0.335f;
+
+    /// <summary>A hero. The hands are free for dice and snacks.</summary>
+    public static FigurePicture Hero(CharacterRoleplaying who) =>
+        new(HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class).Without("weapon", "cape"), 0.33f, new(143, 290));
+
+    /// <summary>One of the people who play the heroes.</summary>
+    public static FigurePicture Player(RoleplayerType player) =>
+        new(PictureLibrary.Shipped.Need($"players/{player}"), 0.31f, new(160, 329));
+
+    /// <summary>The game master in a chair, as composed by the player.</summary>
+    public static FigurePicture Master(DungeonMasterData look) => new(MasterPictures.Figure(look), MasterScale, new(160, 313.5f));
+}

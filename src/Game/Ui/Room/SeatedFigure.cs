@@ -1,0 +1,114 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// Somebody at the table: comes up from behind it, breathes, blinks, sways a little, turns to whoever speaks, and moves the
+/// mouth while talking.
+/// </summary>
+public sealed class SeatedFigure : Node
+{
+    const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f;
+
+    readonly PictureView figure = new() { MostlyStill = true };
+    float sunk;
+
+    /// <param name="mirrored">Those on the right look to the left.</param>
+    public SeatedFigure(string name = "", bool mirrored = false) : base(name)
+    {
+        (Width, Height) = (60, 98);
+        figure.Mirrored = mirrored;
+        // What is written on a cap can still be read.
+        if (mirrored) figure.Pose["letters"].Transform = LimbTransform.None with { ScaleX = -1 };
+        Add(new IdleMotion());
+    }
+
+    /// <summary>Whoever sits here; none leaves the place free.</summary>
+    public FigurePicture? Look
+    {
+        get;
+        set
+        {
+            if (field == null && value != null)
+            {
+                sunk = Depth;
+                Tweens.Change(this, "rising", () => sunk, to => sunk = to, 0, RisingSeconds)
+                    .After(World.Sparkle.Float(0, MostHesitation)).Eased(Eases.OutBack);
+            }
+            field = value;
+            figure.Picture = value?.Picture;
+        }
+    }
+
+    public bool Talking { get; set; }
+
+    /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
+    public float Attention { get; set; }
+
+    /// <summary>An edge round the figure, for whoever is pointed at; an invisible colour draws none.</summary>
+    public SKColor OutlineColour { set => figure.OutlineColour = value; }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Look == null) return;
+        var waist = figure.Mirrored ? Look.Picture.Size.Width - Look.Waist.X : Look.Waist.X;
+        canvas.Translate(Size.Width / 2 - waist * Look.Scale, Size.Height - Look.Waist.Y * Look.Scale + sunk);
+        figure.Draw(canvas, Look.Scale);
+    }
+
+    protected override bool Covers(SKPoint point) => Look != null && base.Covers(point);
+
+    /// <summary>All the small movements. No two people make them in step.</summary>
+    sealed class IdleMotion : Component
+    {
+        const float BreathSeconds = 3.6f, SwaySeconds = 7.3f, Breath = 1.5f, Sway = 1.6f, BlinkSeconds = 0.13f;
+
+        /// <summary>How far a head turns and leans towards a voice, how quickly, and how much it nods with every syllable.</summary>
+        const float Turn = 3.5f, Lean = 5, TurnsPerSecond = 7, Nod = 2.5f, NodsPerSecond = 20;
+
+        static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
+
+        float phase, untilBlink, untilSyllable, turned, nodded;
+        bool mouthOpen;
+
+        Engine.Drawing.Pose Pose => ((SeatedFigure)Owner).figure.Pose;
+
+        protected override void OnCreate()
+        {
+            phase = World.Sparkle.Float(0, 20);
+            untilBlink = World.Sparkle.Float(0.5f, 5);
+        }
+
+        protected override void OnFrame()
+        {
+            var (person, passed) = ((SeatedFigure)Owner, World.Clock.FrameTime);
+            var time = (float)World.Clock.Time + phase;
+            Follow(ref turned, person.figure.Mirrored ? -person.Attention : person.Attention, passed * TurnsPerSecond);
+            Follow(ref nodded, mouthOpen ? Nod : 0, passed * NodsPerSecond);
+            var lifted = LimbTransform.None with { Y = -Breath * (1 + Wave(time / BreathSeconds)) / 2 };
+            foreach (var arm in arms) Pose[arm].Transform = lifted;
+            Pose["head"].Transform = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned,
+                X = Lean * turned, Y = lifted.Y - nodded };
+
+            if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
+            if ((untilSyllable -= passed) < 0)
+            {
+                mouthOpen = person.Talking && !mouthOpen;
+                untilSyllable = World.Sparkle.Float(0.08f, 0.16f);
+            }
+            Swap("eyes", "blink", untilBlink < 0);
+            Swap("mouth", "talk", mouthOpen);
+        }
+
+        /// <summary>Of the two only one is ever seen.</summary>
+        void Swap(string usual, string other, bool swapped) => (Pose[usual].Shown, Pose[other].Shown) = (!swapped, swapped);
+
+        static void Follow(ref float value, float aim, float part) => value += (aim - value) * Math.Min(1, part);
+
+        static float Wave(float turns) => MathF.Sin(turns * MathF.Tau);
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.DungeonMaster;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>What lies on every good table: something to drink, something to eat, a book that nobody reads, and two dice.</summary>
+public sealed class TableClutter : Node
+{
+    static readonly (string Name, float X, float Y, float Size, SKColor Colour)[] things =
+        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.Mind), ("fast-noodles", 346, 202, 16, Theme.Snack)];
+
+    public TableClutter() : base("clutter") =>
+        AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        Shade(canvas, 121, 218.5f, 8);
+        foreach (var (name, x, y, size, colour) in things)
+        {
+            Shade(canvas, x + size / 2, y + size * 0.93f, size / 2);
+            canvas.SolidIcon(name, x, y, size, colour);
+        }
+        Shade(canvas, 230, 240, 7.5f);
+        Shade(canvas, 252, 243, 6);
+        canvas.Die(230, 234, 14, BaseAttribute.MIND, "17");
+        canvas.Die(252, 238, 11, BaseAttribute.POWER, "4");
+    }
+
+    static void Shade(SKCanvas canvas, float x, float y, float width)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Void.WithAlpha(115) };
+        canvas.DrawOval(x, y, width, width * 0.3f, paint);
+    }
+}

@@ -1,0 +1,10 @@
+using Engine.Ui;
+
+namespace Orvane.UI;
+
+/// <summary>Words that speak of this evening.</summary>
+public static class StoryText
+{
+    /// <summary>With the names and numbers that the story remembers in their places.</summary>
+    public static UiText Filled(this UiText words) => UiText.Plain(StoryPrefs.SubstituteVariables(words.ToString(), isSkeinDialog: false));
+}

@@ -1,0 +1,40 @@
+using Engine.Storage;
+
+namespace Tests;
+
+/// <summary>A disk that loses its power in the middle of a save, or has no room left.</summary>
+sealed class FailingDisk(IDisk disk) : IDisk
+{
+    public sealed class PowerCut : Exception;
+
+    /// <summary>How many more steps the power lasts: a file begun, half written, flushed, swapped.</summary>
+    public int StepsLeft { get; set; } = int.MaxValue;
+
+    public bool Full { get; set; }
+
+    public bool Exists(string path) => disk.Exists(path);
+
+    public IReadOnlyList<string> Files(string folder) => disk.Files(folder);
+
+    public byte[] Read(string path) => disk.Read(path);
+
+    public void Write(string path, byte[] content)
+    {
+        Step(() => disk.Write(path, []));
+        Step(() => disk.Write(path, content[..(content.Length / 2)]));
+        if (Full) throw new IOException("No space left on device");
+        Step(() => disk.Write(path, content));
+    }
+
+    public void Move(string path, string to) => Step(() => disk.Move(path, to));
+
+    public void MoveFolder(string folder, string to) => Step(() => disk.MoveFolder(folder, to));
+
+    public void Delete(string path) => Step(() => disk.Delete(path));
+
+    void Step(Action work)
+    {
+        if (StepsLeft-- <= 0) throw new PowerCut();
+        work();
+    }
+}
