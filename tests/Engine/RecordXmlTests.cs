@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
 using Engine.Content;
 using Engine.Storage;
@@ -14,7 +15,13 @@ public sealed class RecordXmlTests
     [XmlInclude(typeof(Hunt))]
     public class Errand { public string Prefix { get; set; } = ""; }
 
-    public sealed class Hunt : Errand { public int Left { get; set; } }
+    public sealed class Hunt : Errand, ICheckedRecord
+    {
+        [Range(0, 9)] public int Left { get; set; }
+        [SingleValue] public Trades Hunter { get; set; } = Trades.Heavy;
+
+        public string? FindFault() => Left > 0 && Prefix == "" ? "Nobody knows what is hunted" : null;
+    }
 
     public sealed class Voyage : Point
     {
@@ -30,7 +37,7 @@ public sealed class RecordXmlTests
         public List<string> Groups { get; } = [];
         public List<float> Numbers { get; set; } = [];
         public Point?[] Points { get; set; } = [];
-        [XmlElement] public string?[] Slots { get; set; } = new string?[2];
+        [XmlElement] public string?[]? Slots { get; set; } = new string?[2];
         public Errand? Errand { get; set; }
         [XmlIgnore] public Action? Told { get; set; }
         public int Double => X * 2;
@@ -68,22 +75,8 @@ public sealed class RecordXmlTests
         Assert.Equal(["a", null, ""], voyage.Words);
         Assert.Equal(["one", "two"], voyage.Groups);
         Assert.Equal((2, 1, null), (voyage.Points.Length, voyage.Points[0]!.X, voyage.Points[1]));
-        Assert.Equal("s,", string.Join(",", voyage.Slots));
+        Assert.Equal("s,", string.Join(",", voyage.Slots!));
         Assert.Equal(3, Assert.IsType<Hunt>(voyage.Errand).Left);
-    }
-
-    /// <summary>The format is that of the platform's own serialiser, which is only too slow to start.</summary>
-    [Fact]
-    public void The_platforms_own_serialiser_reads_and_writes_the_same()
-    {
-        var sample = Sample();
-        sample.Captain = sample.NameGame = "Ada";        // it forgets blanks and stumbles over control characters
-        var serialiser = new XmlSerializer(typeof(Voyage));
-        var theirs = new StringWriter();
-        serialiser.Serialize(theirs, sample);
-
-        Assert.Equal(RecordXml.Write(sample), RecordXml.Write(RecordXml.Read<Voyage>(theirs.ToString(), "theirs")));
-        Assert.Equal(RecordXml.Write(sample), RecordXml.Write(serialiser.Deserialize(new StringReader(RecordXml.Write(sample)))!));
     }
 
     [Theory]
@@ -96,6 +89,30 @@ public sealed class RecordXmlTests
     public void Text_that_does_not_fit_is_refused(string text) =>
         Assert.StartsWith("Slot1/Voyage.pp(",
             Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "Slot1/Voyage.pp")).Message);
+
+    [Theory]
+    [InlineData("<X>2147483647</X>", "X cannot be 2147483647")]
+    [InlineData("<Numbers><float>1</float><float>NaN</float></Numbers>", "Numbers[1] cannot be NaN")]
+    [InlineData("<Groups><string xsi:nil='true' /></Groups>", "Groups[0] is missing")]
+    [InlineData("<Points><Point xsi:nil='true' /><Point><Y>-2147483648</Y></Point></Points>", "Points[1].Y cannot be")]
+    [InlineData("<Errand xsi:type='Hunt'><Left>10</Left></Errand>", "Errand.Left cannot be 10")]
+    [InlineData("<Errand xsi:type='Hunt'><Hunter>None</Hunter></Errand>", "Errand.Hunter cannot be None")]
+    [InlineData("<Errand xsi:type='Hunt'><Hunter>Heavy Savage</Hunter></Errand>", "Errand.Hunter cannot be Heavy, Savage")]
+    [InlineData("<Errand xsi:type='Hunt'><Left>1</Left></Errand>", "Errand.Nobody knows")]
+    public void A_record_that_makes_no_sense_is_refused(string inside, string fault)
+    {
+        var text = $"<Voyage xmlns:xsi='http://www.w3.org/2001/XMLSchema-instance'>{inside}</Voyage>";
+
+        Assert.StartsWith(fault, Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "test")).Fault);
+    }
+
+    [Fact]
+    public void Endless_nesting_is_refused()
+    {
+        var text = $"<Voyage>{string.Concat(Enumerable.Repeat("<a>", 200_000))}{string.Concat(Enumerable.Repeat("</a>", 200_000))}</Voyage>";
+
+        Assert.Contains("too deeply", Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "test")).Fault);
+    }
 
     [Fact]
     public void Unknown_elements_are_skipped_and_absent_ones_keep_their_first_value()

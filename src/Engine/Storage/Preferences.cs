@@ -1,12 +1,20 @@
 using System.Text;
+using System.Xml;
+using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
 
 namespace Engine.Storage;
 
-/// <summary>Small things that a program remembers about its player, text by key. Each change is kept at once.</summary>
+/// <summary>
+/// Small things that a program remembers about its player, text by key. Each change is kept at once. They are read before
+/// the first picture, which should not wait for a serializer.
+/// </summary>
 public sealed class Preferences : WorldService
 {
+    static readonly XmlWriterSettings writerSettings =
+        new() { CheckCharacters = false, NewLineHandling = NewLineHandling.Entitize, OmitXmlDeclaration = true };
+
     readonly SortedDictionary<string, string> entries = new(StringComparer.Ordinal);
 
     DataFolder Folder => World.Get<DataFolder>();
@@ -32,7 +40,8 @@ public sealed class Preferences : WorldService
         try
         {
             var text = Encoding.UTF8.GetString(Folder.Disk.Read(Place));
-            foreach (var entry in RecordXml.Read<PreferenceFile>(text, Place).Entries) entries[entry.Key] = entry.Value;
+            foreach (var entry in XmlReading.ReadXml(text, Place).Elements("Entries").Elements("Preference"))
+                entries[entry.Element("Key")?.Value ?? ""] = entry.Element("Value")?.Value ?? "";
         }
         catch (Exception error) when (error is ContentException || DataFolder.IsDiskTrouble(error))
         {
@@ -42,19 +51,11 @@ public sealed class Preferences : WorldService
 
     void Save()
     {
-        var file = new PreferenceFile { Entries = [.. entries.Select(entry => new Preference { Key = entry.Key, Value = entry.Value })] };
-        foreach (var unsaved in Folder.Save(new NewFile(Place, Encoding.UTF8.GetBytes(RecordXml.Write(file)))))
+        var file = new XElement("PreferenceFile", new XElement("Entries", entries.Select(entry =>
+            new XElement("Preference", new XElement("Key", entry.Key), new XElement("Value", entry.Value)))));
+        var text = new StringWriter();
+        using (var writer = XmlWriter.Create(text, writerSettings)) file.WriteTo(writer);
+        foreach (var unsaved in Folder.Save(new NewFile(Place, Encoding.UTF8.GetBytes(text.ToString()))))
             Log.Warn($"The preferences could not be kept: {unsaved.Reason.Message}");
-    }
-
-    sealed class PreferenceFile
-    {
-        public List<Preference> Entries { get; set; } = [];
-    }
-
-    sealed class Preference
-    {
-        public string Key { get; set; } = "";
-        public string Value { get; set; } = "";
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 
@@ -15,6 +16,8 @@ public static class GameStart
     /// </summary>
     public static void Begin(World world, string at = "")
     {
+        RecordXml.WarmUp(typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData), typeof(LocationData),
+            typeof(CharacterData), typeof(CharacterBase));
         world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());

@@ -20,8 +20,9 @@ public sealed class TravelSystemData
 
     public string ID { get; set; } = "";
 
+    /// <summary>Without any entry in the file the serializer sets null.</summary>
     [XmlElement]
-    public string[] Connections { get; set; } = [];
+    public string[] Connections { get; set => field = value ?? []; } = [];
 
     [XmlElement("Type")]
     public SystemDataType SystemDataType { get; set; }

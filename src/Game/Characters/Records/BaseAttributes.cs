@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Orvane;
 
 /// <summary>The four attributes that a player rolls with.</summary>
@@ -6,10 +8,13 @@ public enum BaseAttribute { POWER, BODY, MIND, SENSE }
 /// <summary>How strong somebody is in each of the four attributes.</summary>
 public class BaseAttributes
 {
-    public int Power { get; set; }
-    public int Body { get; set; }
-    public int Mind { get; set; }
-    public int Sense { get; set; }
+    /// <summary>Beyond anything that play can reach; the formulas multiply attributes by the level.</summary>
+    const int Limit = 9999;
+
+    [Range(-Limit, Limit)] public int Power { get; set; }
+    [Range(-Limit, Limit)] public int Body { get; set; }
+    [Range(-Limit, Limit)] public int Mind { get; set; }
+    [Range(-Limit, Limit)] public int Sense { get; set; }
 
     public int GetBaseAttribute(BaseAttribute attribute) => attribute switch
     {

@@ -1,4 +1,6 @@
+using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
+using Engine.Storage;
 using Orvane.GroundCombat;
 
 namespace Orvane.CharacterSystem;
@@ -9,8 +11,8 @@ public sealed class CharacterBase
     [XmlElement("Name")]
     public string? CharacterName { get; set; }
     public CharacterLevel Level { get; set; } = new();
-    public ChairTable Chair { get; set; }
-    public FormationTile Formation { get; set; }
+    [SingleValue(AllowZero = true)] public ChairTable Chair { get; set; }
+    [SingleValue(AllowZero = true)] public FormationTile Formation { get; set; }
     public CharacterSprite? Sprite { get; set; }
     public CharacterCombat Combat { get; set; } = new();
     public CharacterRoleplaying Roleplaying { get; set; } = new();
@@ -19,9 +21,9 @@ public sealed class CharacterBase
 /// <summary>How far a hero has come.</summary>
 public sealed class CharacterLevel
 {
-    public int CurrentLevel { get; set; } = 1;
-    public int CurrentExperience { get; set; }
-    public int NextLevelExperience { get; set; } = GameFormulas.ExperienceToNextLevel(1);
+    [Range(1, 999)] public int CurrentLevel { get; set; } = 1;
+    [Range(0, RecordCheck.MaxNumber)] public int CurrentExperience { get; set; }
+    [Range(1, RecordCheck.MaxNumber)] public int NextLevelExperience { get; set; } = GameFormulas.ExperienceToNextLevel(1);
     /// <summary>Earned and not yet spent.</summary>
     public int SkillPoints { get; set; }
 }
@@ -29,7 +31,7 @@ public sealed class CharacterLevel
 /// <summary>Who plays the hero, and what the hero is.</summary>
 public sealed class CharacterRoleplaying
 {
-    public RoleplayerType Roleplayer { get; set; }
-    public Classes Class { get; set; }
-    public Races Race { get; set; }
+    [SingleValue] public RoleplayerType Roleplayer { get; set; }
+    [SingleValue] public Classes Class { get; set; }
+    [SingleValue] public Races Race { get; set; }
 }

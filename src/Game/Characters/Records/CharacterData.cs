@@ -54,7 +54,7 @@ public abstract class ChoiceData
 }
 
 /// <summary>What it means that this neighbour plays.</summary>
-[XmlRoot("Roleplayer")]
+[XmlType("Roleplayer")]
 public sealed class RoleplayerData : ChoiceData
 {
     [XmlElement("roleplayer")]
@@ -62,7 +62,7 @@ public sealed class RoleplayerData : ChoiceData
 }
 
 /// <summary>What somebody brings along from work.</summary>
-[XmlRoot("Class")]
+[XmlType("Class")]
 public sealed class ClassData : ChoiceData
 {
     [XmlElement("classe")]
@@ -73,7 +73,7 @@ public sealed class ClassData : ChoiceData
 }
 
 /// <summary>What somebody was born with.</summary>
-[XmlRoot("Race")]
+[XmlType("Race")]
 public sealed class RaceData : ChoiceData
 {
     [XmlElement("race")]

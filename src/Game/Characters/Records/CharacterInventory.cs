@@ -1,9 +1,10 @@
+using System.ComponentModel.DataAnnotations;
 using Orvane.Weaponsmith;
 
 /// <summary>What one hero carries: gadgets, and what the weapon masters did to the gun and the coat.</summary>
 public sealed class CharacterInventory
 {
-    public int GadgetSlots { get; set; } = 3;
+    [Range(0, 99)] public int GadgetSlots { get; set; } = 3;
 
     /// <summary>Item ids by slot; an empty text is a free one.</summary>
     public List<string> EquippedGadgets { get; set; } = [];

@@ -32,7 +32,7 @@ public sealed class CharacterSkill
         EquipedSkills.Values.Concat(new[] { RoleplayerPassiveSkill, RacePassiveSkill, ClassPassiveSkill }.OfType<Skill>());
 
     /// <summary>Old files leave empty slots out, which would leave fewer slots than there are buttons.</summary>
-    static string[] InFour(string?[] ids) => [.. Enumerable.Range(0, SlotCount).Select(slot => ids.ElementAtOrDefault(slot) ?? "")];
+    static string[] InFour(string?[]? ids) => [.. Enumerable.Range(0, SlotCount).Select(slot => ids?.ElementAtOrDefault(slot) ?? "")];
 }
 
 /// <summary>A skill that only one class can learn.</summary>

@@ -1,4 +1,5 @@
 using System.Xml.Serialization;
+using Engine.Storage;
 
 /// <summary>Somebody who comes along without a player.</summary>
 public sealed class PartyMember
@@ -6,6 +7,6 @@ public sealed class PartyMember
     public string PartyID { get; set; } = "";
     public string? Parameters { get; set; }
 
-    [XmlElement("FormationTile")]
+    [XmlElement("FormationTile"), SingleValue(AllowZero = true)]
     public FormationTile Formation { get; set; }
 }

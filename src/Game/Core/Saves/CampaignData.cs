@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using Orvane.SpaceBattle;
 
 /// <summary>How far the story of one evening has come.</summary>
@@ -28,7 +29,7 @@ public sealed class CampaignData
 
     // The story flags, keys and values side by side; StoryPrefs holds them while the game runs.
     public List<string>? StoryPrefsIntKeys { get; set; }
-    public List<int>? StoryPrefsIntValues { get; set; }
+    [Range(int.MinValue, int.MaxValue)] public List<int>? StoryPrefsIntValues { get; set; }
     public List<string>? StoryPrefsFloatKeys { get; set; }
     public List<float>? StoryPrefsFloatValues { get; set; }
     public List<string>? StoryPrefsStringKeys { get; set; }

@@ -1,8 +1,10 @@
+using System.ComponentModel.DataAnnotations;
+using Engine.Storage;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 
 /// <summary>The people of one evening, and how long they have been playing.</summary>
-public sealed class PlayerData
+public sealed class PlayerData : ICheckedRecord
 {
     /// <summary>What is taken by somebody; nobody else can be that, too.</summary>
     public RoleplayerType SelectedRoleplayers { get; set; }
@@ -14,9 +16,14 @@ public sealed class PlayerData
     public DungeonMasterData? DungeonMaster { get; set; }
 
     public DateTime LastSaved { get; set; }
-    public int TimePlayedHours { get; set; }
-    public int TimePlayedMinutes { get; set; }
-    public int TimePlayedSeconds { get; set; }
+    [Range(0, 1_000_000)] public int TimePlayedHours { get; set; }
+    [Range(0, 59)] public int TimePlayedMinutes { get; set; }
+    [Range(0, 59)] public int TimePlayedSeconds { get; set; }
 
     public List<string> EnabledSkills { get; set; } = [];
+
+    public string? FindFault() =>
+        CharactersData?.GroupBy(hero => hero.Chair).FirstOrDefault(on => on.Key != ChairTable.NONE && on.Count() > 1) is { } shared
+            ? $"Several heroes sit on {shared.Key}"
+            : null;
 }

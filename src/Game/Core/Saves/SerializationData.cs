@@ -8,8 +8,10 @@ public static class SerializationData
 {
     static readonly byte[] byteOrderMark = [0xEF, 0xBB, 0xBF];
 
+    /// <summary>Refuses a record that could not be read back: the last good file is worth more.</summary>
     public static byte[] ToFile(object record, bool encrypt)
     {
+        if (RecordCheck.FindFault(record) is { } fault) throw new ArgumentException($"{record.GetType().Name}: {fault}");
         var text = RecordXml.Write(record);
         return [.. byteOrderMark, .. Encoding.UTF8.GetBytes(encrypt ? StringHelper.Encrypt(text) : text)];
     }
