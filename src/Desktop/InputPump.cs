@@ -13,6 +13,8 @@ sealed class InputPump
         [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
         [SDL_Keycode.SDLK_F1] = Key.Help,
+        [SDL_Keycode.SDLK_LSHIFT] = Key.Shift,
+        [SDL_Keycode.SDLK_RSHIFT] = Key.Shift,
         [SDL_Keycode.SDLK_TAB] = Key.Tab,
         [SDL_Keycode.SDLK_SPACE] = Key.Space,
         [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
@@ -91,7 +93,8 @@ sealed class InputPump
                 input.ReportKey(Find(what.key), what.key.repeat, selecting: (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                input.ReportKeyUp(Find(what.key));
+                input.ReportKeyUp(FindPlain(what.key));                  // Control may have come or gone since it went down
+                if (shortcuts.TryGetValue(what.key.key, out var shortcut)) input.ReportKeyUp(shortcut);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT when what.text.GetText() is { } text:
                 input.ReportText(text);
@@ -101,11 +104,15 @@ sealed class InputPump
 
     void Point(float x, float y) => input.ReportPointer(x * window.PixelDensity, y * window.PixelDensity);
 
-    static Key Find(SDL_KeyboardEvent pressed)
+    static Key Find(SDL_KeyboardEvent pressed) =>
+        (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && shortcuts.TryGetValue(pressed.key, out var key)
+            ? key
+            : FindPlain(pressed);
+
+    static Key FindPlain(SDL_KeyboardEvent pressed)
     {
-        if ((pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && shortcuts.TryGetValue(pressed.key, out var key))
-            return key;
-        if (keys.TryGetValue(pressed.key, out key)) return key;
+        if (keys.TryGetValue(pressed.key, out var key)) return key;
+        if (pressed.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z) return Key.A + (int)(pressed.key - SDL_Keycode.SDLK_A);
 
         // By their place on the keyboard: in some countries the digits need Shift.
         return pressed.scancode switch

@@ -38,6 +38,17 @@ public sealed class AnimatorTests
     Pose Pose => animator.View!.Pose;
 
     [Fact]
+    public void Without_a_picture_it_changes_state_and_tells_what_is_set()
+    {
+        var machine = world.Add("machine").Add(new Animator { Animation = Read(Fencer) });
+        machine.SetTrigger("Strike");
+        machine.Set("Haste", 1.5f);
+        Assert.True(machine.IsSet("Strike"));
+        world.Pass(.1);
+        Assert.Equal(("Lunge", false, 1.5f), (machine.CurrentState().State, machine.IsSet("Strike"), machine.Number("Haste")));
+    }
+
+    [Fact]
     public void A_trigger_waits_until_it_can_be_used_and_works_once()
     {
         animator.SetTrigger("Strike");

@@ -52,6 +52,23 @@ public sealed class PointerTests
         world.Get<Input>().ReportPointer(pixels.X, pixels.Y);
     }
 
+    [Theory]
+    [InlineData(false, 0.1, "click click")]
+    [InlineData(true, 0.1, "double")]
+    [InlineData(true, 0.25, "click double")]        // too late to hold back the first, in time for a double click
+    [InlineData(true, 0.4, "click click")]
+    public void Two_clicks_are_a_double_click_where_one_is_wanted(bool wanted, double between, string heard)
+    {
+        var button = NewCanvas(0).AddChild(new Patch(default) { DoubleClick = wanted });
+        button.Clicked.Add(() => lines.Add("click"));
+        button.DoubleClicked.Add(() => lines.Add("double"));
+        button.OnPointerClick();
+        world.Pass(between);
+        button.OnPointerClick();
+        world.Pass(1);
+        Assert.Equal(heard, string.Join(' ', lines));
+    }
+
     [Fact]
     public void The_drop_comes_before_the_end_of_the_drag_and_no_click_after_it()
     {

@@ -109,7 +109,8 @@ public sealed class RecordXmlTests
     [Fact]
     public void Endless_nesting_is_refused()
     {
-        var text = $"<Voyage>{string.Concat(Enumerable.Repeat("<a>", 200_000))}{string.Concat(Enumerable.Repeat("</a>", 200_000))}</Voyage>";
+        var text =
+            $"<Voyage>{string.Concat(Enumerable.Repeat("<a>", 200_000))}{string.Concat(Enumerable.Repeat("</a>", 200_000))}</Voyage>";
 
         Assert.Contains("too deeply", Assert.Throws<ContentException>(() => RecordXml.Read<Voyage>(text, "test")).Fault);
     }

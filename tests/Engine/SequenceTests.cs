@@ -24,6 +24,30 @@ public sealed class SequenceTests
         lines.Add($"{name} done");
     }
 
+    [Theory]
+    [InlineData(0)]     // over before the wait begins
+    [InlineData(1)]     // stopped meanwhile
+    [InlineData(9)]     // runs to its end
+    public void Who_waits_for_any_end_goes_on_once(int framesTillStop)
+    {
+        var other = NewActor("other").Run(Count("a", 3));
+        if (framesTillStop == 0) other.Stop();
+        NewActor().Run(Waiter());
+        for (var frame = 1; frame < 9; frame++)
+        {
+            Assert.Equal(!other.IsRunning, lines.Contains("on"));
+            if (frame == framesTillStop) other.Stop();
+            world.Step(Frame);
+        }
+        Assert.Single(lines, "on");
+
+        IEnumerator<Wait> Waiter()
+        {
+            yield return Wait.Ended(other);
+            lines.Add("on");
+        }
+    }
+
     [Fact]
     public void The_first_steps_run_inside_the_call()
     {

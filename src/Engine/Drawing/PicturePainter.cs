@@ -5,13 +5,17 @@ namespace Engine.Drawing;
 /// <summary>
 /// Paints shapes onto a canvas, in units of their picture. Here every shape gets its line, light and shade;
 /// with <paramref name="mirrored"/> the canvas shows them turned round, and the light still comes from the left.
+/// With <paramref name="inkPixels"/> every ink line is so many pixels wide, whatever the picture says.
 /// </summary>
-public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
+public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float inkPixels = 0)
 {
     static readonly SKColor neutral = new(0x80, 0x80, 0x80);
 
     /// <summary>From here downwards the table shines on things, and fully on those that reach below its edge.</summary>
     const float TableTop = 230, TableEdge = 340;
+
+    /// <summary>Strokes follow a fixed ink width by this share only: many of them are things, such as a stem or a rope.</summary>
+    const float StrokeThinning = 0.4f;
 
     static readonly SKShader tableLight = SKShader.CreateLinearGradient(new(0, TableTop), new(0, TableEdge),
         [Tones.Cyan.WithAlpha(0), Tones.Cyan.WithAlpha(107)], SKShaderTileMode.Clamp);
@@ -78,7 +82,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
         canvas.Restore();
 
         plain.Color = Tones.Ink;
-        Trace(part.Outline, plain, part.Line);
+        Trace(part.Outline, plain, Ink(part.Line));
     }
 
     void Paint(Flat flat, Palette palette)
@@ -93,14 +97,14 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
         using var whole = Brush(SKColors.Black, flat.Opacity);
         if (flat.Opacity < 1) canvas.SaveLayer(flat.Bounds, whole);       // they fade as one, or the line would show through itself
         canvas.DrawPath(flat.Outline.Path, brush);
-        Trace(flat.Outline, ink, flat.Line, SKStrokeCap.Butt);
+        Trace(flat.Outline, ink, Ink(flat.Line), SKStrokeCap.Butt);
         if (flat.Opacity < 1) canvas.Restore();
     }
 
     void Paint(Stroke stroke, Palette palette)
     {
         using var brush = Brush(stroke.Fill, stroke.Outline, palette, stroke.Opacity);
-        Trace(stroke.Outline, brush, stroke.Width);
+        Trace(stroke.Outline, brush, Math.Min(stroke.Width, float.Lerp(stroke.Width, Ink(stroke.Width), StrokeThinning)));
     }
 
     void Paint(Glow glow, Palette palette)
@@ -119,6 +123,8 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false)
         canvas.DrawPath(glow.Outline.Path, core);
         Trace(glow.Outline, rim, Glow.Rim);
     }
+
+    float Ink(float drawn) => inkPixels > 0 && drawn > 0 ? inkPixels / canvas.TotalMatrix.MapRadius(1) : drawn;
 
     void Trace(Outline outline, SKPaint brush, float width, SKStrokeCap ends = SKStrokeCap.Round)
     {

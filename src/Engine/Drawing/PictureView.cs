@@ -11,18 +11,16 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class PictureView
 {
-    /// <summary>Mixed in linear light, where colours of equal brightness become equal greys.</summary>
-    static readonly SKColorFilter grey = SKColorFilter.CreateCompose(SKColorFilter.CreateLinearToSrgbGamma(),
-        SKColorFilter.CreateCompose(SKColorFilter.CreateColorMatrix(
-        [
-            0.20f, 0.30f, 0.10f, 0, 0,
-            0.19f, 0.30f, 0.12f, 0, 0,
-            0.24f, 0.36f, 0.20f, 0, 0.02f,
-            0, 0, 0, 1, 0,
-        ]), SKColorFilter.CreateSrgbToLinearGamma()));
+    /// <summary>How far an outline and the ink round it are spread, in canvas units.</summary>
+    const float OutlineBlur = 0.55f, OutlineInkBlur = 0.85f;
+
+    /// <summary>A size or a tint that has lasted so many frames gets textures of its own.</summary>
+    const int SteadyFrames = 3;
 
     readonly TextureCache textures = World.Current.Get<TextureCache>();
     readonly SnapshotCache snapshot = new();
+    Steadiness<float> size;
+    Steadiness<(SKColor, bool)> colours;
 
     public Picture? Picture { get; set; }
 
@@ -41,6 +39,9 @@ public sealed class PictureView
     /// <summary>The colour of an edge round the whole silhouette; an invisible one draws none.</summary>
     public SKColor OutlineColour { get; set; }
 
+    /// <summary>Above 0, its ink lines are so many canvas units wide, however large or small it is shown.</summary>
+    public float InkWidth { get; set; }
+
     /// <summary>Moves, but not much: as long as it looks the same, it is drawn as one copy where that is faster.</summary>
     public bool MostlyStill { get; set; }
 
@@ -50,67 +51,75 @@ public sealed class PictureView
     {
         var tint = Tint.Multiplied(Pose.Tint);
         if (Picture == null || tint.Alpha == 0) return;
-        var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
         var before = canvas.Save();
-        if (OutlineColour.Alpha > 0)
-        {
-            using var ring = OutlinePaint(OutlineColour);
-            canvas.SaveLayer(SKMatrix.CreateScale(scale, scale).MapRect(room), ring);
-            canvas.Scale(scale);
-            DrawPieces(canvas, scale, null);
-            canvas.Restore();
-        }
         canvas.Scale(scale);
-        if (tint.Alpha < 255)
+        var (frame, pass) = Plan(canvas.TotalMatrix, scale);
+        var pieces = textures.Cut(Picture, Pose, Mirrored);
+        var style = pass.Style with { Tint = tint.WithAlpha(255), Grey = Grey };
+        var steady = colours.Count((style.Tint, Grey)) >= SteadyFrames;
+        using var filter = steady ? null : style.ColourPaint();
+        var body = steady ? pass with { Style = style } : pass with { Paint = filter };
+
+        if (OutlineColour.Alpha > 0) DrawOutline(canvas, pieces, frame, pass);
+        if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawPieces(onto, pieces, frame, body));
+        else if (MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && canvas.Context == null)
         {
-            using var fading = new SKPaint { Color = SKColors.White.WithAlpha(tint.Alpha) };
-            canvas.SaveLayer(room, fading);
+            var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
+            var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
+            var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, style, pass.Shown, Pose.VisibleHash(pass.Shown));
+            snapshot.Draw(canvas, state, pixels, frame, (onto, place) => DrawPieces(onto, pieces, place, body with { MayStretch = false }));
         }
-        using var look = ColourPaint(tint.WithAlpha(255));
-        DrawPieces(canvas, scale, look);
+        else DrawPieces(canvas, pieces, frame, body);
         canvas.RestoreToCount(before);
     }
 
-    void DrawPieces(SKCanvas canvas, float scale, SKPaint? look)
+    /// <summary>
+    /// Chooses the size of the textures. What pops up, or grows under the pointer, keeps those of its usual size, and a zoom
+    /// gets others in steps. At rest it gets exact ones on whole pixels: sharper, and much faster without a graphics card.
+    /// </summary>
+    (SKMatrix Frame, Pass Pass) Plan(SKMatrix frame, float scale)
     {
-        var frame = canvas.TotalMatrix;
-        var pixelsPerUnit = PixelsPerUnit(frame, scale);
-        var aligned = frame.SkewX == 0 && frame.SkewY == 0 && Math.Abs(frame.ScaleX / pixelsPerUnit - 1) < 0.001f
-            && frame.ScaleX == frame.ScaleY;
-        if (aligned)                                        // on whole pixels: sharper, and much faster without a graphics card
-            frame = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
-        var pieces = textures.Cut(Picture!, Pose, Mirrored);
-        if (!MostlyStill || !aligned || OutlineColour.Alpha > 0 || canvas.Context != null)
-        {
-            DrawPieces(canvas, pieces, frame, pixelsPerUnit, aligned, look);
-            return;
-        }
-        var room = SKRectI.Ceiling(SKRect.Create(-PicturePiece.Margin * pixelsPerUnit, -PicturePiece.Margin * pixelsPerUnit,
-            (Picture!.Size.Width + 2 * PicturePiece.Margin) * pixelsPerUnit,
-            (Picture.Size.Height + 2 * PicturePiece.Margin) * pixelsPerUnit));
-        var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, Grey,
-            Tint.Multiplied(Pose.Tint), pixelsPerUnit, Pose.VisibleHash(pixelsPerUnit));
-        snapshot.Draw(canvas, state, room, frame, (onto, place) => DrawPieces(onto, pieces, place, pixelsPerUnit, true, look));
+        var usual = textures.PixelsPerUnit * scale;
+        var octaves = MathF.Round(MathF.Log2(Math.Max(frame.MapRadius(1) / usual, 1e-3f)) * 1024) / 1024;
+        var shown = usual * MathF.Pow(2, octaves);
+        var frames = size.Count(shown);
+        var upright = frame is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && Math.Abs(frame.ScaleY / frame.ScaleX - 1) < 1e-4f;
+        var wanted = upright && frames >= SteadyFrames ? shown : usual * MathF.Pow(2, MathF.Round(octaves * 2) / 2);
+        var aligned = upright && (octaves == 0 || !size.JustChanged);
+        if (aligned) frame = SKMatrix.CreateScaleTranslation(shown, shown, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
+        var style = TextureStyle.Plain with { InkPixels = InkWidth * textures.PixelsPerUnit };
+        return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged));
     }
 
-    void DrawPieces(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix place, float pixelsPerUnit, bool aligned, SKPaint? look)
+    /// <summary>The pieces spread in ink, and over that a little less in the colour; the picture covers all but the edges.</summary>
+    void DrawOutline(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, Pass pass)
+    {
+        using var paint = OutlineColour.Alpha < 255 ? new SKPaint { Color = SKColors.White.WithAlpha(OutlineColour.Alpha) } : null;
+        foreach (var (colour, blur) in (ReadOnlySpan<(SKColor, float)>)[(Tones.Ink, OutlineInkBlur), (OutlineColour, OutlineBlur)])
+        {
+            var style = pass.Style with { Tint = colour.WithAlpha(255), SpreadPixels = blur * textures.PixelsPerUnit };
+            DrawPieces(canvas, pieces, frame, pass with { Style = style, Paint = paint });
+        }
+    }
+
+    void DrawPieces(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix place, in Pass pass)
     {
         foreach (var piece in pieces)
         {
             if (piece is StaticPiece sheet)
             {
-                var texture = textures.Get(sheet, pixelsPerUnit);
-                canvas.SetMatrix(place.PreConcat(SKMatrix.CreateScale(1 / pixelsPerUnit, 1 / pixelsPerUnit)));
-                canvas.DrawImage(texture.Image, texture.Corner, aligned ? SKSamplingOptions.Default : new(SKFilterMode.Linear), look);
+                var texture = textures.Find(sheet, pass.Style, pass.Shown) ?? textures.Get(sheet, pass.Style, pass.Wanted, pass.MayStretch);
+                var exact = pass.Aligned && texture.Scale == pass.Shown;
+                canvas.SetMatrix(exact
+                    ? SKMatrix.CreateTranslation(place.TransX, place.TransY)
+                    : place.PreConcat(SKMatrix.CreateScale(1 / texture.Scale, 1 / texture.Scale)));
+                canvas.DrawImage(texture.Image, texture.Corner, exact ? SKSamplingOptions.Default : new(SKFilterMode.Linear), pass.Paint);
             }
-            else if (piece is Joint joint)
+            else if (piece is Joint joint && Pose[joint.Name] is var limb && (limb.Shown ?? !joint.Hidden))
             {
-                var limb = Pose[joint.Name];
-                var still = limb.Transform == LimbTransform.None;
-                if (limb.Shown ?? !joint.Hidden)
-                    DrawPieces(canvas, joint.Pieces, still
-                        ? place
-                        : place.PreConcat(LimbMatrix(joint.Origin, limb.Transform)), pixelsPerUnit, aligned && still, look);
+                if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, place, pass);
+                else DrawPieces(canvas, joint.Pieces, place.PreConcat(LimbMatrix(joint.Origin, limb.Transform)),
+                    pass with { Aligned = false });
             }
         }
     }
@@ -124,37 +133,29 @@ public sealed class PictureView
             .PreConcat(SKMatrix.CreateTranslation(-origin.X, -origin.Y));
     }
 
-    /// <summary>
-    /// The pixels a unit for which textures are made. What pops up, or grows under the pointer, keeps those of its usual
-    /// size; only a camera that comes much closer or goes far away gets others, in steps.
-    /// </summary>
-    float PixelsPerUnit(SKMatrix frame, float scale)
-    {
-        var usual = textures.PixelsPerUnit * scale;
-        var zoom = MathF.Sqrt(MathF.Abs(frame.ScaleX * frame.ScaleY - frame.SkewX * frame.SkewY)) / usual;
-        return zoom == 0 ? usual : usual * MathF.Pow(2, MathF.Round(MathF.Log2(zoom) * 2) / 2);
-    }
+    /// <summary>One round through all pieces.</summary>
+    /// <param name="Style">Which textures are taken.</param>
+    /// <param name="Shown">Pixels a unit of the picture on the screen.</param>
+    /// <param name="Wanted">The same for textures that have to be painted.</param>
+    /// <param name="Aligned">The picture stands upright on whole pixels.</param>
+    /// <param name="MayStretch">Textures of another size will do for a few frames.</param>
+    /// <param name="Paint">Changes the textures while they are drawn.</param>
+    readonly record struct Pass(TextureStyle Style, float Shown, float Wanted, bool Aligned, bool MayStretch, SKPaint? Paint = null);
 
-    SKPaint? ColourPaint(SKColor tint)
+    /// <summary>Counts for how many frames in a row a value has been the same.</summary>
+    struct Steadiness<T> where T : IEquatable<T>
     {
-        if (!Grey && tint == SKColors.White) return null;
-        var glass = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
-        return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(glass, grey) : glass };
-    }
+        T last;
+        int frames;
 
-    /// <summary>Turns a silhouette into a coloured edge with a thin line of ink round it.</summary>
-    static SKPaint OutlinePaint(SKColor colour)
-    {
-        using var ink = Widened(0.85f, Tones.Ink);
-        using var ring = Widened(0.55f, colour.WithAlpha(255));
-        return new() { ImageFilter = SKImageFilter.CreateMerge(ink, ring), Color = SKColors.White.WithAlpha(colour.Alpha) };
+        public bool HasChanged { get; private set; }
+        public readonly bool JustChanged => HasChanged && frames == 1;
 
-        static SKImageFilter Widened(float units, SKColor colour) => SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(
-        [
-            0, 0, 0, 0, colour.Red / 255f,
-            0, 0, 0, 0, colour.Green / 255f,
-            0, 0, 0, 0, colour.Blue / 255f,
-            0, 0, 0, 14, -0.6f,
-        ]), SKImageFilter.CreateBlur(units, units));
+        public int Count(T value)
+        {
+            if (frames > 0 && !value.Equals(last)) (frames, HasChanged) = (0, true);
+            last = value;
+            return frames = Math.Min(frames + 1, SteadyFrames);
+        }
     }
 }

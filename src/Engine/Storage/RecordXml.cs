@@ -30,7 +30,10 @@ public static class RecordXml
 
     public static T Read<T>(string text, string name) => (T)Read(typeof(T), text, name);
 
-    /// <summary>Throws a <see cref="ContentException"/> when the text does not fit the record, or fails <see cref="RecordCheck"/>.</summary>
+    /// <summary>
+    /// Throws a <see cref="ContentException"/> when the text does not fit the record, or fails <see
+    /// cref="RecordCheck"/>.
+    /// </summary>
     public static object Read(Type type, string text, string name)
     {
         var record = Deserialize(type, text, name);

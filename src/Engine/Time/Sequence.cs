@@ -46,7 +46,7 @@ public sealed class Sequence
             Due = clock.Time + Waiting.Length;
             if (Waiting.Target is IEnumerator<Wait> inner) steps.Push(inner);
             else if (Waiting.Target is not Sequence other) break;
-            else if (other.State == SequenceState.Stopped) Stop();
+            else if (other.State == SequenceState.Stopped && Waiting.Kind == Wait.Until.Sequence) Stop();
             else if (other.IsRunning)
             {
                 other.waiters.Add(this);
@@ -77,8 +77,9 @@ public sealed class Sequence
         if (!stepping) Clear();
         foreach (var waiter in waiters)
         {
-            if (state == SequenceState.Stopped) waiter.Stop();
-            else if (waiter.IsRunning) waiter.Resume();
+            // Who outlives a stop goes on with the next round of sequences, not in the middle of a tree being switched off.
+            if (state == SequenceState.Finished && waiter.IsRunning) waiter.Resume();
+            else if (waiter.Waiting.Kind == Wait.Until.Sequence) waiter.Stop();
         }
         waiters.Clear();
     }
@@ -124,6 +125,7 @@ sealed class Sequences : WorldService
             Wait.Until.Frame => true,
             Wait.Until.Seconds => World.Clock.HasReached(sequence.Due),
             Wait.Until.Condition => IsMet(sequence),
+            Wait.Until.Ended => sequence.Waiting.Target is Sequence { IsRunning: false },
             _ => false,
         });
     }

@@ -95,6 +95,9 @@ public static class Tweens
     public static Tween Change(SceneObject owner, string channel, Func<float> read, Action<float> write, float to, float seconds) =>
         Start(owner, channel, () => new(read()), value => write(value.X), new(to), seconds);
 
+    /// <summary>Moves nothing: for an object without components that wants to do something later.</summary>
+    public static Tween Delay(SceneObject owner, string channel, float seconds) => Change(owner, channel, () => 0, _ => { }, 0, seconds);
+
     public static Tween Start(SceneObject owner, string channel, Func<Vector4> read, Action<Vector4> write, Vector4 to, float seconds) =>
         owner.World.Tweens.Add(new Tween(owner, channel, read, write, to, seconds));
 

@@ -6,7 +6,7 @@ namespace Engine.Time;
 /// </summary>
 public readonly struct Wait
 {
-    internal enum Until { Frame, Seconds, EndOfFrame, FixedStep, Condition, Steps, Sequence }
+    internal enum Until { Frame, Seconds, EndOfFrame, FixedStep, Condition, Steps, Sequence, Ended }
 
     internal Until Kind { get; private init; }
     internal float Length { get; private init; }
@@ -26,4 +26,7 @@ public readonly struct Wait
 
     /// <summary>A sequence that somebody else started. If it is stopped, the one that waits for it is stopped, too.</summary>
     public static Wait For(Sequence sequence) => new() { Kind = Until.Sequence, Target = sequence };
+
+    /// <summary>The same for who must go on anyway: also when the sequence is stopped, then within a frame.</summary>
+    public static Wait Ended(Sequence sequence) => new() { Kind = Until.Ended, Target = sequence };
 }

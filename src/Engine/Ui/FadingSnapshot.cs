@@ -6,21 +6,26 @@ namespace Engine.Ui;
 public sealed class FadingSnapshot : Node
 {
     readonly SKPicture picture;
+    readonly SKMatrix fromPixels;
 
-    FadingSnapshot(SKPicture picture) => this.picture = picture;
+    FadingSnapshot(SKPicture picture, SKMatrix fromPixels) => (this.picture, this.fromPixels) = (picture, fromPixels);
 
     /// <summary>To be called just before; where nobody looks, as in tests, nothing stays behind.</summary>
     public static void Leave(Canvas thing, float seconds)
     {
         if (!thing.World.Get<Screen>().IsSeen || !thing.ActiveInTree) return;
         using var recorder = new SKPictureRecorder();
-        thing.Render(recorder.BeginRecording(thing.World.Get<Screen>().Visible));
+        var screen = thing.World.Get<Screen>();
+        var toPixels = SKMatrix.CreateScale(screen.PixelsPerUnit, screen.PixelsPerUnit);      // so that pictures keep their textures
+        var recording = recorder.BeginRecording(toPixels.MapRect(screen.Visible));
+        recording.Concat(toPixels);
+        thing.Render(recording);
 
         var canvas = new Canvas("Afterimage") { OwnOrder = thing.OwnOrder, Order = thing.Order, LetsInputThrough = true };
-        canvas.AddChild(new FadingSnapshot(recorder.EndRecording()));
+        canvas.AddChild(new FadingSnapshot(recorder.EndRecording(), toPixels.Invert()));
         canvas.MoveTo(thing.Parent, at: 0);        // below the thing, should it come back meanwhile
         canvas.FadeTo(0, seconds).Then(canvas.Destroy);
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.DrawPicture(picture);
+    protected override void Draw(SKCanvas canvas) => canvas.DrawPicture(picture, fromPixels);
 }

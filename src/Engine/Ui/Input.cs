@@ -8,7 +8,8 @@ public enum Key
 {
     Other, Enter, Escape, Help, Tab, Space, Backspace, Delete, Home, End, Left, Right, Up, Down,
     Num0, Num1, Num2, Num3, Num4, Num5, Num6, Num7, Num8, Num9,
-    SelectAll, Copy, Cut, Paste,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Shift, SelectAll, Copy, Cut, Paste,
 }
 
 /// <summary>Takes what is typed while it has the focus.</summary>
@@ -33,6 +34,7 @@ public sealed class Input : WorldService
     public SKPoint? Pointer { get; private set; }
     public bool IsPointerDown { get; private set; }
     public bool PointerWentDown { get; private set; }
+    public bool PointerWentUp { get; private set; }
 
     /// <summary>What the pointer looks like, with its tip in the top left corner; none for the system's own arrow.</summary>
     public SKImage? PointerPicture { get; set; }
@@ -44,7 +46,7 @@ public sealed class Input : WorldService
     public bool AnythingWentDown { get; private set; }
 
     /// <summary>
-    /// Whoever takes what is typed. While it does, digits and arrows are kept from everybody else. Hidden, it takes
+    /// Whoever takes what is typed. While it does, letters, digits and arrows are kept from everybody else. Hidden, it takes
     /// nothing.
     /// </summary>
     public IKeyboardFocus? Focus
@@ -70,7 +72,7 @@ public sealed class Input : WorldService
     public int Horizontal => (IsDown(Key.Right) ? 1 : 0) - (IsDown(Key.Left) ? 1 : 0);
     public int Vertical => (IsDown(Key.Up) ? 1 : 0) - (IsDown(Key.Down) ? 1 : 0);
 
-    bool IsTakenByFocus(Key key) => key is (>= Key.Num0 and <= Key.Num9) or (>= Key.Left and <= Key.Down) && Focus != null;
+    bool IsTakenByFocus(Key key) => key is (>= Key.Num0 and <= Key.Z) or (>= Key.Left and <= Key.Down) && Focus != null;
 
     // ---------------------------------------------------------------- reports of the host, in pixels of the window
 
@@ -83,7 +85,7 @@ public sealed class Input : WorldService
     });
     public void ReportRelease() => reports.Enqueue(() =>
     {
-        IsPointerDown = false;
+        (IsPointerDown, PointerWentUp) = (false, true);
         World.Get<Pointer>().Release();
     });
     public void ReportWheel(float steps) => reports.Enqueue(() => Wheel += steps);
@@ -107,7 +109,7 @@ public sealed class Input : WorldService
     void ApplyReports()
     {
         wentDown.Clear();
-        PointerWentDown = AnythingWentDown = false;
+        PointerWentDown = PointerWentUp = AnythingWentDown = false;
         Wheel = 0;
         if (Focus == null) focus = null;                // who was hidden does not have it again when shown
         while (reports.TryDequeue(out var report)) report();

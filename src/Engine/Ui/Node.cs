@@ -52,12 +52,24 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>Switched off, nothing in it can be pressed, though it still takes the pointer.</summary>
     public bool Interactable { get; set; } = true;
 
-    public bool InteractableInTree => Interactable && ((Parent as Node)?.InteractableInTree ?? true);
+    public bool InteractableInTree => Interactable && (Host?.InteractableInTree ?? true);
+
+    /// <summary>Among its siblings a higher one is drawn above and takes the pointer first; equal ones follow the tree.</summary>
+    public int SortingOrder { get; set; }
+
+    /// <summary>The node in whose units it is drawn: its parent, or on a map the camera.</summary>
+    public virtual Node? Host => Parent as Node;
+
+    /// <summary>The node that lays it out.</summary>
+    internal virtual Node? LayoutParent => Parent as Node;
+
+    /// <summary>Drawn and picked by the screen or by a camera, not by its parent.</summary>
+    internal virtual bool DrawnApart => false;
 
     public IEnumerable<Node> Nodes => Children.OfType<Node>();
 
     /// <summary>The nearest canvas it lies on.</summary>
-    public Canvas? Canvas => this as Canvas ?? (Parent as Node)?.Canvas;
+    public Canvas? Canvas => this as Canvas ?? Host?.Canvas;
 
     // ---------------------------------------------------------------- layout
 
@@ -114,14 +126,14 @@ public class Node(string name = "") : SceneObject(name)
     protected IEnumerable<Node> ActiveChildren()
     {
         foreach (var child in Children)
-            if (child is Node { Active: true } node) yield return node;
+            if (child is Node { Active: true } node && node.LayoutParent == this) yield return node;
     }
 
     /// <summary>Asks for a new layout before the next picture; call it when something changed that decides about sizes.</summary>
     public void Relayout()
     {
-        for (Node? node = this; node != null; node = node.Parent as Node)
-            if (node is Canvas canvas) canvas.NeedsLayout = true;
+        for (Node? node = this; node != null; node = node.LayoutParent)
+            if (node is LayoutRoot root) root.NeedsLayout = true;
     }
 
     protected override void OnChildrenChanged() => Relayout();
@@ -167,7 +179,12 @@ public class Node(string name = "") : SceneObject(name)
     void RenderAll(SKCanvas canvas)
     {
         canvas.Concat(ToParent);
-        Dim(canvas, Visibility);
+        if (Visibility < 1) Fading.Draw(canvas, Visibility, RenderWithMaterial);
+        else RenderWithMaterial(canvas);
+    }
+
+    void RenderWithMaterial(SKCanvas canvas)
+    {
         if (Material is { HasEffect: true } && TextRecorder.Current == null)
             Material.Apply(canvas, Around(10), World.Clock.Time, RenderContent);
         else RenderContent(canvas);
@@ -178,35 +195,36 @@ public class Node(string name = "") : SceneObject(name)
         if (Clips) Clip(canvas);
         TextRecorder.Current?.SetNode(this);
         Draw(canvas);
+        var children = SortedChildren();
         var raised = false;
-        foreach (var child in Children)
+        foreach (var child in children)
         {
-            if (child is not Node node || child is Canvas { OwnOrder: true }) continue;
+            if (child is not Node { DrawnApart: false } node) continue;
             if (node.Raised) raised = true;
             else node.Render(canvas);
         }
         if (raised)
-            foreach (var child in Children)
-                if (child is Node { Raised: true } and not Canvas { OwnOrder: true }) ((Node)child).Render(canvas);
+            foreach (var child in children)
+                if (child is Node { Raised: true, DrawnApart: false } node) node.Render(canvas);
         TextRecorder.Current?.SetNode(this);
         DrawOver(canvas);
     }
 
     /// <summary>How much of it is left after all that it lies in.</summary>
-    internal float VisibilityInTree => Visibility * ((Parent as Node)?.VisibilityInTree ?? 1);
+    internal float VisibilityInTree => Visibility * (Host?.VisibilityInTree ?? 1);
 
-    /// <summary>Whatever is drawn until the canvas is restored fades as one.</summary>
-    internal static void Dim(SKCanvas canvas, float opacity)
+    /// <summary>From the lowest to the topmost.</summary>
+    IReadOnlyList<SceneObject> SortedChildren()
     {
-        if (opacity >= 1) return;
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * opacity)) };
-        canvas.SaveLayer(paint);
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is Node { SortingOrder: not 0 }) return [.. Nodes.OrderBy(child => child.SortingOrder)];
+        return Children;
     }
 
     SKRect Around(float overhang) => new(-overhang, -overhang, Box.Width + overhang, Box.Height + overhang);
 
     /// <summary>From the node's own units into its parent's, movements included.</summary>
-    internal SKMatrix ToParent
+    internal virtual SKMatrix ToParent
     {
         get
         {
@@ -221,7 +239,7 @@ public class Node(string name = "") : SceneObject(name)
     }
 
     /// <summary>From the node's own units to those of the screen.</summary>
-    public SKMatrix ToScreen => Parent is Node above ? ToParent.PostConcat(above.ToScreen) : ToParent;
+    public SKMatrix ToScreen => Host is { } host ? host.ToScreen.PreConcat(ToParent) : ToParent;
 
     /// <summary>A point of the screen in the node's own units.</summary>
     public SKPoint FromScreen(SKPoint point) => ToScreen.TryInvert(out var inwards) ? inwards.MapPoint(point) : point;
@@ -247,10 +265,14 @@ public class Node(string name = "") : SceneObject(name)
         if (!Active || LetsInputThrough || !ToParent.TryInvert(out var inwards)) return null;
         var point = inwards.MapPoint(inParent);
         if (Clips && !LocalBox.Contains(point)) return null;
-        for (var i = Children.Count - 1; i >= 0; i--)
-            if (Children[i] is Node child and not Canvas { OwnOrder: true } && child.Pick(point) is { } found) return found;
-        return Touchable && Covers(point) ? this : null;
+        var children = SortedChildren();
+        for (var i = children.Count - 1; i >= 0; i--)
+            if (children[i] is Node { DrawnApart: false } child && child.Pick(point) is { } found) return found;
+        return PickOwn(point);
     }
+
+    /// <summary>What takes the pointer where none of its children does.</summary>
+    private protected virtual Node? PickOwn(SKPoint point) => Touchable && Covers(point) ? this : null;
 }
 
 /// <summary>Movements that only what lies on a canvas can make.</summary>

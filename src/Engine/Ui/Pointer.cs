@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Scene;
 using SkiaSharp;
 
@@ -23,14 +24,16 @@ public interface IDrop { void OnDrop(PointerData? data); }
 
 /// <summary>
 /// Finds out what the pointer is on and tells it. The topmost touchable node takes the pointer; an event goes to the
-/// nearest one above it in the tree that has a handler, be it the node itself or one of its components.
+/// nearest one above it in the tree that has a handler, be it the object itself or one of its components. From the root of a
+/// map the way leads on to its camera.
 /// </summary>
 public sealed class Pointer : WorldService
 {
     const float DragDistance = 2;
 
-    readonly List<Node> entered = [];
-    Node? pressed, held, clickable, dragged;
+    readonly List<SceneObject> entered = [];
+    Node? pressed;
+    SceneObject? held, clickable, dragged;
     SKPoint pressedAt, last;
 
     /// <summary>The topmost touchable node under the pointer.</summary>
@@ -40,10 +43,10 @@ public sealed class Pointer : WorldService
     public Node? Pressed { get; private set; }
 
     /// <summary>What is being dragged.</summary>
-    public Node? Dragged => dragged.IsAlive() ? dragged : null;
+    public SceneObject? Dragged => dragged.IsAlive() ? dragged : null;
 
     /// <summary>The pointer is on this node or on something in it.</summary>
-    public bool IsOver(Node node) => IsAbove(node, Over);
+    public bool IsOver(SceneObject node) => IsAbove(node, Over);
 
     internal void Update()
     {
@@ -88,7 +91,7 @@ public sealed class Pointer : WorldService
         {
             Dispatch<IPointerClick>(clickable, click => click.OnPointerClick(Data(last)));
         }
-        pressed = clickable = dragged = null;
+        clickable = dragged = pressed = null;
     }
 
     void ReleaseHeld()
@@ -106,7 +109,7 @@ public sealed class Pointer : WorldService
             entered.RemoveAt(i);
             Dispatch<IPointerExit>(node, exit => exit.OnPointerExit(Data(last)), inactiveToo: true);
         }
-        for (var node = Over; node != null; node = node.Parent as Node)
+        for (SceneObject? node = Over; node != null; node = Above(node))
         {
             if (entered.Contains(node)) continue;
             entered.Add(node);
@@ -116,9 +119,11 @@ public sealed class Pointer : WorldService
 
     PointerData Data(SKPoint now) => new(now, now - last, pressed);
 
-    static bool IsAbove(Node node, SceneObject? below)
+    static SceneObject? Above(SceneObject item) => item.Get<CameraLink>()?.Camera ?? item.Parent;
+
+    static bool IsAbove(SceneObject node, SceneObject? below)
     {
-        for (; below != null; below = below.Parent)
+        for (; below != null; below = Above(below))
             if (below == node) return true;
         return false;
     }
@@ -126,14 +131,14 @@ public sealed class Pointer : WorldService
     static bool Contains(IKeyboardFocus typing, Node? place) =>
         typing is Node field ? IsAbove(field, place) : typing is Component { Owner: Node owner } && IsAbove(owner, place);
 
-    static Node? Nearest<T>(Node? node) where T : class
+    static SceneObject? Nearest<T>(SceneObject? node) where T : class
     {
-        for (; node != null; node = node.Parent as Node)
+        for (; node != null; node = Above(node))
             if (node is T || node.Components.Any(component => component is T && component.IsActive)) return node;
         return null;
     }
 
-    static void Dispatch<T>(Node? node, Action<T> call, bool inactiveToo = false) where T : class
+    static void Dispatch<T>(SceneObject? node, Action<T> call, bool inactiveToo = false) where T : class
     {
         if (node is not { Alive: true }) return;
         if (node is T self) Try(self, call);

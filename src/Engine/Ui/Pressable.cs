@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Time;
 
 namespace Engine.Ui;
 
@@ -8,6 +9,12 @@ namespace Engine.Ui;
 /// </summary>
 public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
+    const float DoubleClickSeconds = .3f, SingleClickSeconds = .175f;
+
+    double lastClick = double.NegativeInfinity;
+    Tween? singleClick;
+    bool hovered;
+
     /// <param name="pressed">What a click does; it stays when all listeners are removed.</param>
     protected Pressable(Action? pressed = null)
     {
@@ -16,6 +23,16 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
     }
 
     public Signal Clicked { get; }
+
+    /// <summary>Only raised while <see cref="DoubleClick"/> is set.</summary>
+    public Signal DoubleClicked { get; } = new();
+
+    /// <summary>The pointer came or left while it could be pressed. Whoever heard it come also hears it leave.</summary>
+    public Signal Hovered { get; } = new();
+    public Signal HoverEnded { get; } = new();
+
+    /// <summary>A click waits a moment for a second one, and the two together are a double click and nothing else.</summary>
+    public bool DoubleClick { get; set; }
 
     public bool Selected { get; set; }
 
@@ -30,11 +47,41 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         if (!InteractableInTree) return;
         OnClick();
-        Clicked.Raise();
+        var isSecond = World.Clock.UnscaledTime - lastClick < DoubleClickSeconds;
+        lastClick = World.Clock.UnscaledTime;
+        Press(isSecond ? 2 : 1);
     }
 
-    public void OnPointerEnter(PointerData? data = null) => Change(true, IsHeld);
-    public void OnPointerExit(PointerData? data = null) => Change(false, false);
+    /// <summary>What follows from the first or the second of two quick clicks.</summary>
+    public void Press(int clickCount)
+    {
+        if (!InteractableInTree) return;
+        if (!DoubleClick)
+        {
+            Clicked.Raise();
+            return;
+        }
+        singleClick?.Stop();
+        if (clickCount > 1) DoubleClicked.Raise();
+        else singleClick = Tweens.Delay(this, "single click", SingleClickSeconds).Then(RaiseSingleClick);
+    }
+
+    public void OnPointerEnter(PointerData? data = null)
+    {
+        Change(true, IsHeld);
+        if (hovered || !InteractableInTree) return;
+        hovered = true;
+        Hovered.Raise();
+    }
+
+    public void OnPointerExit(PointerData? data = null)
+    {
+        Change(false, false);
+        if (!hovered) return;
+        hovered = false;
+        HoverEnded.Raise();
+    }
+
     public void OnPointerDown(PointerData? data = null) => Change(IsPointed, InteractableInTree);
     public void OnPointerUp(PointerData? data = null) => Change(IsPointed, false);
 
@@ -43,6 +90,11 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
 
     /// <summary>The pointer came, left, pressed or let go.</summary>
     protected virtual void OnTouchChanged() { }
+
+    void RaiseSingleClick()
+    {
+        if (ActiveInTree && InteractableInTree) Clicked.Raise();
+    }
 
     void Change(bool pointed, bool held)
     {

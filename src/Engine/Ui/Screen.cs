@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Engine.Drawing;
 using Engine.Scene;
 using SkiaSharp;
 
@@ -14,8 +16,8 @@ public sealed class Screen : WorldService
     /// <summary>Screens that are sold as 21:9 are a little wider than that: 2560 x 1080, or 3440 x 1440.</summary>
     const float WidestShape = 3440f / 1440;
 
-
     readonly List<Canvas> layers = [];
+    readonly ConditionalWeakTable<Node, object?> reportedStrays = [];
     SKPoint corner;
 
     /// <summary>Pixels a unit.</summary>
@@ -28,7 +30,9 @@ public sealed class Screen : WorldService
     public Box Visible { get; private set; } = new(0, 0, Width, Height);
 
     /// <summary>Somebody looks at it: it was drawn at least once.</summary>
-    public bool IsSeen { get; private set; }
+    public bool IsSeen => FramesDrawn > 0;
+
+    internal long FramesDrawn { get; private set; }
 
     /// <summary>Raised when the window has another size, after the new values hold.</summary>
     public Signal Resized { get; } = new();
@@ -57,7 +61,7 @@ public sealed class Screen : WorldService
 
     public void Draw(SKCanvas canvas)
     {
-        IsSeen = true;
+        FramesDrawn++;
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.Translate(corner.X, corner.Y);
@@ -66,12 +70,8 @@ public sealed class Screen : WorldService
         foreach (var layer in Layers())
         {
             var before = canvas.Save();
-            if (layer.Parent is Node above)
-            {
-                canvas.Concat(above.ToScreen);
-                Node.Dim(canvas, above.VisibilityInTree);
-            }
-            layer.Render(canvas);
+            if (layer.Host is { } host) canvas.Concat(host.ToScreen);
+            Fading.Draw(canvas, layer.Host?.VisibilityInTree ?? 1, layer.Render);
             canvas.RestoreToCount(before);
         }
         canvas.Restore();
@@ -94,7 +94,7 @@ public sealed class Screen : WorldService
         return null;
     }
 
-    static bool LetsThrough(Node node) => node.LetsInputThrough || (node.Parent is Node above && LetsThrough(above));
+    static bool LetsThrough(Node node) => node.LetsInputThrough || (node.Host is { } host && LetsThrough(host));
 
     void Layout()
     {
@@ -122,6 +122,8 @@ public sealed class Screen : WorldService
             layers.Add(canvas);
             onCanvas = true;
         }
-        foreach (var child in item.Children) Collect(child, onCanvas);
+        else if (item is Node node and not Billboard && item.Parent is not Node && reportedStrays.TryAdd(node, null))
+            Log.Warn($"{node} is not drawn: it stands below {item.Parent}, which is no node.");
+        for (var i = 0; i < item.Children.Count; i++) Collect(item.Children[i], onCanvas);
     }
 }

@@ -38,6 +38,13 @@ public sealed class Animator : Component
     public void Set(string flag, bool value) => switches[flag] = value ? 1 : 0;
     public void Set(string number, float value) => switches[number] = value;
 
+    /// <summary>Whether a flag is set, or a trigger still waits to be used.</summary>
+    public bool IsSet(string name) => Number(name) != 0;
+    public float Number(string name) => switches.GetValueOrDefault(name);
+
+    /// <summary>Whether the animation knows a trigger, flag or number of that name.</summary>
+    public bool Has(string name) => animation?.Switches.Any(known => known.Name == name) ?? false;
+
     /// <summary>What a layer, usually the main one, is doing, and how much of it is done; every round of a loop counts for 1.</summary>
     public (string State, float Progress) CurrentState(int layer = 0) => layer < layers.Length ? layers[layer].CurrentState : ("", 0);
 
@@ -62,8 +69,9 @@ public sealed class Animator : Component
 
     internal void Step(float seconds)
     {
-        if (View == null || animation == null) return;
+        if (animation == null) return;
         foreach (var layer in layers) layer.Step(seconds * Speed);
+        if (View == null || animation == null) return;          // without a picture it is a plain state machine
 
         View.Pose.Tint = SKColors.White;
         foreach (var group in animation.Layers.SelectMany(layer => layer.Switched)) View.Pose[group].Shown = null;
@@ -71,7 +79,7 @@ public sealed class Animator : Component
     }
 
     internal bool Allows(Transition transition) =>
-        transition.When.All(condition => condition.Holds(switches.GetValueOrDefault(condition.Switch)));
+        transition.When.All(condition => condition.Holds(Number(condition.Switch)));
 
     /// <summary>Triggers that led somewhere are used up.</summary>
     internal void ConsumeTriggers(Transition transition)

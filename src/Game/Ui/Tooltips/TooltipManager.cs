@@ -40,7 +40,7 @@ public sealed class TooltipManager : Component
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
-        var thing = ((Node)about.Owner).ScreenBox;
+        var thing = (about.Owner as Node ?? over).ScreenBox;
         var corner = about.AtSide ? AtSide(thing, size) : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(pointer, size);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
     }

@@ -83,9 +83,9 @@ sealed class StaticPiece(ImmutableArray<Shape> shapes, Palette palette, SKMatrix
     public SKRect Bounds => bounds;
 
     /// <summary>Everything stands where the picture has it.</summary>
-    public void Paint(SKCanvas canvas)
+    public void Paint(SKCanvas canvas, float inkPixels)
     {
         canvas.Concat(place);
-        new PicturePainter(canvas, mirrored).Paint(shapes, palette);
+        new PicturePainter(canvas, mirrored, inkPixels).Paint(shapes, palette);
     }
 }

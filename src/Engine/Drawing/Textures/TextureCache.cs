@@ -1,0 +1,105 @@
+using System.Collections.Immutable;
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Engine.Scene;
+using Engine.Ui;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// The pictures of a running game as pixels. Each piece is painted once for the size of the window; when memory runs
+/// short, those that were not seen for longest go first.
+/// </summary>
+public sealed class TextureCache : WorldService
+{
+    const long Budget = 256 << 20;
+
+    /// <summary>When a piece is painted in a new size, its sizes that were not seen for so many frames go.</summary>
+    const int StaleFrames = 90;
+
+    static readonly TimeSpan paintingAllowance = TimeSpan.FromMilliseconds(2);
+
+    readonly Dictionary<(StaticPiece Piece, TextureStyle Style), List<Texture>> textures = [];
+    readonly ConditionalWeakTable<Picture, Dictionary<(string Joints, bool Mirrored), ImmutableArray<PicturePiece>>> cutPictures = [];
+    Screen screen = null!;
+    TimeSpan painting;
+    long used, paintingFrame;
+
+    /// <summary>Pixels a canvas unit.</summary>
+    internal float PixelsPerUnit => screen.PixelsPerUnit;
+
+    long Frame => screen.FramesDrawn;
+
+    protected override void OnJoined()
+    {
+        screen = World.Get<Screen>();
+        screen.Resized.Add(() => Shrink(0));
+    }
+
+    internal ImmutableArray<PicturePiece> Cut(Picture picture, Pose pose, bool mirrored)
+    {
+        var cuts = cutPictures.GetOrCreateValue(picture);
+        var key = (pose.Joints, mirrored);
+        if (!cuts.TryGetValue(key, out var pieces))
+            cuts.Add(key, pieces = PicturePiece.Cut(picture, pose.Joints.Split(' ').ToHashSet(), mirrored));
+        return pieces;
+    }
+
+    /// <summary>The texture of exactly this many pixels a unit of the picture, if it has been painted.</summary>
+    internal Texture? Find(StaticPiece piece, TextureStyle style, float scale)
+    {
+        if (!textures.TryGetValue((piece, style), out var sizes)) return null;
+        foreach (var texture in sizes)
+            if (texture.Scale == scale) return Use(texture);
+        return null;
+    }
+
+    /// <summary>
+    /// Finds or paints it. With <paramref name="mayStretch"/>, once this frame has spent its time on painting, the nearest
+    /// size that is there stands in: a zoom repaints a few textures in each frame instead of all in one.
+    /// </summary>
+    internal Texture Get(StaticPiece piece, TextureStyle style, float scale, bool mayStretch)
+    {
+        if (Find(piece, style, scale) is { } found) return found;
+        if (paintingFrame != Frame) (paintingFrame, painting) = (Frame, TimeSpan.Zero);
+        if (mayStretch && Frame > 1 && painting > paintingAllowance && textures.GetValueOrDefault((piece, style)) is [_, ..] others)
+            return Use(others.MinBy(other => Math.Abs(MathF.Log(other.Scale / scale)))!);
+
+        var plain = style == style.Uncoloured ? null : Get(piece, style.Uncoloured, scale, mayStretch: false);
+        var start = Stopwatch.GetTimestamp();
+        var texture = plain == null ? Texture.Paint(piece, scale, style.InkPixels) : plain.Restyled(style);
+        painting += Stopwatch.GetElapsedTime(start);
+        Keep((piece, style), texture);
+        return Use(texture);
+    }
+
+    Texture Use(Texture texture)
+    {
+        texture.LastUsed = Frame;
+        return texture;
+    }
+
+    void Keep((StaticPiece, TextureStyle) key, Texture texture)
+    {
+        if (textures.TryGetValue(key, out var sizes))
+            foreach (var stale in sizes.FindAll(other => Frame - other.LastUsed > StaleFrames)) Drop(key, stale);
+        if (used + texture.Bytes > Budget) Shrink(Budget * 3 / 4);
+        textures[key] = [.. textures.GetValueOrDefault(key, []), texture];
+        used += texture.Bytes;
+    }
+
+    void Shrink(long room)
+    {
+        var all = textures.SelectMany(entry => entry.Value, (entry, texture) => (entry.Key, Texture: texture));
+        foreach (var (key, texture) in all.OrderBy(entry => entry.Texture.LastUsed).ToList())
+            if (used > room) Drop(key, texture);
+    }
+
+    void Drop((StaticPiece, TextureStyle) key, Texture texture)
+    {
+        textures[key].Remove(texture);
+        if (textures[key].Count == 0) textures.Remove(key);
+        used -= texture.Bytes;
+        texture.Image.Dispose();
+    }
+}

@@ -1,0 +1,62 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class DrawingTests
+{
+    readonly World world = new();
+    readonly Canvas canvas;
+
+    public DrawingTests()
+    {
+        world.Get<Screen>().Resize(480, 270);
+        canvas = world.Add(new Canvas());
+    }
+
+    /// <summary>A yellow square of 40 units with an ink line of 4, in the middle of the screen.</summary>
+    PictureNode Square() => canvas.AddChild(new PictureNode(new PictureReader(_ => null).Read(XmlReading.ReadXml(
+        """<Picture width="60" height="60"><Flat d="M10 10H50V50H10Z" fill="#ffff00" line="4"/></Picture>""", "square")), 1).At(0, 0));
+
+    [Fact]
+    public void A_higher_sorting_order_is_drawn_above_and_picked_first()
+    {
+        var first = canvas.AddChild(new Patch(SKColors.Red) { SortingOrder = 1 }.At(0, 0));
+        canvas.AddChild(new Patch(SKColors.Blue).At(0, 0));
+        Assert.Equal(SKColors.Red, world.ColourAt(240, 135));
+        Assert.Same(first, world.Get<Screen>().Pick(new(240, 135)));
+    }
+
+    [Fact]
+    public void A_node_fades_as_one_with_what_lies_far_outside_of_it()
+    {
+        var group = canvas.AddChild(new Node { Opacity = .5f }.At(0, 0, 10, 10));
+        group.AddChild(new Patch(SKColors.Blue).At(200, 100));
+        group.AddChild(new Patch(SKColors.Red).At(200, 100));
+        Assert.Equal(new SKColor(128, 0, 0), world.ColourAt(440, 35));
+    }
+
+    [Fact]
+    public void A_tint_looks_the_same_before_and_after_it_became_a_texture_and_leaves_others_alone()
+    {
+        Square().View.Tint = SKColors.Red;
+        Square().At(100, 0);
+        for (var frame = 0; frame < 3; frame++)
+            Assert.Equal((SKColors.Red, SKColors.Yellow), (world.ColourAt(240, 135), world.ColourAt(340, 135)));
+    }
+
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(2, 2)]
+    public void Ink_grows_with_the_scale_unless_it_has_a_width(float inkWidth, int pixels)
+    {
+        var square = Square();
+        (square.View.InkWidth, square.Scale) = (inkWidth, new(3));
+        for (var frame = 0; frame < 3; frame++) world.Shot().Dispose();
+        using var shot = world.Shot();
+        Assert.Equal(pixels, Enumerable.Range(240, 200).Count(x => shot.GetPixel(x, 135) == Tones.Ink));
+    }
+}
