@@ -1,4 +1,5 @@
 using Desktop;
+using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Orvane.Bootstrap;
@@ -19,7 +20,8 @@ try
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
         ["story", var id, "--read"] => Print(StoryPreview.Read(id)),
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
-        ["lint"] => Tell(ContentLint.Run()),
+        ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
+        ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
         _ => Explain(),
@@ -80,6 +82,6 @@ static int Print(string text)
 
 static int Explain()
 {
-    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR] | story ID [BLOCK | --read] | lint | bench");
+    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read] | lint | bench");
     return 2;
 }

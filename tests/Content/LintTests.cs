@@ -1,9 +1,46 @@
+using Engine.Content;
 using Orvane.DevTools;
 
 namespace Tests;
 
 public sealed class LintTests
 {
+    /// <summary>A file of the real content, what is replaced in it, and the finding that must come of it.</summary>
+    static readonly (string File, string Right, string Wrong, string Finding)[] slips =
+    [
+        ("Story/OTHER/OTHER_NEW_GAME.xml", "groupName=\"", "groupName=\"No ", "there is no sound"),
+        ("TagSystem/Skills/SKILL-CHANGE_ALLY.xml", "icon=\"", "icon=\"no-", "there is no icon"),
+        ("pictures/room/pipe.xml", "<Part ", "<Part depht=\"2\" ", "<Part> has no attribute depht"),
+        ("animations/figures/fighter.xml", "ease=\"", "ease=\"Very", "is not an easing"),
+        ("Audio/sounds/story.xml", "<Group ", "<Gruop/><Group ", "<Sounds> has no <Gruop>"),
+        ("Reputation/REPUTATION-1-1-CREDITS.xml", "creditBonus", "creditsBonus", "there is no statistic"),
+        ("XML/Characters/CharacterDatasheet.xml", "SKILL-ROLEPLAYER-BUDDY", "SKILL-NONE", "there is no skill"),
+        ("XML/Characters/CharacterDatasheet.xml", "<Power>", "<Luck/><Power>", "there is no <Luck> here"),
+    ];
+
     [Fact]
-    public void What_authors_and_translators_made_fits_together() => Assert.Empty(ContentLint.Run());
+    public void What_authors_and_translators_made_fits_together()
+    {
+        var findings = ContentLint.Run(ContentFolder.Shipped);
+        Assert.True(findings.Count == 0, string.Join('\n', findings));
+    }
+
+    [Fact]
+    public void A_slip_planted_in_the_content_is_found_with_its_file_and_line()
+    {
+        using var folder = TemporaryFolder.WithShippedContent();
+        folder.Write("Forgotten/Draft.xml", "<Draft/>");
+        var expected = new List<(string Place, string Finding)> { ("Forgotten/Draft.xml(1)", "no check reads this file") };
+        foreach (var (file, right, wrong, finding) in slips)
+        {
+            var text = File.ReadAllText(Path.Combine(folder.Root, file));
+            var at = text.IndexOf(right, StringComparison.Ordinal);
+            folder.Write(file, text[..at] + wrong + text[(at + right.Length)..]);
+            expected.Add(($"{file}({text.AsSpan(0, at).Count('\n') + 1})", finding));
+        }
+
+        var findings = ContentLint.Run(folder.Content);
+
+        Assert.All(expected, slip => Assert.Contains(findings, found => found.StartsWith(slip.Place) && found.Contains(slip.Finding)));
+    }
 }

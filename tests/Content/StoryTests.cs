@@ -3,6 +3,7 @@ using Engine.Flow;
 using Engine.Time;
 using Orvane.DevTools;
 using Orvane.Mission;
+using Orvane.Story;
 
 namespace Tests;
 
@@ -35,7 +36,8 @@ public sealed class StoryTests
             </Flowchart>
             """);
 
-        var lines = StoryCheck.FindFaults(folder.Content).Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
+        var lines = ContentAudit.Run(folder.Content, new StoryCheck())
+            .Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
 
         Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 12, 13], lines);
     }

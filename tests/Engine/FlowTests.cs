@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
@@ -149,7 +150,7 @@ public sealed class FlowTests : IDisposable
         var faults = world.Get<Flowcharts>().Read("Story/A")!.Faults;
 
         Assert.Equal([11, 3, 4, 5, 6, 7, 9], faults.Select(fault => int.Parse(fault.Split('(', ')')[1])));
-        Assert.Contains("Story/A.xml(6): block leads to block \"Cellar\", which does not exist", faults);
+        Assert.Contains("Story/A.xml(6): block=\"Cellar\" is not a block of this flowchart", faults);
     }
 
     [Fact]

@@ -10,12 +10,26 @@ sealed class TemporaryFolder : IDisposable
     /// <summary>What lies there now, as a game would find it.</summary>
     public ContentFolder Content => new(Root);
 
-    public void Write(string name, string text)
+    public static TemporaryFolder WithShippedContent()
+    {
+        var folder = new TemporaryFolder();
+        foreach (var file in ContentFolder.Shipped.Files)
+        {
+            using var source = file.Open();
+            using var copy = File.Create(folder.Prepare(file.Name));
+            source.CopyTo(copy);
+        }
+        return folder;
+    }
+
+    public void Write(string name, string text) => File.WriteAllText(Prepare(name), text);
+
+    public void Dispose() => Directory.Delete(Root, recursive: true);
+
+    string Prepare(string name)
     {
         var place = Path.Combine(Root, name);
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        File.WriteAllText(place, text);
+        return place;
     }
-
-    public void Dispose() => Directory.Delete(Root, recursive: true);
 }

@@ -3,7 +3,7 @@ using Engine.Content;
 
 namespace Engine.Audio;
 
-/// <summary>What the game can play, by the names it uses: the sound list of the content folder.</summary>
+/// <summary>What the game can play, by the names it uses: the sound lists of each area, the playlists and the mix.</summary>
 public sealed class SoundLibrary
 {
     readonly ContentFolder content;
@@ -11,9 +11,7 @@ public sealed class SoundLibrary
     public SoundLibrary(ContentFolder content)
     {
         this.content = content;
-        if (content.Find("Audio/sounds")?.ReadXml() is not { } sounds) return;
-
-        Groups = [.. sounds.Elements("Groups").Elements().Select(ReadGroup)];
+        if (content.Find("Audio/mix")?.ReadXml() is not { } sounds) return;
 
         var playlists = sounds.Element("Playlists")!;
         CrossFade = playlists.Float("fade");
@@ -24,6 +22,11 @@ public sealed class SoundLibrary
         Snapshots = [.. snapshots.Elements().Select(snapshot => ReadSnapshot(snapshot, playlists))];
         Start = Snapshots.FirstOrDefault(snapshot => snapshot.Name == snapshots.Need("start"))
             ?? throw snapshots.Fault("start=\"...\" names no snapshot");
+
+        var groups = content.All("Audio/sounds").SelectMany(file => file.ReadXml().Elements("Group")).ToArray();
+        if (groups.GroupBy(group => group.Need("name")).FirstOrDefault(same => same.Count() > 1) is { } twins)
+            throw twins.Last().Fault($"there is a sound \"{twins.Key}\" already");
+        Groups = [.. groups.Select(ReadGroup)];
     }
 
     public IReadOnlyList<SoundGroupDef> Groups { get; } = [];
@@ -40,8 +43,13 @@ public sealed class SoundLibrary
     public Snapshot Start { get; } = new("Silence", new Dictionary<string, float>());
 
     SoundGroupDef ReadGroup(XElement group) => new(
-        group.Need("name"), group.Need("channel"), Files(group, "files", "Audio/sfx/"),
+        group.Need("name"), Channel(group), Files(group, "files", "Audio/sfx/"),
         group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"));
+
+    string Channel(XElement group) =>
+        group.Need("channel") is var name && Start.Levels.ContainsKey(name)
+            ? name
+            : throw group.Fault($"the mix has no channel \"{name}\"");
 
     PlaylistDef ReadPlaylist(XElement list) => new(
         list.Need("name"), Files(list, "tracks", "Audio/music/"), list.Float("volume", 1), list.Flag("loop", true));
@@ -51,10 +59,11 @@ public sealed class SoundLibrary
     {
         var levels = snapshot.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "plays" or "music"))
             .ToDictionary(attribute => attribute.Name.LocalName, attribute => snapshot.Float(attribute.Name.LocalName));
+        var (plays, music) = (snapshot.Text("plays"), snapshot.Float("music"));
         foreach (var player in playlists.Elements())
         {
-            levels[player.Need("name")] = player.Flag("jingles") ? 1
-                : player.Need("channel") == snapshot.Text("plays") ? snapshot.Float("music") : 0;
+            var level = player.Need("channel") == plays ? music : 0;
+            levels[player.Need("name")] = player.Flag("jingles") ? 1 : level;
         }
         return new(snapshot.Need("name"), levels);
     }

@@ -21,9 +21,19 @@ public sealed class ContentFile
 
     public string Extension { get; }
 
-    public Stream Open() => File.OpenRead(place);
+    public Stream Open()
+    {
+        ContentAudit.Current?.Accept(this);
+        return File.OpenRead(place);
+    }
 
-    public string ReadText() => File.ReadAllText(place);
+
+    public string ReadText()
+    {
+        using var reader = new StreamReader(Open());
+        return reader.ReadToEnd();
+    }
+
 
     public override string ToString() => Name;
 }

@@ -23,6 +23,9 @@ public sealed class ContentFolder
     /// <summary>The content that lies beside the program. It is read-only and shared by all running games.</summary>
     public static ContentFolder Shipped => shipped.Value;
 
+    /// <summary>In ordinal name order.</summary>
+    public IReadOnlyList<ContentFile> Files => ordered;
+
     /// <summary>The file at exactly this path, letter case included, or none.</summary>
     public ContentFile? Find(string path, string extension = ".xml") => files.GetValueOrDefault(path + extension);
 

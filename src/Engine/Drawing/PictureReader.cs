@@ -41,7 +41,7 @@ public sealed class PictureReader(Func<string, Picture?> other)
         "Line" => new Stroke(ReadOutline(shape), ReadFill(shape), shape.Float("width", 3), shape.Float("opacity", 1)),
         "Glow" => new Glow(ReadOutline(shape), ReadFill(shape), shape.Float("blur", 5)),
         "Group" => new Group(ReadShapes(shape), ReadPlace(shape), shape.Float("scale", 1),
-            shape.Float("turn"), shape.Attribute("name")?.Value),
+            shape.Float("turn"), shape.Text("name") is { Length: > 0 } group ? group : null),
         "Use" => new Group([ReadInset(shape)], ReadPlace(shape), shape.Float("scale", 1)),
         var name => throw shape.Fault($"a picture has no <{name}>"),
     };
@@ -49,7 +49,7 @@ public sealed class PictureReader(Func<string, Picture?> other)
     Inset ReadInset(XElement use)
     {
         var name = use.Need("picture");
-        var colours = use.Attributes().Select(attribute => attribute.Name.LocalName).Except(["picture", "x", "y", "scale"]);
+        var colours = use.AttributeNames().Except(["picture", "x", "y", "scale"]);
         return new(other(name) ?? throw use.Fault($"there is no picture \"{name}\""),
             colours.ToImmutableDictionary(colour => colour, colour => ReadFill(use, colour)));
     }

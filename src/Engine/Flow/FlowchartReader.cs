@@ -20,7 +20,7 @@ sealed class FlowchartReader
     {
         this.owner = owner;
         flowchart = new Flowchart { File = root.BaseUri, Enabled = root.Flag("enabled", true) };
-        fields = new(flowchart.FindBlock, Report);
+        fields = new(Report, ReadBlockName);
     }
 
     /// <summary>Puts the flowchart and all its commands onto an object that is not in the scene yet.</summary>
@@ -43,7 +43,8 @@ sealed class FlowchartReader
             {
                 var name = element.Need("name");
                 if (flowchart.FindBlock(name) != null) throw element.Fault($"there are two blocks \"{name}\"");
-                var block = new Block(flowchart, name, element.Line()) { StartsByItself = element.Text("start") == "OnEnable" };
+                var block = new Block(flowchart, name,
+                    element.Line()) { StartsByItself = element.Choice("start", BlockStart.Never) == BlockStart.OnEnable };
                 flowchart.Add(block);
                 blocks.Add((block, element));
             });
@@ -60,15 +61,15 @@ sealed class FlowchartReader
     {
         foreach (var element in elements)
         {
-            if (CommandTypes.Find(element.Name.LocalName) is not { } type)
+            if (Subtypes.Find<Command>(element.Name.LocalName) is not { } type)
             {
-                Report(element.Fault($"there is no command {element.Name.LocalName}"));
+                Reject(element, $"there is no command {element.Name.LocalName}");
                 continue;
             }
             var isBranch = type == typeof(Else) || type == typeof(ElseIf);
             if (isBranch && indent == 0)
             {
-                Report(element.Fault($"<{type.Name}> stands outside of a condition"));
+                Reject(element, $"<{type.Name}> stands outside of a condition");
                 continue;
             }
             var command = Add(block, type, element.Line(), isBranch ? indent - 1 : indent);
@@ -84,7 +85,7 @@ sealed class FlowchartReader
             }
             else
             {
-                foreach (var child in body) Report(child.Fault($"{type.Name} has no <{child.Name.LocalName}>"));
+                foreach (var child in body) Reject(child, $"<{type.Name}> has no <{child.Name.LocalName}>");
             }
         }
     }
@@ -110,6 +111,15 @@ sealed class FlowchartReader
         }
     }
 
+    Block? ReadBlockName(Type type, string name) =>
+        type != typeof(Block) ? null : flowchart.FindBlock(name) ?? throw new FormatException("a block of this flowchart");
+
+    void Reject(XElement element, string fault)
+    {
+        element.MarkAllRead();
+        Report(element.Fault(fault));
+    }
+
     void Try(Action read)
     {
         try { read(); }
@@ -117,4 +127,6 @@ sealed class FlowchartReader
     }
 
     void Report(ContentException fault) => faults.Add(fault.Message);
+
+    enum BlockStart { Never, OnEnable }
 }

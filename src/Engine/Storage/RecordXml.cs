@@ -28,15 +28,16 @@ public static class RecordXml
         return Encoding.UTF8.GetString(text.ToArray());
     }
 
-    public static T Read<T>(string text, string name) => (T)Read(typeof(T), text, name);
+    /// <param name="unknown">Hears the line and name of everything in the text that the record has no place for.</param>
+    public static T Read<T>(string text, string name, Action<int, string>? unknown = null) => (T)Read(typeof(T), text, name, unknown);
 
     /// <summary>
     /// Throws a <see cref="ContentException"/> when the text does not fit the record, or fails <see
     /// cref="RecordCheck"/>.
     /// </summary>
-    public static object Read(Type type, string text, string name)
+    public static object Read(Type type, string text, string name, Action<int, string>? unknown = null)
     {
-        var record = Deserialize(type, text, name);
+        var record = Deserialize(type, text, name, unknown);
         return RecordCheck.FindFault(record) is { } fault ? throw new ContentException(name, 1, fault) : record;
     }
 
@@ -48,13 +49,18 @@ public static class RecordXml
 
     static XmlSerializer SerializerOf(Type type) => serializers.GetOrAdd(type, type => new(() => new XmlSerializer(type))).Value;
 
-    static object Deserialize(Type type, string text, string name)
+    static object Deserialize(Type type, string text, string name, Action<int, string>? unknown = null)
     {
+        var events = unknown == null ? default : new XmlDeserializationEvents
+        {
+            OnUnknownElement = (_, found) => unknown(found.LineNumber, $"<{found.Element.Name}>"),
+            OnUnknownAttribute = (_, found) => unknown(found.LineNumber, "attribute " + found.Attr.Name),
+        };
         var serializer = SerializerOf(type);
         using var reader = new DepthLimitedReader(text);
         try
         {
-            return serializer.Deserialize(reader) ?? throw new ContentException(name, 1, $"<{type.Name}> is nil");
+            return serializer.Deserialize(reader, events) ?? throw new ContentException(name, 1, $"<{type.Name}> is nil");
         }
         catch (InvalidOperationException fault)
         {

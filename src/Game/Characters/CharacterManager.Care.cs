@@ -19,7 +19,7 @@ public sealed partial class CharacterManager
             Log.Info(character.Owner.Name + " is dead. No XP earned.");
             return;
         }
-        var earned = (int)(xpAmount * (1 + (float)GameManager.Instance.PerkStats["experienceBonus"]));
+        var earned = (int)(xpAmount * (1 + GameManager.Instance.PerkStats.ExperienceBonus));
         character.Experience(earned);
         Log.Info($"{character.Owner.Name} earned {earned} XP.");
     }

@@ -42,7 +42,7 @@ public sealed class ReputationManager : Singleton<ReputationManager>
     {
         var game = GameManager.Instance;
         var campaign = game.SlotData.CampaignData;
-        campaign.Reputation = ReputationRules.Changed(campaign.Reputation, value, (float)game.PerkStats["reputationBonus"]);
+        campaign.Reputation = ReputationRules.Changed(campaign.Reputation, value, game.PerkStats.ReputationBonus);
         game.CalculateGlobalPlayerStats(newGame: false);
         if (campaign.Reputation >= GameFormulas.MaxReputationPerEpisode[^1])
             AchievementsManager.Instance.UpdateAchievementValue("superstar", -1);

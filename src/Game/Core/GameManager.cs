@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Scene;
 
 namespace Orvane.Core;
@@ -89,46 +88,11 @@ public sealed class GameManager : Singleton<GameManager>
     {
         PerkStats = [];
         if (newGame) return;
-        foreach (var item in SlotData.InventoryData.EquippedMetashopItems ?? [])
-            if (item != "") AddPerk(ResourcesPath.METASHOP_PATH_DATA + item);
-        AddReputationPerks();
-        AddScanmasterPerks();
+        foreach (var source in PerkSource.All) source.AddTo(PerkStats, SlotData);
         SaveManager.Instance.SaveEverything();
     }
 
-    void AddReputationPerks()
-    {
-        var perks = ReputationManager.Instance.reputationPerks;
-        var reached = perks.Where(perk => SlotData.CampaignData.Reputation >= perk.Reputation).ToArray();
-        foreach (var perk in reached) AddPerk(ResourcesPath.REPUTATION_PATH_DATA + perk.PerkId);
-        if (reached.Length > 0 && reached.Length == perks.Count) AchievementsManager.Instance.UpdateAchievementValue("wannabehero", -1);
-    }
-
-    /// <summary>Each of the four scan masters teaches a tenth.</summary>
-    public void AddScanmasterPerks()
-    {
-        var bonus = 0f;
-        foreach (var people in (string[])["GREEN", "HUMAN", "MECHAN", "REPTOID"])
-            if (StoryPrefs.GetBool($"CRAFTMASTER_{people}_PURCHASED")) bonus += 0.1f;
-        PerkStats["scanBonus"] = bonus + (float)PerkStats["scanBonus"];
-    }
-
-    void AddPerk(string path)
-    {
-        if (ContentFolder.Shipped.Find(path) is not { } file)
-        {
-            Log.Error("Perk not found: " + path);
-            return;
-        }
-        try
-        {
-            PerkStats.Add(file.ReadXml());
-        }
-        catch (ContentException fault)
-        {
-            Log.Error(fault.Message);
-        }
-    }
+    public void AddScanmasterPerks() => new ScanMasterPerks().AddTo(PerkStats, SlotData);
 
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()

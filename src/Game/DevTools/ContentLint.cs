@@ -1,44 +1,15 @@
-using Engine.Audio;
 using Engine.Content;
-using Engine.Drawing;
+using Engine.Scene;
+using Orvane.Bootstrap;
 
 namespace Orvane.DevTools;
 
-/// <summary>
-/// Reads everything that authors made with the very readers that the game uses, and tells what is wrong with it,
-/// as a compiler would: "Story/EP1/EP1_A_01.xml(14): ...".
-/// </summary>
+/// <summary>Runs every <see cref="ContentCheck"/> of the program. They may ask the managers of a game that nobody plays.</summary>
 public static class ContentLint
 {
-    /// <summary>Each looks for one kind of fault.</summary>
-    static readonly Func<ContentFolder, IEnumerable<string>>[] checks =
-    [
-        TextChecks.Doubled,
-        TextChecks.Untranslated,
-        TextChecks.ForeignQuotes,
-        TextChecks.TranslationsWithoutStory,
-        Pictures,
-        Sounds,
-        StoryCheck.FindFaults,
-    ];
-
-    public static IReadOnlyList<string> Run() => [.. checks.SelectMany(check => check(ContentFolder.Shipped))];
-
-    static IEnumerable<string> Pictures(ContentFolder content) =>
-        PictureLibrary.Shipped.Paths().SelectMany(path => Faults(() => PictureLibrary.Shipped.Find(path)));
-
-    static IEnumerable<string> Sounds(ContentFolder content) => Faults(() => _ = new SoundLibrary(content));
-
-    static IEnumerable<string> Faults(Action read)
+    public static IReadOnlyList<string> Run(ContentFolder content)
     {
-        try
-        {
-            read();
-            return [];
-        }
-        catch (ContentException fault)
-        {
-            return [fault.Message];
-        }
+        GameScene.Register(new World());
+        return ContentAudit.Run(content, Subtypes.CreateAll<ContentCheck>());
     }
 }

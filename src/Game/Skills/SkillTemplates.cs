@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Orvane.UI;
 
 namespace Orvane.GroundCombat.Skills;
 
@@ -12,14 +13,14 @@ public static class SkillTemplates
             templates.Register(file.Path, () => Build(file));
     }
 
-    static SceneObject Build(ContentFile file)
+    internal static SceneObject Build(ContentFile file)
     {
         var skill = file.ReadXml();
         var item = new SceneObject(skill.Need("skillID"));
         item.Add(new Skill
         {
             SkillID = item.Name,
-            Icon = skill.Need("icon"),
+            Icon = skill.Refers<IconIds>(skill.Need("icon")),
             SPCost = skill.Int("spCost"),
             PurchaseCost = skill.Int("purchaseCost"),
             Passive = skill.Flag("passive"),

@@ -81,15 +81,13 @@ public sealed class AnimationReader(params XElement[] files)
 
     static KeyPose ReadPose(XElement pose)
     {
-        var ease = pose.Text("ease", nameof(Eases.InOutSine));
-        var tint = pose.Text("tint", "#ffffff");
         var shown = Words("shows").Select(group => KeyValuePair.Create(group, true))
             .Concat(Words("hides").Select(group => KeyValuePair.Create(group, false)));
         return new(pose.Float("at"),
-            Eases.Find(ease) ?? throw pose.Fault($"there is no ease \"{ease}\""),
+            pose.Read("ease", Eases.InOutSine),
             ReadTransforms(pose),
             shown.ToFrozenDictionary(),
-            SKColor.TryParse(tint, out var colour) ? colour : throw pose.Fault($"\"{tint}\" is no colour"));
+            pose.Read("tint", SKColors.White));
 
         string[] Words(string attribute) => pose.Text(attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
@@ -97,7 +95,7 @@ public sealed class AnimationReader(params XElement[] files)
     static FrozenDictionary<string, LimbTransform> ReadTransforms(XElement pose)
     {
         var transforms = new Dictionary<string, LimbTransform>();
-        foreach (var name in pose.Attributes().Select(attribute => attribute.Name.LocalName).Except(ownWords))
+        foreach (var name in pose.AttributeNames().Except(ownWords))
         {
             var words = name.Split('.');
             var transform = transforms.GetValueOrDefault(words[0], LimbTransform.None);

@@ -1,4 +1,6 @@
 using System.Xml.Serialization;
+using Engine.Content;
+using Orvane.GroundCombat.Skills;
 
 namespace Orvane.CharacterSystem;
 
@@ -50,6 +52,7 @@ public abstract class ChoiceData
 {
     [XmlElement("baseAttributes")]
     public BaseAttributes BaseAttributes { get; set; } = new();
+    [Id<SkillIds>]
     public string SkillID { get; set; } = "";
 }
 

@@ -10,10 +10,11 @@ namespace Orvane.Core;
 /// </summary>
 public sealed class SaveKey(string digits) : WorldService
 {
+    internal const string ContentPath = "Starter/SaveKey";
     const string Variable = "DROVENAR_SAVE_KEY";
 
     public SaveKey() : this(Environment.GetEnvironmentVariable(Variable)
-        ?? ContentFolder.Shipped.Find("Starter/SaveKey", ".txt")?.ReadText().Trim() ?? "") { }
+        ?? ContentFolder.Shipped.Find(ContentPath, ".txt")?.ReadText().Trim() ?? "") { }
 
     public byte[] Bytes { get; } = Encoding.UTF8.GetBytes(digits);
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
@@ -12,13 +11,7 @@ public static class Gallery
     /// <summary>By then everything has opened, faded in and settled.</summary>
     const int Frames = 60;
 
-    public static IReadOnlyList<Exhibit> Exhibits { get; } =
-    [
-        .. Assembly.GetExecutingAssembly().GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Exhibit)))
-            .Select(type => (Exhibit)Activator.CreateInstance(type)!)
-            .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
-    ];
+    public static IReadOnlyList<Exhibit> Exhibits { get; } = [.. Subtypes.CreateAll<Exhibit>()];
 
     /// <summary>A new game in which this shot is on a screen so many pixels wide.</summary>
     public static World Open(Shot shot, string language, int width = 1920)

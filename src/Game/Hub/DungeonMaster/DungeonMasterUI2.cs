@@ -45,7 +45,7 @@ public sealed class DungeonMasterUI2 : Component
     /// <summary>Lets the decoration that can tell warn of a boss. It only does for a party that has learned to look.</summary>
     public void SetGinormusTableAnimation(string boolName, bool value)
     {
-        if (value && GameManager.Instance.PerkStats["bossBattleWarning"] is not true) return;
+        if (value && !GameManager.Instance.PerkStats.BossBattleWarning) return;
         if (boolName == "Warning") decorations.Warning = value;
     }
 

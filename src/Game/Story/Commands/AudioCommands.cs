@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
 
@@ -7,7 +8,7 @@ namespace Orvane.Mission;
 /// <summary>Plays a sound once, or makes it the hum of the place.</summary>
 public sealed class CommandPlaySound : Command
 {
-    public string groupName = "";
+    [Id<SoundIds>] public string groupName = "";
     public float delay;
     public bool waitForSound, ambient;
 
@@ -32,11 +33,6 @@ public sealed class CommandPlaySound : Command
     }
 
     public override string GetSummary() => "Play " + groupName;
-
-    public override IEnumerable<string> FindFaults()
-    {
-        if (!World.Get<Sounds>().Has(groupName)) yield return $"there is no sound \"{groupName}\"";
-    }
 }
 
 /// <summary>A command that acts after a delay. The story either waits for it or goes on at once.</summary>

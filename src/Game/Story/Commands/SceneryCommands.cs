@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Orvane.Scenario;
 
@@ -6,7 +7,7 @@ namespace Orvane.Mission;
 /// <summary>Takes the table to another place.</summary>
 public sealed class CommandSkeinChangeScenario : Command
 {
-    public string scenarioId = "";
+    [Id<ScenarioIds>] public string scenarioId = "";
     public int variation = -1;
     public bool animateTransition = true, persistOnPlanet, playSound = true, overrideNodeScenario = true;
 
@@ -25,11 +26,6 @@ public sealed class CommandSkeinChangeScenario : Command
     }
 
     public override string GetSummary() => "Change scenario to " + scenarioId;
-
-    public override IEnumerable<string> FindFaults()
-    {
-        if (!ScenarioManager.Instance.Knows(scenarioId)) yield return $"there is no scenario \"{scenarioId}\"";
-    }
 }
 
 /// <summary>The place looks as it always did again.</summary>

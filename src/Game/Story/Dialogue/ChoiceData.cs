@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Orvane;
 using Orvane.CharacterSystem;

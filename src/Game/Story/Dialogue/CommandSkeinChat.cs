@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Orvane.Story;

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
 
 namespace Orvane.Scenario;
 
 /// <summary>Something that drifts across the scenery, is gone for a while and comes again: a cloud, a ship, a moth.</summary>
-public sealed class PropMove : PropBase
+public sealed class PropMove : PropBase, IAuthoredComponent
 {
     /// <summary>Speeds and ends are counted in finer steps than starts.</summary>
     const float Fine = 127;

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
@@ -5,7 +6,7 @@ using Engine.Time;
 namespace Orvane.Scenario;
 
 /// <summary>A row of pictures, one after the other: a blinking lamp, a cat that looks up.</summary>
-public sealed class ScenarioAnimation : Component
+public sealed class ScenarioAnimation : Component, IAuthoredComponent
 {
     public bool _playOnActivation = true, _playOnce, _randomStartTime;
 

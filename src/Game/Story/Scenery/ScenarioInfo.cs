@@ -5,6 +5,9 @@ public sealed record ScenarioInfo(
     string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot,
     AudioMixerSnapshotName BossSnapshot)
 {
+    /// <summary>Of its row in the file.</summary>
+    public int Line { get; private init; }
+
     /// <summary>All places, in the order of the file.</summary>
     public static IReadOnlyList<ScenarioInfo> ReadAll(ContentFolder content) =>
         content.Find(ResourcesPath.SCENARIO_PATH_DATA)?.ReadXml() is not { } data ? [] :
@@ -13,6 +16,6 @@ public sealed record ScenarioInfo(
                 info.Need("id"), info.Need("fileName"),
                 info.Choice("combatSnapshot", AudioMixerSnapshotName.Combat),
                 info.Choice("idleSnapshot", AudioMixerSnapshotName.IdleTravel),
-                info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat))),
+                info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat)) { Line = info.Line() }),
         ];
 }

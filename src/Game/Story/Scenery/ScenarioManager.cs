@@ -15,6 +15,9 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 {
     const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black", OnTable = "Table";
 
+    /// <summary>The sceneries that need no row in the table of places.</summary>
+    internal static readonly string[] OwnIds = [Room, Bridge, Cryo, Black];
+
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
 
     IReadOnlyList<ScenarioInfo> places = [];
@@ -46,9 +49,6 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
             return "overrideScenario-" + (string.IsNullOrEmpty(game.CurrentCityId) ? game.CurrentGateId : game.CurrentCityId);
         }
     }
-
-    public bool Knows(string scenarioId) =>
-        scenarioId is Room or Black || scenarioId.Contains(Bridge) || scenarioId.Contains(Cryo) || FindPlace(scenarioId) != null;
 
     public bool IsShownOrComing(string scenarioId) => scenarioId == (nextScenarioId == "" ? CurrentScenarioId : nextScenarioId);
 

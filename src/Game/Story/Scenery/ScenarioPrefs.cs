@@ -1,10 +1,11 @@
 using System.Globalization;
+using Engine.Content;
 using Engine.Scene;
 
 namespace Orvane.Scenario;
 
 /// <summary>Shows or hides parts of a place as the story remembers it: the dahlia is watered, the door is open.</summary>
-public sealed class ScenarioPrefs : Component
+public sealed class ScenarioPrefs : Component, IAuthoredComponent
 {
     public List<ScenarioPrefsInfo> prefsInfo = [];
 

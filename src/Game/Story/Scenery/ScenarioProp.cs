@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
@@ -5,7 +6,7 @@ using Engine.Time;
 namespace Orvane.Scenario;
 
 /// <summary>A detail that may be there or not, in one of several looks or with a little animation.</summary>
-public sealed class ScenarioProp : PropBase
+public sealed class ScenarioProp : PropBase, IAuthoredComponent
 {
     /// <summary>Somebody else decides whether it is shown.</summary>
     public bool _dependent;

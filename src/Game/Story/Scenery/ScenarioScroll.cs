@@ -1,10 +1,11 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 
 namespace Orvane.Scenario;
 
 /// <summary>Lets a layer glide sideways without end.</summary>
-public sealed class ScenarioScroll : Component
+public sealed class ScenarioScroll : Component, IAuthoredComponent
 {
     /// <summary>Seconds from one end to the other.</summary>
     public float duration = 60;

@@ -1,7 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
-using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
@@ -16,32 +15,15 @@ public static class ScenarioTemplates
 {
     const float Scale = PictureNode.UsualScale, Width = 1920, Height = 1080;
 
-    static readonly Dictionary<string, Func<Component>> components = new()
-    {
-        [nameof(ScenarioProp)] = () => new ScenarioProp(),
-        [nameof(ScenarioAnimation)] = () => new ScenarioAnimation(),
-        [nameof(ScenarioScroll)] = () => new ScenarioScroll(),
-        [nameof(ScenarioFlip)] = () => new ScenarioFlip(),
-        [nameof(ScenarioPrefs)] = () => new ScenarioPrefs(),
-        [nameof(PropMove)] = () => new PropMove(),
-        [nameof(ScenarioVoice)] = () => new ScenarioVoice(),
-        [nameof(SimpleSpin)] = () => new SimpleSpin(),
-        [nameof(FixedLocalRotation)] = () => new FixedLocalRotation(),
-        [nameof(PropPingPong)] = () => new PropPingPong(),
-        [nameof(MoveImageLoop)] = () => new MoveImageLoop(),
-        [nameof(ShakeImage)] = () => new ShakeImage(),
-        [nameof(AlphaImage)] = () => new AlphaImage(),
-        [nameof(FX_PoliceSiren)] = () => new FX_PoliceSiren(),
-        [nameof(CameraShakeActivator)] = () => new CameraShakeActivator(),
-    };
-
     public static void Register(Templates templates, ContentFolder content)
     {
-        foreach (var file in content.All(ResourcesPath.SCENARIO_PATH_AREA).Where(file => file.Path != ResourcesPath.SCENARIO_PATH_DATA))
-            templates.Register(file.Path, () => Build(file));
+        foreach (var file in Files(content)) templates.Register(file.Path, () => Build(file));
     }
 
-    static SceneObject Build(ContentFile file)
+    internal static IEnumerable<ContentFile> Files(ContentFolder content) =>
+        content.All(ResourcesPath.SCENARIO_PATH_AREA).Where(file => file.Path != ResourcesPath.SCENARIO_PATH_DATA);
+
+    internal static SceneObject Build(ContentFile file)
     {
         var root = file.ReadXml();
         Node place = root.Flag("onTable") ? new() : new Place();
@@ -83,11 +65,9 @@ public static class ScenarioTemplates
                     controller._variation.Add(variation);
                     Fill(variation, child, controller);
                     break;
-                case var name when components.TryGetValue(name, out var create):
-                    node.Add(AuthoredFields.FillAll(create(), child));
-                    break;
                 default:
-                    throw child.Fault($"a place has no <{child.Name.LocalName}>");
+                    if (!AuthoredComponents.TryAdd(node, child)) throw child.Fault($"a place has no <{child.Name.LocalName}>");
+                    break;
             }
         }
     }

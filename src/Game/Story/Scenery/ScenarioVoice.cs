@@ -1,10 +1,11 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 
 namespace Orvane.Scenario;
 
 /// <summary>A thing that can speak: while it does, it shows the other of its two faces, and trembles if it is one that does.</summary>
-public sealed class ScenarioVoice : Component
+public sealed class ScenarioVoice : Component, IAuthoredComponent
 {
     public ChatTarget speaker;
 

@@ -1,9 +1,10 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 
 /// <summary>Glows now stronger, now weaker. Several of them don't do it in step.</summary>
-public sealed class AlphaImage : Component
+public sealed class AlphaImage : Component, IAuthoredComponent
 {
     public float from = 1, to = 0.75f, time = 2;
 

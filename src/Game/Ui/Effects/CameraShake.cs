@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Scene;
 
 /// <summary>
@@ -63,7 +64,7 @@ public sealed class CameraPlayerShake : CameraShake<CameraPlayerShake>;
 public sealed class CameraEnemyShake : CameraShake<CameraEnemyShake>;
 
 /// <summary>Shakes the players' side a few times after it was switched on.</summary>
-public sealed class CameraShakeActivator : Component
+public sealed class CameraShakeActivator : Component, IAuthoredComponent
 {
     public float delay, duration, amount, gap = 1;
     public int times = 1;

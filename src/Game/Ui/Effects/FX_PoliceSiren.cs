@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
@@ -5,7 +6,7 @@ using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A lamp that flashes in two colours by turns.</summary>
-public sealed class FX_PoliceSiren : Component
+public sealed class FX_PoliceSiren : Component, IAuthoredComponent
 {
     public SKColor color1 = Theme.Harm, color2 = Theme.ShieldHit, colorNeutral = SKColors.Transparent;
     public float timeBetweenColors = 0.7f, timeBetweenFlashes = 0.1f;

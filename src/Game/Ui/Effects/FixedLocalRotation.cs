@@ -1,7 +1,8 @@
+using Engine.Content;
 using Engine.Scene;
 
 /// <summary>Stays upright, whatever turns the things it hangs on.</summary>
-public sealed class FixedLocalRotation : Component
+public sealed class FixedLocalRotation : Component, IAuthoredComponent
 {
     float initialRotation;
 

@@ -1,9 +1,10 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 
 /// <summary>Rises or sinks again and again, and is only seen on the way: steam, mist, bubbles.</summary>
-public sealed class MoveImageLoop : Component
+public sealed class MoveImageLoop : Component, IAuthoredComponent
 {
     /// <summary>Where it begins and ends, and the seconds between.</summary>
     public float to, from, time = 1;

@@ -1,8 +1,9 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 
 /// <summary>Floats to and fro: a ship at anchor, something on a string.</summary>
-public sealed class PropPingPong : Component
+public sealed class PropPingPong : Component, IAuthoredComponent
 {
     /// <summary>How far, and the seconds one way.</summary>
     public float moveOffsetX, timeOffsetX, moveOffsetY, timeOffsetY;

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 
 /// <summary>Trembles for as long as somebody switches it on: all the time, or in bursts.</summary>
-public sealed class ShakeImage : Component
+public sealed class ShakeImage : Component, IAuthoredComponent
 {
     public float offsetX = 1.5f, offsetY, time = 0.2f;
 

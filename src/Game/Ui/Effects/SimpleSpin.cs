@@ -1,9 +1,10 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 
 /// <summary>Turns for as long as it is there.</summary>
-public sealed class SimpleSpin : Component
+public sealed class SimpleSpin : Component, IAuthoredComponent
 {
     /// <summary>Degrees a second, and by how much that may differ from one object to another.</summary>
     public float _speed = 2, _variation;

@@ -12,7 +12,7 @@ public static class Icons
     /// <summary>They are drawn in a square of this width.</summary>
     const float Square = 512;
 
-    static readonly Lazy<Dictionary<string, Glyph>> all = new(Read);
+    static readonly Lazy<Dictionary<string, Glyph>> all = new(() => Read(ContentFolder.Shipped));
 
     public static IEnumerable<string> Names => all.Value.Keys;
 
@@ -48,10 +48,10 @@ public static class Icons
         canvas.DrawPath(path, paint);
     }
 
-    static Dictionary<string, Glyph> Read()
+    internal static Dictionary<string, Glyph> Read(ContentFolder content)
     {
-        var file = ContentFolder.Shipped.Find("Icons/icons", ".json")
-            ?? throw new FileNotFoundException("The signs of the interface are missing");
+        var file = content.Find("Icons/icons", ".json")
+            ?? throw new ContentException("Icons/icons.json", 1, "this file is missing");
         using var json = JsonDocument.Parse(file.ReadText());
         var colours = new Dictionary<string, SKColor>();
         foreach (var kind in json.RootElement.GetProperty("categories").EnumerateObject())
@@ -63,7 +63,7 @@ public static class Icons
     }
 
     /// <summary>The path is only read when somebody wants to see it.</summary>
-    sealed class Glyph(string data, SKColor colour)
+    internal sealed class Glyph(string data, SKColor colour)
     {
         readonly Lazy<SKPath> path = new(() => SKPath.ParseSvgPathData(data) ?? new SKPath());
 

@@ -6,13 +6,20 @@ using Orvane.Core;
 using Orvane.Mission;
 using Orvane.UI;
 
-namespace Orvane.DevTools;
+namespace Orvane.Story;
+
+/// <summary>A story's id is the name of its file.</summary>
+public sealed class StoryIds : IdKind
+{
+    public override string Noun => "story";
+    public override IEnumerable<string> All(ContentFolder content) => FileNames(content, StoryManager.StoryPath);
+}
 
 /// <summary>
 /// Finds what is wrong with the stories before anybody plays them. Each finding names file and line, like those of a
 /// compiler. Commands answer for their own names; what concerns a whole story is asked here.
 /// </summary>
-public static partial class StoryCheck
+public sealed partial class StoryCheck : ContentCheck
 {
     /// <summary>Flags that the game itself writes, so that lines may quote them.</summary>
     static readonly string[] known =
@@ -25,10 +32,35 @@ public static partial class StoryCheck
     /// <summary>As long as a name can be.</summary>
     const string LongestName = "Quizzical Jim";
 
-    /// <summary>Everything that is wrong with the stories. Asked are the managers of a game that nobody plays.</summary>
-    public static IEnumerable<string> FindFaults(ContentFolder content)
+    public override void Run(ContentAudit audit)
     {
-        var stories = Read(content);
+        var stories = new World().Get<Flowcharts>();
+        stories.Content = audit.Content;
+        Flowchart[] all = [.. stories.ReadAll(StoryManager.StoryPath)];
+        audit.Report(FindFaults(all));
+        FindStrayTranslations(audit, all);
+        FindStrayPlans(audit);
+    }
+
+    static void FindStrayTranslations(ContentAudit audit, Flowchart[] stories)
+    {
+        var said = stories.SelectMany(story => story.Commands).OfType<ILocalizable>().Select(StoryCommands.TextKey).ToHashSet();
+        foreach (var language in TextTables.Languages)
+        {
+            audit.ReadEach($"Texts/{language}/Story", file =>
+            {
+                foreach (var text in file.ReadXml().Elements("Text").Where(text => !said.Contains(text.Need("key"))))
+                    audit.Report(text, "nobody says this any more");
+            });
+        }
+    }
+
+    /// <summary>Plans are played by the tests; here they only need their story.</summary>
+    static void FindStrayPlans(ContentAudit audit) =>
+        audit.Accept(audit.Content.All(StoryManager.StoryPath, ".plan").Where(plan => audit.Content.Find(plan.Path) != null));
+
+    static IEnumerable<string> FindFaults(Flowchart[] stories)
+    {
         var writable = known.Concat(stories.SelectMany(story => story.Commands).Select(WrittenFlag)).ToHashSet();
         var entered = stories.SelectMany(story => story.Commands).OfType<CommandSkeinGoToStory>()
             .Select(jump => (jump.nextStoryName, jump.nextBlockName)).ToHashSet();
@@ -41,17 +73,6 @@ public static partial class StoryCheck
                 foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable)))
                     yield return At(story, command.Line, fault);
         }
-    }
-
-    /// <summary>The keys of all that is said, asked and answered.</summary>
-    public static IReadOnlySet<string> TextKeys(ContentFolder content) =>
-        Read(content).SelectMany(story => story.Commands).OfType<ILocalizable>().Select(StoryCommands.TextKey).ToHashSet();
-
-    static Flowchart[] Read(ContentFolder content)
-    {
-        var stories = new World().Get<Flowcharts>();
-        stories.Content = content;
-        return [.. stories.ReadAll(StoryManager.StoryPath)];
     }
 
     static IEnumerable<string> CheckBlocks(Flowchart story, IReadOnlySet<(string, string)> entered)

@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
+using Engine.Scene;
 
 /// <summary>How a perk's value is meant.</summary>
 public enum PerkStatType { Float, Int, Bool, String }
@@ -34,6 +35,48 @@ public sealed class PerkStats : Dictionary<string, object>
         this["safeTravelBonus"] = 0;
         this["travelSpeed"] = 0f;
         this["treasureSpawnBonus"] = 0f;
+    }
+
+    public float BetterEventsChanceBonus => (float)this["betterEventsChanceBonus"];
+    public bool BossBattleWarning => (bool)this["bossBattleWarning"];
+    public float BuyCostReduction => (float)this["buyCostReduction"];
+    public float CreditBonus => (float)this["creditBonus"];
+    public float DoubleConsumableChance => (float)this["doubleConsumableChance"];
+    public float DropBonus => (float)this["dropBonus"];
+    public float ExperienceBonus => (float)this["experienceBonus"];
+    public bool GuaranteeFlee => (bool)this["guaranteeFlee"];
+    public int ItemDropLevelRangeBonus => (int)this["itemDropLevelRangeBonus"];
+    public float MineralRespawnRate => (float)this["mineralRespawnRate"];
+    public float MissionCreditBonus => (float)this["missionCreditBonus"];
+    public float PirateRespawnRate => (float)this["pirateRespawnRate"];
+    public float ReputationBonus => (float)this["reputationBonus"];
+    public float ReputationDecayReduction => (float)this["reputationDecayReduction"];
+    public bool RerollSpaceBattles => (bool)this["rerollSpaceBattles"];
+    public float ScanBonus { get => (float)this["scanBonus"]; set => this["scanBonus"] = value; }
+    public float ScanSpeed => (float)this["scanSpeed"];
+    public int SpaceBattleEnergyBonus => (int)this["spaceBattleEnergyBonus"];
+    public float SpaceBattleShieldBonus => (float)this["spaceBattleShieldBonus"];
+    public float SpRecoverChance => (float)this["spRecoverChance"];
+    public int SafeTravelBonus => (int)this["safeTravelBonus"];
+    public float TravelSpeed => (float)this["travelSpeed"];
+    public float TreasureSpawnBonus => (float)this["treasureSpawnBonus"];
+
+    /// <summary>Applies the perk at a path of the content. One that is missing or faulty is logged and gives nothing.</summary>
+    public void AddPerk(string path)
+    {
+        if (ContentFolder.Shipped.Find(path) is not { } file)
+        {
+            Log.Error("Perk not found: " + path);
+            return;
+        }
+        try
+        {
+            Add(file.ReadXml());
+        }
+        catch (ContentException fault)
+        {
+            Log.Error(fault.Message);
+        }
     }
 
     /// <summary>Applies what a perk's file says: <c>&lt;PerkStat key="creditBonus" type="Float" value="0.1" /&gt;</c>.</summary>
