@@ -108,4 +108,25 @@ public sealed class HubRulesTests
         Assert.Same(all[1], HubRules.StartsByItself(At(HUB.Bridge, "Bridge", "", "") with { Missions = all }));
         Assert.Null(HubRules.StartsByItself(At(HUB.Travel, "Bridge", "", "") with { Missions = all }));
     }
+
+    [Fact]
+    public void A_mission_can_be_fought_before_the_first_quest_is_over()
+    {
+        var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "MOSSBEARD", "CAVE");
+        var here = At(HUB.Land, "MOSSBEARD", "CAVE", "") with { HasEnemies = true, Missions = [mission] };
+        HubRules.OfferPlaces(places, here);
+        Assert.Equal("formation", Offered(places));
+
+        mission.EnemiesToDefeat.Add(new());
+        HubRules.OfferPlaces(places, here);
+        Assert.Equal("formation combat*", Offered(places));
+    }
+
+    [Theory, InlineData(false, "createmission*"), InlineData(true, "createmission")]
+    public void The_next_chapter_calls_only_while_no_mission_runs_even_one_without_a_place(bool running, string offered)
+    {
+        var here = At(HUB.Bridge, "Bridge", "", "") with { NextChapterWaits = true, PriorityMission = running ? new() : null };
+        HubRules.OfferMissions(missions, here);
+        Assert.Equal(offered, Offered(missions));
+    }
 }

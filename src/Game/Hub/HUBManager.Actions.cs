@@ -1,6 +1,7 @@
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.CryoChambers;
+using Orvane.DungeonTravel;
 using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
@@ -58,6 +59,14 @@ public sealed partial class HUBManager
         ScenarioManager.Instance.ChangeScenario(CryoChambers, doAnimatedTransition: true, playSound: false);
         Game.StartManager(CryoChambersManager.Instance, []);
     }
+
+    public void OnStartDungeonTravel() => Game.StartManager(DungeonTravelManager.Instance, []);
+
+    public void OnStartSpaceshipBlueprint() => Game.StartManager(SpaceshipRigManager.Instance, []);
+
+    /// <summary>Shows the bridge at once.</summary>
+    public void CheckBridgeMission() =>
+        ScenarioManager.Instance.ChangeScenario(BridgeScenery, doAnimatedTransition: false, playSound: false);
 
     /// <summary>Behind the sealed door, or in front of it.</summary>
     public void OnOpenTimeChamber()

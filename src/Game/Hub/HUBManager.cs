@@ -5,7 +5,6 @@ using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
-using Orvane.Scenario;
 
 /// <summary>
 /// What the party can do where it is: aboard, after landing, and beside a map. Every start looks around anew; what a
@@ -118,7 +117,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         {
             Game.CurrentGateId = Bridge;
             Game.IsOnBridge = true;
-            ScenarioManager.Instance.ChangeScenario(BridgeScenery, doAnimatedTransition: false, playSound: false);
+            CheckBridgeMission();
             audio.StartBridge();
         }
         else if (CurrentHUB != HUB.Travel)
@@ -151,6 +150,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             Episode = StoryPrefs.GetInt(StoryFlags.CurrentEpisode),
             HuntLair = StoryPrefs.GetString("huntLair") ?? "",
             Missions = MissionManager.Instance.GetAllMissions(),
+            PriorityMission = MissionManager.Instance.GetMissionByPriority(),
             NextChapterWaits = !string.IsNullOrEmpty(campaign.NextMission?.NextMission),
             CameByPlanet = Game.LastActiveTravel is PlanetaryTravelManager,
             OverSpace = Game.LastActiveTravelManager is SpaceTravelManager,

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -16,6 +17,22 @@ public sealed class HUBUI : WindowUI
 
     public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, actions, right: false);
     public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, actions, right: true);
+
+    /// <summary>One list for both columns: up to three actions stand at the left; more alternate, and the last is at the right.</summary>
+    public void SetupHUB(IEnumerable<HUBData> actions)
+    {
+        var offered = actions.Where(action => action.Enable).ToArray();
+        var atRight = offered.Where((_, i) => offered.Length > 3 && (offered.Length - i) % 2 == 1).ToArray();
+        SetupLeftHUB(offered.Except(atRight));
+        SetupRightHUB(atRight);
+    }
+
+    /// <summary>Draws the eye to the actions.</summary>
+    public void BounceConteiner()
+    {
+        foreach (var column in (Node[])[containerLeft, containerRight])
+            if (column.Active) column.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
+    }
 
     protected override Node Build() => Stack(
         Scrim(right: false), Scrim(right: true),

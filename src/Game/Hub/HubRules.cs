@@ -22,7 +22,7 @@ public static class HubRules
     {
         column.Reset();
         column["createmission"].Offer();
-        column["createmission"].Special = here.NextChapterWaits && here.Missions.Count == 0;
+        column["createmission"].Special = here.NextChapterWaits && here.PriorityMission == null;
 
         foreach (var mission in here.Missions)
         {
@@ -35,9 +35,9 @@ public static class HubRules
             if (!CanGoOn(mission, here)) continue;
             entry.NoButton = false;
             entry.Highlight(mission.Group);
-            entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
+            if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
         }
-        if (ShowsHiddenWay(here) && Priority(here)?.HasLocation(here.Gate) == true) column["mainmission"].Offer(false);
+        if (ShowsHiddenWay(here) && here.PriorityMission?.HasLocation(here.Gate) == true) column["mainmission"].Offer(false);
     }
 
     /// <summary>The mission that begins by itself as soon as the party is there. Of several, the most important one.</summary>
@@ -90,8 +90,8 @@ public static class HubRules
 
     static void OfferCombat(HUBData combat, HubSituation here)
     {
-        if (!here.Flag("afterFirstQuest")) return;
-        combat.Offer(here.HasEnemies && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
+        combat.Offer(here.Flag("afterFirstQuest") && here.HasEnemies
+            && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
         foreach (var mission in here.Missions.Where(mission => IsHere(mission, here)))
         {
             var wantsFight = mission.EnemiesToDefeat.Count > 0 || mission.Type == MissionType.CollectDrop
@@ -106,7 +106,7 @@ public static class HubRules
     {
         if (!ShowsHiddenWay(here)) return;
         way.Offer();
-        way.Special = Priority(here)?.HasLocation(here.Gate) == true;
+        way.Special = here.PriorityMission?.HasLocation(here.Gate) == true;
     }
 
     static void OfferScan(HUBData scan, HubSituation here)
@@ -161,7 +161,8 @@ public static class HubRules
     static void OfferShip(HUBData ship, HubSituation here)
     {
         ship.Offer(!here.Flag("enableFallenShip") || here.Episode == 3);
-        if (Priority(here) is { } mission) (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
+        if (here.PriorityMission is { TargetLocations.Count: > 0 } mission)
+            (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
     }
 
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>
@@ -173,12 +174,4 @@ public static class HubRules
         here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(here.Gate + "_HIDDENTRAVEL");
 
     static bool IsHere(MissionInfo mission, HubSituation here) => MissionRules.IsHere(mission, here.Kind, here.Gate, here.City);
-
-    /// <summary>The main mission, else that of a class, else a side mission.</summary>
-    static MissionInfo? Priority(HubSituation here) => here.Missions.MaxBy(mission => mission.Group switch
-    {
-        MissionGroup.MainQuest => 2,
-        MissionGroup.ClassQuest => 1,
-        _ => 0,
-    });
 }

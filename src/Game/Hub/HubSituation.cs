@@ -20,6 +20,9 @@ public sealed record HubSituation
     /// <summary>Side, class and main mission, in that order; only those that lead somewhere.</summary>
     public IReadOnlyList<MissionInfo> Missions { get; init; } = [];
 
+    /// <summary>The main mission, else that of a class, else a side mission; also one that leads nowhere.</summary>
+    public MissionInfo? PriorityMission { get; init; }
+
     /// <summary>The next chapter waits to be begun.</summary>
     public bool NextChapterWaits { get; init; }
 
