@@ -7,6 +7,8 @@ public sealed class AchievementTests
 {
     readonly World world = new();
 
+    public AchievementTests() => SaveManager.Instance.LoadGameData(newData: true);
+
     static AchievementsManager Achievements => AchievementsManager.Instance;
 
     static GameData Data => GameManager.Instance.GameData;
@@ -51,5 +53,31 @@ public sealed class AchievementTests
         SaveManager.Instance.LoadGameData(newData: false);
 
         Assert.Equal(["planetland-TANTON"], Achievements.ProgressPrefs.Keys);
+    }
+
+    [Fact]
+    public void What_was_counted_outlasts_a_new_table()
+    {
+        Achievements.ProgressPrefs["planetland-TANTON"] = 1;
+        Data.Achievements!.RemoveAt(0);
+        SaveManager.Instance.Save(SaveCategory.GameData);
+        Achievements.ProgressPrefs.Clear();
+
+        SaveManager.Instance.LoadGameData(newData: false);
+
+        Assert.Equal(["planetland-TANTON"], Data.ProgressionKeys);
+    }
+
+    [Fact]
+    public void Deleting_the_game_data_forgets_what_was_counted_and_lets_everything_be_earned_again()
+    {
+        Achievements.UpdateAchievementValue("medic", -1);
+        Achievements.ProgressPrefs["planetland-TANTON"] = 1;
+
+        SaveManager.Instance.ResetGameData();
+        Achievements.UpdateAchievementValue("classy", -1);
+
+        Assert.Equal((false, true), (Of("medic").Unlocked, Of("classy").Unlocked));
+        Assert.Empty(Data.ProgressionKeys!);
     }
 }

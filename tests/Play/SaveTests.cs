@@ -3,6 +3,7 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.DevTools;
 using Orvane.MessageBox;
 
 namespace Tests;
@@ -138,6 +139,103 @@ public sealed class SaveTests
 
         Assert.Equal("11911", Marks());
         Assert.Equal(3, disk.Files($"data/Backup/Slot1_{Now}").Count);
+        Assert.Contains("is missing", Assert.Single(Told()));
+    }
+
+    [Theory]
+    [InlineData("<Race>Human</Race>", "")]
+    [InlineData("<Race>Human</Race>", "<Race>None</Race>")]
+    [InlineData("<Race>Human</Race>", "<Race>64</Race>")]
+    [InlineData("<Class>Android</Class>", "<Class>Android Heavy</Class>")]
+    [InlineData("<CharactersData>", "<CharactersData><CharacterBase xsi:nil=\"true\" />")]
+    [InlineData("<CurrentLevel>30<", "<CurrentLevel>2147483647<")]
+    [InlineData("<Power>", "<Power>99999")]
+    [InlineData("<TimePlayedHours>41<", "<TimePlayedHours>2147483647<")]
+    [InlineData("CHAIR_2", "CHAIR_1")]
+    public void A_senseless_record_is_an_unreadable_one(string sound, string senseless)
+    {
+        using var game = HeadlessGame.Start(disk: disk);
+        LateCampaign.Play(SlotGameData.Slot1);
+        var edited = Edit("data/Slot1/PlayerData.pp", sound, senseless);
+
+        Assert.Null(Saves.LoadCampaing(SlotGameData.Slot1)!.PlayerData);
+        Assert.Equal(edited, disk.Read($"data/Backup/Slot1-PlayerData_{Now}.pp"));
+    }
+
+    /// <summary>Replaces a piece of a record's XML, as an editor would. Answers the new file.</summary>
+    byte[] Edit(string path, string piece, string by)
+    {
+        disk.Write(path, Encoding.UTF8.GetBytes(StringHelper.Decrypt(Encoding.UTF8.GetString(disk.Read(path)[3..])).Replace(piece, by)));
+        return disk.Read(path);
+    }
+
+    [Fact]
+    public void A_record_that_could_not_be_read_back_is_not_written()
+    {
+        PlayEvening(1);
+        Mark(2);
+        Game.SlotData.InventoryData.Credits = int.MaxValue;
+        Saves.SaveEverything();
+
+        Assert.Equal("22212", Marks());
+        Assert.Contains("Saving didn't work", Assert.Single(Told()));
+    }
+
+    [Fact]
+    public void Flags_without_values_are_dropped_but_the_file_is_copied_once()
+    {
+        PlayEvening(1);
+        var edited = Edit("data/Slot1/CampaignData.pp", "</StoryPrefsBoolKeys>", "<string>lost</string></StoryPrefsBoolKeys>");
+        Restart();
+        Marks();
+        Restart();
+
+        PlayEvening(2);
+
+        Assert.Equal("22222", Marks());
+        Assert.Equal(edited, disk.Read("data/Backup/" + Assert.Single(disk.Files("data/Backup"))));
+        Assert.Contains("were missing", Assert.Single(Told()));
+    }
+
+    [Fact]
+    public void On_a_full_disk_a_damaged_record_stays_until_there_is_room_for_its_copy()
+    {
+        disk.Write("data/GameData.pp", [1, 2, 3]);
+        disk.Full = true;
+        Restart();
+        Assert.Contains("couldn't be copied", Told()[0]);
+        Assert.Equal([1, 2, 3], disk.Read("data/GameData.pp"));
+        Assert.False(disk.Exists("data/Backup"));
+
+        disk.Full = false;
+        Saves.Save(SaveCategory.GameData);
+        Assert.Equal([1, 2, 3], disk.Read($"data/Backup/GameData_{Now}.pp"));
+        Assert.True(disk.Read("data/GameData.pp").Length > 3);
+    }
+
+    [Fact]
+    public void A_locked_slot_is_told_about_and_not_played()
+    {
+        PlayEvening(1);
+        disk.Locked = "data/Slot1";
+        Restart();
+
+        Assert.False(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
+        Assert.Contains("is locked", Told()[0]);
+    }
+
+    [Fact]
+    public void A_folder_in_the_place_of_a_record_makes_way()
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("Slot1/PlayerData.pp/letter.txt", "mine");
+        world = new World();
+        world.Provide(new DataFolder(folder.Root));
+
+        PlayEvening(1);
+
+        Assert.Equal("11111", Marks());
+        Assert.Equal("mine", File.ReadAllText($"{folder.Root}/Backup/Slot1-PlayerData_{Now}.pp/letter.txt"));
     }
 
     [Fact]

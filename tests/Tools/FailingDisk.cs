@@ -12,9 +12,14 @@ sealed class FailingDisk(IDisk disk) : IDisk
 
     public bool Full { get; set; }
 
-    public bool Exists(string path) => disk.Exists(path);
+    /// <summary>A folder that may neither be read nor changed.</summary>
+    public string? Locked { get; set; }
 
-    public IReadOnlyList<string> Files(string folder) => disk.Files(folder);
+    public bool Exists(string path) => !path.StartsWith(Locked + "/") && disk.Exists(path);
+
+    public bool IsFolder(string path) => disk.IsFolder(path);
+
+    public IReadOnlyList<string> Files(string folder) => folder == Locked ? throw new UnauthorizedAccessException() : disk.Files(folder);
 
     public byte[] Read(string path) => disk.Read(path);
 

@@ -68,15 +68,26 @@ public sealed class DataFolder(string root, IDisk disk) : WorldService
         foreach (var name in disk.Files(folder)) disk.Write($"{to}/{name}", disk.Read($"{folder}/{name}"));
     }
 
+    /// <summary>The content of a file, or null when it cannot be read.</summary>
+    public byte[]? TryRead(string path)
+    {
+        byte[]? content = null;
+        Try(() => content = disk.Read(path));
+        return content;
+    }
+
+    /// <summary>Whether a folder has a file with this content, among those whose names begin with the prefix.</summary>
+    public bool HasCopy(string folder, string prefix, byte[] content)
+    {
+        IReadOnlyList<string> names = [];
+        Try(() => names = disk.Files(folder));
+        return names.Any(name => name.StartsWith(prefix, StringComparison.Ordinal) && SaysTheSame(new($"{folder}/{name}", content)));
+    }
+
     /// <summary>Trouble that a player can have with a disk; everything else is ours.</summary>
     public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
-    bool SaysTheSame(NewFile file)
-    {
-        var same = false;
-        Try(() => same = disk.Exists(file.Path) && file.Content.AsSpan().SequenceEqual(disk.Read(file.Path)));
-        return same;
-    }
+    bool SaysTheSame(NewFile file) => disk.Exists(file.Path) && TryRead(file.Path) is { } old && old.SequenceEqual(file.Content);
 
     static string Draft(NewFile file) => file.Path + "-save";
 

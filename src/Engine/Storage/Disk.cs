@@ -5,6 +5,8 @@ public sealed class Disk : IDisk
 {
     public bool Exists(string path) => Path.Exists(path);
 
+    public bool IsFolder(string path) => Directory.Exists(path);
+
     public IReadOnlyList<string> Files(string folder) =>
         Directory.Exists(folder)
             ? [.. Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)!).Order(StringComparer.Ordinal)]

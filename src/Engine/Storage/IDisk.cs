@@ -6,6 +6,8 @@ public interface IDisk
     /// <summary>Whether there is a file or a folder.</summary>
     bool Exists(string path);
 
+    bool IsFolder(string path);
+
     /// <summary>The names of the files that lie directly in a folder.</summary>
     IReadOnlyList<string> Files(string folder);
 

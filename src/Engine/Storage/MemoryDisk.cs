@@ -6,7 +6,9 @@ public sealed class MemoryDisk : IDisk
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
     public bool Exists(string path) =>
-        files.ContainsKey(path) || files.Keys.Any(file => file.StartsWith(path + "/", StringComparison.Ordinal));
+        files.ContainsKey(path) || IsFolder(path);
+
+    public bool IsFolder(string path) => files.Keys.Any(file => file.StartsWith(path + "/", StringComparison.Ordinal));
 
     public IReadOnlyList<string> Files(string folder) =>
         [.. files.Keys.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal))

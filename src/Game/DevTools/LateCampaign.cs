@@ -84,6 +84,7 @@ public static class LateCampaign
         StoryPrefs.SetFloat("luck", 0.1f);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 5);
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
+        StoryPrefs.SetBool("storyStarted", true);
     }
 
     /// <summary>One hero of each personality; the first four sit at the table.</summary>

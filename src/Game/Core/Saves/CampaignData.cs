@@ -1,8 +1,9 @@
 using System.ComponentModel.DataAnnotations;
+using Orvane.Core;
 using Orvane.SpaceBattle;
 
 /// <summary>How far the story of one evening has come.</summary>
-public sealed class CampaignData
+public sealed class CampaignData : IPartlyReadable
 {
     public SpaceshipDice SpaceshipDice { get; set; }
     public List<string>? SpaceshipSlots { get; set; }
@@ -39,6 +40,11 @@ public sealed class CampaignData
 
     public SpaceBattleData? SpaceBattleData { get; set; }
     public BiomeLocalizationID? BiomeLocalizationID { get; set; }
+
+    bool IPartlyReadable.HasLosses => !(
+        ParallelLists.Match(StoryPrefsIntKeys, StoryPrefsIntValues) && ParallelLists.Match(StoryPrefsFloatKeys, StoryPrefsFloatValues)
+        && ParallelLists.Match(StoryPrefsStringKeys, StoryPrefsStringValues)
+        && ParallelLists.Match(StoryPrefsBoolKeys, StoryPrefsBoolValues));
 
     public NPCTalkData? GetNPCTalk(string missionID) => NPCTalkData?.Find(talk => talk.MissionID == missionID);
 }

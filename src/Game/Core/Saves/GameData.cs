@@ -1,8 +1,10 @@
+using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
 using Engine.Ui;
+using Orvane.Core;
 
 /// <summary>What belongs to the player and not to one evening: settings, unlocks, achievements.</summary>
-public sealed class GameData
+public sealed class GameData : IPartlyReadable
 {
     [XmlElement("Game")]
     public string? NameGame { get; set; }
@@ -13,8 +15,8 @@ public sealed class GameData
     public Classes BlockedClasses { get; set; }
     public Races BlockedRaces { get; set; }
 
-    public float MusicVolume { get; set; }
-    public float SFXVolume { get; set; }
+    [Range(0d, 1d)] public float MusicVolume { get; set; }
+    [Range(0d, 1d)] public float SFXVolume { get; set; }
     public string? Language { get; set; }
     public Resolution Resolution { get; set; } = new();
     public bool FullScreen { get; set; }
@@ -22,6 +24,8 @@ public sealed class GameData
     public List<Achievement>? Achievements { get; set; }
     public List<string>? ProgressionKeys { get; set; }
     public List<int>? ProgressionValues { get; set; }
+
+    bool IPartlyReadable.HasLosses => !ParallelLists.Match(ProgressionKeys, ProgressionValues);
 }
 
 /// <summary>A size of the screen in pixels.</summary>

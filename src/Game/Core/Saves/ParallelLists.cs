@@ -2,9 +2,19 @@ using Engine.Scene;
 
 namespace Orvane.Core;
 
+/// <summary>A record that is of use although some of it is lost. Its file is copied before it is written over.</summary>
+interface IPartlyReadable
+{
+    bool HasLosses { get; }
+}
+
 /// <summary>Saves keep a table as two lists, keys and values side by side.</summary>
 static class ParallelLists
 {
+    /// <summary>Whether every key has its value and every value its key.</summary>
+    public static bool Match<T>(List<string>? keys, List<T>? values) =>
+        (keys?.Count ?? 0) == (values?.Count ?? 0) && keys?.Distinct().Count() == keys?.Count;
+
     /// <summary>The table of both lists. A damaged pair gives what still belongs together.</summary>
     public static OrderedDictionary<string, T> Join<T>(List<string>? keys, List<T>? values)
     {

@@ -12,11 +12,13 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
 {
     const string Extension = ".pp";
 
-    /// <summary>Files that could not be read; before one is written over it is put aside.</summary>
-    readonly HashSet<string> damaged = [];
+    /// <summary>Files that could not be read in full, and whether each has its copy. None is written over without one.</summary>
+    readonly Dictionary<string, bool> damaged = [];
     bool failing;
 
     public string Root => folder.Root;
+
+    string Backup => Root + "/Backup";
 
     IDisk Disk => folder.Disk;
 
@@ -31,8 +33,30 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         var place = Place(slot, name);
         if (!Disk.Exists(place)) return null;
         var record = SerializationData.LoadXML(place, type, p_encrypt: true) ?? SerializationData.LoadXML(place, type, p_encrypt: false);
-        if (record == null && damaged.Add(place)) tell("SAVE-DAMAGED");
+        if (record is null or IPartlyReadable { HasLosses: true } && !damaged.ContainsKey(place))
+        {
+            var copied = damaged[place] = KeepCopy(place);
+            tell(!copied ? "SAVE-DAMAGED-NO_COPY" : record == null ? "SAVE-DAMAGED" : "SAVE-INCOMPLETE");
+        }
         return record;
+    }
+
+    /// <summary>Answers whether a slot's folder can be opened, and tells if it holds some of these records but not all.</summary>
+    public bool Inspect(SlotGameData slot, params string[] names)
+    {
+        try
+        {
+            if (Disk.Files(Place(slot)).Count == 0) return true;
+        }
+        catch (Exception reason) when (DataFolder.IsDiskTrouble(reason))
+        {
+            Log.Warn($"{slot} could not be opened: {reason.Message}");
+            tell("SAVE-LOCKED");
+            return false;
+        }
+        var present = names.Count(name => Disk.Exists(Place(slot, name)));
+        if (present > 0 && present < names.Length) tell("SAVE-MISSING");
+        return true;
     }
 
     public void Write(IEnumerable<Entry> entries)
@@ -61,18 +85,19 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     }
 
     /// <summary>Answers false when the folder had to stay where it is. An empty one is no trouble.</summary>
-    public bool MoveToBackup(SlotGameData slot) => Back(slot, folder.MoveFolder);
+    public bool MoveToBackup(SlotGameData slot) => BackUp(slot, folder.MoveFolder);
 
-    public bool CopyToBackup(SlotGameData slot) => Back(slot, folder.CopyFolder);
+    public bool CopyToBackup(SlotGameData slot) => BackUp(slot, folder.CopyFolder);
 
-    bool Back(SlotGameData slot, Action<string, string> way)
+    bool BackUp(SlotGameData slot, Action<string, string> way)
     {
         if (slot == SlotGameData.None) throw new ArgumentException("The whole save folder is no evening.");
-        if (Disk.Files(Place(slot)).Count == 0) return true;
         try
         {
+            if (Disk.Files(Place(slot)).Count == 0) return true;
             way(Place(slot), FreeBackup(slot.ToString()));
-            damaged.RemoveWhere(path => path.StartsWith(Place(slot) + "/", StringComparison.Ordinal));
+            foreach (var place in damaged.Keys.Where(place => place.StartsWith(Place(slot) + "/", StringComparison.Ordinal)).ToArray())
+                damaged.Remove(place);
             return true;
         }
         catch (Exception reason) when (DataFolder.IsDiskTrouble(reason))
@@ -87,13 +112,26 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     {
         var place = Place(entry.Slot, entry.Name);
         var content = SerializationData.ToFile(entry.Record, encrypt: true);
-        if (damaged.Contains(place))
+        if (Disk.IsFolder(place)) Disk.MoveFolder(place, FreeBackup(BackupName(place), Extension));
+        else if (!damaged.GetValueOrDefault(place, true) && Disk.Exists(place))
         {
-            Disk.Move(place, FreeBackup(place[(Root.Length + 1)..^Extension.Length].Replace('/', '-'), Extension));
-            damaged.Remove(place);
+            if (folder.TryRead(place) == null) Disk.Move(place, FreeBackup(BackupName(place), Extension));
+            else if (!KeepCopy(place)) throw new IOException($"{place} is damaged and has no copy yet.");
         }
+        damaged.Remove(place);
         return new(place, content);
     }
+
+    /// <summary>Answers whether the backup folder now has the file. One that is found damaged at every start is copied once.</summary>
+    bool KeepCopy(string place)
+    {
+        if (folder.TryRead(place) is not { } content) return false;
+        var name = BackupName(place);
+        return folder.HasCopy(Backup, name + "_", content) || folder.Save(new NewFile(FreeBackup(name, Extension), content)).Count == 0;
+    }
+
+    /// <summary>Such as "Slot1-PlayerData".</summary>
+    string BackupName(string place) => place[(Root.Length + 1)..^Extension.Length].Replace('/', '-');
 
     string Place(SlotGameData slot) => slot == SlotGameData.None ? Root : $"{Root}/{slot}";
 
@@ -102,7 +140,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     string FreeBackup(string name, string extension = "")
     {
         var now = clock.Now;
-        var place = $"{Root}/Backup/{name}_{now.Year}-{now.Month}-{now.Day}-{now.Hour}-{now.Minute}-{now.Second}";
+        var place = $"{Backup}/{name}_{now.Year}-{now.Month}-{now.Day}-{now.Hour}-{now.Minute}-{now.Second}";
         var free = place + extension;
         for (var another = 2; Disk.Exists(free); another++) free = $"{place}-{another}{extension}";
         return free;

@@ -21,7 +21,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     const string LocationDataFile = "LocationData";
     const string InventoryDataFile = "InventoryData";
     const string ModuleDataFile = "Module-";
-    const float NoticeSeconds = 8;
+    const float NoticeSeconds = 8, SceneLoadSeconds = .5f;
 
     readonly Queue<string> notices = new();
     SaveFolder files = null!;
@@ -93,8 +93,6 @@ public sealed class SaveManager : Singleton<SaveManager>
     {
         if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
         else ResetGameData();
-        AchievementsManager.Instance.LoadAchievements();
-        AchievementsManager.Instance.LoadAchievementData(Game.GameData);
     }
 
     public void ResetGameData()
@@ -102,7 +100,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         var data = (GameData?)SerializationData.LoadXMLResources(DefaultGameData, typeof(GameData)) ?? new();
         data.MusicVolume = data.SFXVolume = 1;
         var displays = World.Get<Displays>();
-        Log.Info($"Current resolution: {displays.Current.Width} x {displays.Current.Height}");
+        Log.Info($"Current resolution: {displays.Current.Width} x {displays.Current.Height} at {displays.FullScreen}");
         data.Resolution = Resolution.For(displays.Current, displays.Supported);
         data.FullScreen = true;
         TakeOver(data);
@@ -114,6 +112,8 @@ public sealed class SaveManager : Singleton<SaveManager>
         Game.GameData = data;
         AudioManager.Instance.SetMusicVolume(data.MusicVolume);
         AudioManager.Instance.SetSFXVolume(data.SFXVolume);
+        AchievementsManager.Instance.LoadAchievementData(data);     // first: rebuilding the list saves the record, keys and all
+        AchievementsManager.Instance.LoadAchievements();
     }
 
     // ---------------------------------------------------------------- evenings
@@ -121,7 +121,9 @@ public sealed class SaveManager : Singleton<SaveManager>
     /// <summary>The records of a slot, or none when nobody has got past the opening in it.</summary>
     public SlotData? LoadCampaing(SlotGameData slot)
     {
-        if (slot == SlotGameData.None || files.Read<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
+        if (slot == SlotGameData.None) return null;
+        if (!files.Inspect(slot, CampaignDataFile, InventoryDataFile, PlayerDataFile, LocationDataFile)) return null;
+        if (files.Read<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
         if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains(StoryFlags.PlayerCreated) != true)
         {
             Delete(slot);
@@ -208,17 +210,26 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     // ---------------------------------------------------------------- notices
 
+    /// <summary>Tells the player as soon as the message box is free.</summary>
+    void Tell(string textKey)
+    {
+        if (!notices.Contains(textKey)) notices.Enqueue(textKey);
+    }
+
+    /// <summary>For whoever is about to load a scene, which takes the present message box with it.</summary>
+    public void TellInNextScene(string textKey) => CallLater(() => Tell(textKey), SceneLoadSeconds);
+
     protected override void OnCreate()
     {
         base.OnCreate();
-        files = new SaveFolder(World.Get<DataFolder>(), World.Clock, notices.Enqueue);
+        files = new SaveFolder(World.Get<DataFolder>(), World.Clock, Tell);
         DontDestroySingleton();
     }
 
     /// <summary>Trouble with files may come before there is a window to tell it in.</summary>
     protected override void OnFrame()
     {
-        if (notices.Count > 0 && MessageBoxManager.SingletonInScene)
+        if (notices.Count > 0 && MessageBoxManager.SingletonInScene && !MessageBoxManager.Instance.IsOpen)
             MessageBoxManager.Instance.NewFixMessage(notices.Dequeue(), NoticeSeconds);
     }
 }
