@@ -50,6 +50,7 @@ sealed class GameHost
         {
             size = window.Pixels;
             screen.Resize(size.Width, size.Height);
+            world.Get<Engine.Ui.Displays>().FullScreen = window.IsFullScreen;
         }
         world.Step(seconds);
         window.Pointer = input.PointerPicture;

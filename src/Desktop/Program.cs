@@ -27,7 +27,7 @@ try
         _ => Explain(),
     };
 }
-catch (Exception trouble) when (trouble is NoDisplayException or BadSettingException)
+catch (Exception trouble) when (trouble is NoDisplayException or AlreadyRunningException or BadSettingException)
 {
     Console.Error.WriteLine(trouble.Message);
     return 1;
@@ -35,6 +35,8 @@ catch (Exception trouble) when (trouble is NoDisplayException or BadSettingExcep
 
 static int Play(Action<World> begin)
 {
+    var dataPath = DataFolder.PlaceOf(SaveManager.GameName);
+    using var folderLock = DataFolderLock.Acquire(dataPath);
     SDL_SetAppMetadata(SaveManager.GameName, SaveManager.VersionNumber, SaveManager.GameName.ToLowerInvariant());
     // Without that folder there is no Wayland, and to look for it would only add a complaint of its own.
     if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") == null)
@@ -46,7 +48,9 @@ static int Play(Action<World> begin)
         using var soundDevice = SoundDevice.TryOpen();
         var world = new World((ulong)DateTime.Now.Ticks);
         world.Clock.UseCalendar(() => DateTime.Now);
-        var folder = world.Provide(new DataFolder(DataFolder.PlaceOf(SaveManager.GameName)));
+        SystemInfo.Report(world);
+        SDL_DisableScreenSaver();       // a long story needs no input
+        var folder = world.Provide(new DataFolder(dataPath));
         using var log = new RunLog(world.LogBuffer, Path.Combine(folder.Root, "Logs"), DateTime.Now);
         var host = new GameHost(world, window, soundDevice);
         using (var icon = GameIcon.Draw()) window.SetIcon(icon);

@@ -103,7 +103,9 @@ sealed unsafe class Window : IDisposable
         SDL_DestroySurface(pixels);
     }
 
-    public void ToggleFullScreen() => SDL_SetWindowFullscreen(handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+    public bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    public void ToggleFullScreen() => SDL_SetWindowFullscreen(handle, !IsFullScreen);
 
     /// <summary>Shows a new picture. Answers for how long the screen made the program wait, in nanoseconds.</summary>
     public ulong Paint(Action<SKCanvas> paint)

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.MessageBox;
 
 namespace Tests;
 
@@ -122,5 +123,38 @@ public sealed class CharacterCreationTests
             world.Step(1);
             Assert.Empty(LayoutCheck.Run(world));
         }
+    }
+
+    [Fact]
+    public void An_empty_chair_takes_the_click_and_Enter_accepts_the_name()
+    {
+        var player = new Player(world);
+        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
+        player.Wait(0.1);
+        Assert.False(player.CanClick("chair 1"));       // its monitor invites nobody
+        player.Click("chair 2");
+
+        player.Press(Key.Enter);
+        Assert.True(MessageBoxManager.Instance.IsOpen);
+        player.Press(Key.Enter);                        // closes the complaint about the missing name, and nothing else
+        Assert.False(MessageBoxManager.Instance.IsOpen);
+        player.Type("Ada");
+        player.Press(Key.Enter);
+
+        Assert.Equal("Ada", CharacterManager.Instance.MainCharacters.Single().Base.CharacterName);
+    }
+
+    [Fact]
+    public void A_companion_makes_way_for_the_first_two_heroes()
+    {
+        Create("Ada", ChairTable.CHAIR_1);
+        CharacterManager.Instance.MainCharacters[0].Formation = Player.SelectedFormationTile = FormationTile.BACK_TOP;
+        Player.PartyMember = [new() { PartyID = "PARTY-USHERIFF", Formation = FormationTile.FRONT_TOP }];
+        StoryPrefs.SetInt(StoryFlags.NeededPlayers, 2);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, false);
+
+        Create("Bo", ChairTable.CHAIR_2);
+
+        Assert.Equal(FormationTile.BACK_TOP, Player.PartyMember[0].Formation);
     }
 }

@@ -2,6 +2,9 @@ using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
+using Orvane.MessageBox;
+using Orvane.Mission;
+using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;
@@ -156,5 +159,70 @@ public sealed class MainMenuTests
 
         Assert.Equal("EN", SettingsManager.CurrentLanguage);
         Assert.True(SettingsManager.Instance.SettingsOpened);       // back at the snack break
+    }
+
+    [Fact]
+    public void Play_waits_for_a_slot_and_then_shows_that_it_is_loading()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        player.OpenMenu();
+        player.Click("play");
+        player.Wait(1);
+        Assert.False(player.CanClick("start"));
+
+        player.Click("slot 1");
+        player.Click("start");
+        var indicator = game.World.FindAll<LoadingIndicator>().Single();
+        game.RunUntil(() => indicator.IsOpen, atMost: 2.5);
+        game.RunUntil(() => StoryManager.Instance.HasStoryPlaying, atMost: 2);
+        Assert.False(indicator.IsOpen);
+    }
+
+    [Fact]
+    public void When_a_slot_cannot_start_the_menu_comes_back_and_says_so()
+    {
+        using var game = HeadlessGame.Start();
+        SaveAnEvening(SlotGameData.Slot1);
+        game.Restart();
+        game.Announce("Slot1 could not be played");
+        var player = new Player(game.World);
+        player.ChooseSlot("slot 1");
+        Menu.CurrentCampaingData!.PlayerData.CharactersData!.Add(null!);
+        player.Click("start");
+        player.Wait(5);
+
+        Assert.Contains(game.World.LogBuffer.Lines, line => line.Text.Contains("wouldn't start"));
+        Assert.True(MessageBoxManager.Instance.IsOpen);
+        player.ChooseSlot("slot 1");
+        Assert.True(player.CanClick("start"));
+    }
+
+    [Theory]
+    [InlineData("https://studio.example/games", true)]
+    [InlineData("file:///bin/sh", false)]
+    [InlineData("", false)]
+    public void The_studio_button_opens_web_pages_only(string address, bool offered)
+    {
+        using var game = HeadlessGame.Start();
+        var (player, opened) = (new Player(game.World), new HashSet<string>());
+        game.World.Get<HostSystem>().Browser = page => opened.Add(page.AbsoluteUri);
+        game.World.Get<StudioLink>().Address = address;
+        Menu.UI.OpenWindow();
+
+        Assert.Equal(offered, player.Sees("studio"));
+        if (offered) player.Click("studio");
+        else Menu.OnClickQuilletButton();
+        Assert.Equal(offered ? [address] : [], opened);
+    }
+
+    [Fact]
+    public void Leaving_the_game_is_noted_once()
+    {
+        using var game = HeadlessGame.Start();
+        SettingsManager.Instance.OnClickButtonMenuExit();
+        Assert.True(game.World.QuitRequested);
+        game.World.Quit();
+        Assert.Single(game.World.LogBuffer.Lines, line => line.Text.EndsWith("applicationQuit"));
     }
 }

@@ -83,7 +83,7 @@ public sealed class MonkeyTests
         static readonly string[] ways =
         [
             "GENERAL-OK", "GENERAL-NO", "SETTING-MENU-BUTTON-RETURN_GAME", "SETTINGS-APPLY-BUTTON",
-            "GENERAL-INPUT-CONFIRM", "done", "create", "monitor 2", "monitor 3", "start", "play",
+            "GENERAL-INPUT-CONFIRM", "done", "create", "monitor 2", "monitor 3", "slot 1", "play",
         ];
 
         static bool IsAboard => HUBManager.Instance.UI.IsOpen && !SettingsManager.Instance.SettingsOpened;
@@ -134,8 +134,8 @@ public sealed class MonkeyTests
                 player.Press(Key.SelectAll);
                 player.Type("Bo");
             }
-            if (way == "start") player.Click($"slot {slot}");
-            player.Click(way);
+            if (way == "slot 1") player.Click($"slot {slot}");
+            player.Click(way == "slot 1" ? "start" : way);
             player.Wait(0.3);
         }
 

@@ -67,4 +67,12 @@ public sealed class StoryPrefsTests
 
         Assert.Contains("{$dmName}", StoryPrefs.SubstituteVariables("{$dmName}, {$dmName}, {$dmName}!", false));
     }
+
+    [Fact]
+    public void A_flag_that_quotes_itself_many_times_stays_short()
+    {
+        StoryPrefs.SetString(StoryFlags.MasterName, string.Concat(Enumerable.Repeat("{$dmName}", 50)));
+
+        Assert.InRange(StoryPrefs.SubstituteVariables("{$dmName}", false).Length, 1, 4000);
+    }
 }

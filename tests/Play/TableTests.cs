@@ -72,4 +72,20 @@ public sealed class TableTests
         world.Pass(0.1);
         Assert.True(picture.ScreenBox.Inset(-20 * picture.Scale.X).Contains(world.Get<Screen>().Visible, slack: 0.01f));
     }
+
+    [Fact]
+    public void The_level_up_marker_outlasts_hiding_but_not_leaving()
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
+        var (ada, monitor) = (CharacterManager.Instance.MainCharacters[0], Table.GetMonitor(ChairTable.CHAIR_3)!);
+        monitor.LevelUp = true;
+
+        Table.EnableCharacter(false, ada);
+        Table.EnableCharacter(true, ada);
+        Assert.True(monitor.LevelUp);
+
+        CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_3);
+        Assert.False(monitor.LevelUp);
+    }
 }

@@ -5,6 +5,9 @@ public sealed class Chance(ulong seed)
 {
     ulong state = seed;
 
+    /// <summary>From here on it gives the numbers of that seed.</summary>
+    public void Reseed(ulong newSeed) => state = newSeed;
+
     /// <summary>A whole number from the first bound up to, but without, the second.</summary>
     public int Int(int min, int maxExclusive) =>
         maxExclusive <= min ? min : (int)(min + (long)(Next() % (ulong)((long)maxExclusive - min)));

@@ -10,5 +10,8 @@ public sealed class Displays : WorldService
 {
     public DisplayMode Current { get; set; }
 
+    public bool FullScreen { get; set; }
+
+    /// <summary>From the smallest to the largest.</summary>
     public IReadOnlyList<DisplayMode> Supported { get; set; } = [];
 }

@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
@@ -36,7 +37,7 @@ public sealed class Character : Component
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
 
     /// <summary>Where the portrait lies among the game's pictures.</summary>
-    public string Thumb => ResourcesPath.THUMB_CHARACTER + $"{Roleplayer}-{Race}".ToLowerInvariant();
+    public Picture Thumb => HeroPictures.Shipped.Head(Race, Roleplayer);
 
     // ---------------------------------------------------------------- growing
 

@@ -8,6 +8,19 @@ public static partial class GameFormulas
 
     public static float RandomRange(float min, float max) => World.Current.Dice.Float(min, max);
 
+    /// <summary>Seeds the game's dice first, so all later rolls follow from the seed, too.</summary>
+    public static int RandomRange(int min, int max, int seed)
+    {
+        World.Current.Dice.Reseed((ulong)seed);
+        return RandomRange(min, max);
+    }
+
+    public static float RandomRange(float min, float max, int seed)
+    {
+        World.Current.Dice.Reseed((ulong)seed);
+        return RandomRange(min, max);
+    }
+
     /// <summary>A twenty-sided die against an attribute: with 6 points, 14 is enough.</summary>
     public static bool AttributeRoll(int attribute, out int numberDice)
     {

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 
 /// <summary>
@@ -30,6 +31,14 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
         NoteStart(isCold: true);
     }
 
+    /// <summary>Notes the end of the game, unless that has been done.</summary>
+    public void SendExitGame(bool sendPlaytime)
+    {
+        if (ExitGameSent) return;
+        ExitGameSent = true;
+        NoteEnd(isSuspend: false, sendPlaytime);
+    }
+
     public void SetUniverseInfo() => Platform = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
     protected override void OnCreate()
@@ -47,9 +56,7 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
     protected override void OnQuit()
     {
         base.OnQuit();
-        if (ExitGameSent) return;
-        ExitGameSent = true;
-        NoteEnd(isSuspend: false);
+        SendExitGame(sendPlaytime: false);
     }
 
     void NoteStart(bool isCold) => SendAnalytics("applicationStarted", new()
@@ -58,16 +65,16 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
         ["version"] = SaveManager.Version,
         ["isCold"] = isCold,
         ["gameLanguage"] = Texts.Language,
-        ["systemLanguage"] = System.Globalization.CultureInfo.CurrentUICulture.EnglishName,
+        ["systemLanguage"] = World.Get<HostSystem>().Language,
     }, sendPlaytime: false);
 
-    void NoteEnd(bool isSuspend) => SendAnalytics("applicationQuit", new()
+    void NoteEnd(bool isSuspend, bool sendPlaytime = false) => SendAnalytics("applicationQuit", new()
     {
         ["platform"] = Platform,
         ["version"] = SaveManager.Version,
         ["isSuspend"] = isSuspend,
         ["sessionLength"] = (float)(World.Clock.Steady / 60),
-    }, sendPlaytime: false);
+    }, sendPlaytime);
 
     static int? Playtime(bool wanted) =>
         wanted && GameManager.Instance.SlotData?.PlayerData is { } player ? player.TimePlayedHours * 60 + player.TimePlayedMinutes : null;

@@ -17,6 +17,9 @@ public sealed partial class StoryPrefs : WorldService
     /// <summary>A player may call a hero by the hero's own placeholder, which would never end.</summary>
     const int DeepestSubstitution = 8;
 
+    /// <summary>A flag that quotes itself several times multiplies with every level. No text grows beyond this.</summary>
+    const int LongestSubstitution = 4000;
+
     // In the order in which they were first set, which is the order of the save.
     OrderedDictionary<string, int> intPrefs = [];
     OrderedDictionary<string, float> floatPrefs = [];
@@ -77,13 +80,15 @@ public sealed partial class StoryPrefs : WorldService
         if (string.IsNullOrEmpty(text)) return text;
         for (var level = 0; level < DeepestSubstitution; level++)
         {
-            var before = text;
-            foreach (Match match in Placeholder().Matches(before))
+            var (before, length) = (text, text.Length);
+            text = Placeholder().Replace(before, match =>
             {
-                if (ValueOf(match.Groups[1].Value) is not { } value) continue;
-                text = text.Replace(match.Value, Yellow(value, isSkeinDialog));
-                if (Texts.Find(value) is { Length: > 0 } translated) text = text.Replace(value, Yellow(translated, isSkeinDialog));
-            }
+                if (length > LongestSubstitution || ValueOf(match.Groups[1].Value) is not { } value) return match.Value;
+                if (Texts.Find(value) is { Length: > 0 } translated) value = Yellow(translated, isSkeinDialog);
+                value = Yellow(value, isSkeinDialog);
+                length += value.Length - match.Length;
+                return length > LongestSubstitution ? match.Value : value;
+            });
             if (text == before) break;
         }
         return text;

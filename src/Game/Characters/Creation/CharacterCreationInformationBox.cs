@@ -27,7 +27,7 @@ public sealed class CharacterCreationInformationBox : Node
         var skill = Row(Gap.Small, skillThumb,
             Column(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Aligned(Align.Stretch).Growing());
         skill.Touchable = true;
-        skillTooltip = skill.Add(new TooltipParams { Description = skillOrigin });
+        skillTooltip = skill.Add(new TooltipParams { Description = skillOrigin, Above = attributes });
 
         AddChild(new DrawnNode((canvas, box) => canvas.Page(box, cut: 5),
             Margin(Gap.Small,

@@ -124,13 +124,13 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     /// <summary>The first fight needs somebody in front. Whoever stood there changes places with them.</summary>
     static void PutFirstTwoInFront()
     {
-        var party = CharacterManager.Instance.MainCharacters;
+        var (party, player) = (CharacterManager.Instance.MainCharacters, GameManager.Instance.SlotData.PlayerData);
         foreach (var (hero, front) in party.Zip([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER]))
         {
             if (party.Find(other => other.Formation == front) is { } other) other.Formation = hero.Formation;
+            if (player.PartyMember?.Find(member => member.Formation == front) is { } companion) companion.Formation = hero.Formation;
             hero.Formation = front;
         }
-        var player = GameManager.Instance.SlotData.PlayerData;
         player.SelectedFormationTile = party.Aggregate(FormationTile.NONE, (taken, hero) => taken | hero.Formation);
     }
 }

@@ -45,6 +45,7 @@ public sealed class CharacterCreationUI : WindowUI
 
     protected override float Dimming => 0.62f;
     protected override Action OnEscape => Manager.OnCloseClick;
+    protected override Action OnConfirm => Manager.OnClickDone;
 
     public override void OpenWindow()
     {
@@ -68,13 +69,13 @@ public sealed class CharacterCreationUI : WindowUI
         var (current, data) = (Manager.Current!, Manager.Data);
         var (hero, options) = (current.Hero, current.Options);
         var skills = hero.Combat.Skills;
-        roleplayerInfoBox.SetupBox(ActionButton("ROLEPLAYER", current.Roleplayer),
+        roleplayerInfoBox.SetupBox(TextKey("ROLEPLAYER", current.Roleplayer),
             Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
             Skill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER, skills.RoleplayerPassiveSkillID),
             hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
-        raceInfoBox.SetupBox(ActionButton("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
+        raceInfoBox.SetupBox(TextKey("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
             Skill(ResourcesPath.SPECIAL_SKILLS_RACE, skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
-        classInfoBox.SetupBox(ActionButton("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
+        classInfoBox.SetupBox(TextKey("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
             Skill(ResourcesPath.SPECIAL_SKILLS_CLASS, skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
         ShowPictures(current);
 
@@ -100,7 +101,7 @@ public sealed class CharacterCreationUI : WindowUI
 
     static BaseAttributes Given(ChoiceData? row) => row?.BaseAttributes ?? new();
 
-    static string ActionButton(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
+    static string TextKey(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
 
     static CharacterCreationInformationBox Box(string kind, string skillType, string skillOrigin, CharacterType type) =>
         new($"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin, by => Manager.Step(type, by));

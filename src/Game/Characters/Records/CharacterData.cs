@@ -26,6 +26,14 @@ public sealed class CharacterData
     [XmlIgnore] public Dictionary<Classes, ClassData> ClassesRef { get; } = [];
     [XmlIgnore] public Dictionary<Races, RaceData> RacesRef { get; } = [];
 
+    /// <summary>A blank sheet to fill in: a row of zeros for every choice there is.</summary>
+    public void Initialize()
+    {
+        RoleplayersData = [.. Enum.GetValues<RoleplayerType>().Select(roleplayer => new RoleplayerData(roleplayer))];
+        ClassesData = [.. Enum.GetValues<Classes>().Select(classe => new ClassData(classe))];
+        RacesData = [.. Enum.GetValues<Races>().Select(race => new RaceData(race))];
+    }
+
     /// <summary>Makes the rows findable. Of two rows for the same choice the first counts.</summary>
     public void InitializerDictionary()
     {
@@ -60,6 +68,10 @@ public abstract class ChoiceData
 [XmlType("Roleplayer")]
 public sealed class RoleplayerData : ChoiceData
 {
+    public RoleplayerData() { }
+
+    public RoleplayerData(RoleplayerType roleplayer) => Roleplayer = roleplayer;
+
     [XmlElement("roleplayer")]
     public RoleplayerType Roleplayer { get; set; }
 }
@@ -68,6 +80,10 @@ public sealed class RoleplayerData : ChoiceData
 [XmlType("Class")]
 public sealed class ClassData : ChoiceData
 {
+    public ClassData() { }
+
+    public ClassData(Classes classe) => Classe = classe;
+
     [XmlElement("classe")]
     public Classes Classe { get; set; }
     public bool Ranged { get; set; }
@@ -79,6 +95,10 @@ public sealed class ClassData : ChoiceData
 [XmlType("Race")]
 public sealed class RaceData : ChoiceData
 {
+    public RaceData() { }
+
+    public RaceData(Races race) => Race = race;
+
     [XmlElement("race")]
     public Races Race { get; set; }
 }

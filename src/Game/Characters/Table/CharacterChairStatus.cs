@@ -18,7 +18,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     public CharacterChairStatus(ChairTable chair, SeatedFigure person, RoleplayerUI roleplayer, Monitor monitor)
     {
         (Chair, this.person, this.roleplayer) = (chair, person, roleplayer);
-        Monitor = monitor.Add(new MonitorStatus(monitor, person));
+        Monitor = monitor.Add(new MonitorStatus(chair, monitor, person));
         monitor.Clicked.Add(() => CharacterUI.Instance.CheckClick(chair));
         person.Touchable = true;
         tooltip = monitor.Add(new TooltipParams { UseAnchoredPosition = true });
@@ -76,10 +76,10 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     public void OnPointerEnter(PointerData? data) => Point(true);
     public void OnPointerExit(PointerData? data) => Point(false);
 
-    /// <summary>Clicks that lead a story on are no clicks on whoever sits behind the balloon.</summary>
+    /// <summary>Clicks that lead a story on are no clicks on whoever sits behind the balloon. A free chair may be waited for.</summary>
     public void OnPointerClick(PointerData? data)
     {
-        if (!StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);
+        if (character == null || !StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);
     }
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
@@ -99,5 +99,6 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         character?.StatusAttributes.OnChangeValue.Remove(Monitor.OnChangeValue);
         character?.StatusAttributes.OnChangeValue.Remove(OnChangeValue);
         character = null;
+        Monitor.LevelUp = false;
     }
 }

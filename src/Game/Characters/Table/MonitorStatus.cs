@@ -7,14 +7,14 @@ using Monitor = Orvane.UI.Monitor;
 namespace Orvane.GroundCombat;
 
 /// <summary>Keeps a chair's monitor in step with whoever sits there. On a free chair it invites to sit down.</summary>
-public sealed class MonitorStatus(Monitor screen, SeatedFigure person) : Component
+public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure person) : Component, IPointerEnter, IPointerExit
 {
     Character? character;
 
     public MonitorFace Face { get; } = new(screen, person);
 
     /// <summary>While its hero acts in a fight, the light stays on, whatever the pointer does.</summary>
-    public bool GroundCombatTurn { get; set; }
+    public bool GroundCombatTurn { get => screen.HighlightLocked; set => screen.HighlightLocked = value; }
 
     /// <summary>Tells that there is something to learn, until somebody looks.</summary>
     public bool LevelUp
@@ -32,7 +32,6 @@ public sealed class MonitorStatus(Monitor screen, SeatedFigure person) : Compone
     {
         character = p_character;
         screen.Empty = p_character == null;
-        screen.LevelUp = false;
         Face.LoadFace(p_character);
         if (p_character == null)
         {
@@ -53,7 +52,10 @@ public sealed class MonitorStatus(Monitor screen, SeatedFigure person) : Compone
     protected override void OnCreate() => TurnOn(null);
 
     /// <summary>Shows the whole monitor, or with false takes it away.</summary>
-    public void Hide(bool enable) => screen.Active = enable;
+    public void Hide(bool enable) => person.EmptyChairTakesPointer = screen.Active = enable;
+
+    public void OnPointerEnter(PointerData? data) => CharacterUI.Instance.OnHover(true, chair);
+    public void OnPointerExit(PointerData? data) => CharacterUI.Instance.OnHover(false, chair);
 
     public void Select(bool p_enable)
     {

@@ -21,7 +21,7 @@ public sealed class CharacterSheetBaseDiceUI : Node
         die = new Die(attribute, "", DieSize);
         var name = new Label(attribute.Words(), TextStyles.Heading(TextSize.Note).Centred, attribute.Colour());
         AddChild(Layouts.Column(Gap.Tiny, die, name.Sized(Wide - 1, 8)).Aligned(Align.Middle));
-        tooltip = Add(new TooltipParams());
+        tooltip = Add(new TooltipParams { Above = this });
     }
 
     public BaseAttribute Attribute { get; }

@@ -10,6 +10,16 @@ public sealed class MainMenuExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("title", () => Open()),
+        new("title with studio", () =>
+        {
+            World.Current.Get<StudioLink>().Address = "https://studio.example";
+            Open();
+        }),
+        new("loading", () =>
+        {
+            InterfaceManager.Instance.Fade.BlackScreen(FadeLayer.ALL, toBlack: true);
+            MainMenuManager.Instance.UI.ShowLoading(true);
+        }),
         new("menu", () => Open().ShowMenu()),
         new("slots", () => Open(SavedSlot("Nana Quark", "grandmother", "duck", 5),
             SavedSlot("Professor Paws", "cat", "lamp", 1)).OpenSlots()),

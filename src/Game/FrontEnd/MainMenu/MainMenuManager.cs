@@ -1,3 +1,5 @@
+using Engine.Scene;
+using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.FrontEnd;
@@ -19,18 +21,18 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     /// <summary>The records of the three slots; none where nobody has played yet.</summary>
     public Dictionary<SlotGameData, SlotData?> CampaingData { get; } = [];
 
-    public SlotGameData CurrentSlot { get; set; }
+    public SlotGameData CurrentSlot { get; private set; }
     public SlotData? CurrentCampaingData => CampaingData.GetValueOrDefault(CurrentSlot);
 
     /// <summary>The player has touched something, or has been told that something may be touched.</summary>
-    public bool MessageShown { get; set; }
+    public bool MessageShown { get; private set; }
 
     public void OnStartManager(object[] list)
     {
         SaveManager.Instance.Leave();
         GameStatusManager.Instance.EnableSettingsIcon(false);
         CharacterSheetManager.Instance.EnableCharecterUI(false);
-        CurrentSlot = SlotGameData.None;
+        ResetSlot();
         LoadSlots();
         UI.OpenWindow();
     }
@@ -42,8 +44,25 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         UI.CloseWindow();
     }
 
+    public void OnClickSlot(SlotGameData slot, SlotData? record) => (CurrentSlot, CampaingData[slot]) = (slot, record);
+
+    public void ResetSlot() => CurrentSlot = SlotGameData.None;
+
+    public void OnClickQuilletButton()
+    {
+        AnalyticsManager.SendAnalytics("quilletLogoClicked", sendPlaytime: false);
+        World.Get<StudioLink>().Open();
+    }
+
+    /// <summary>The player has found the keyboard. Only the hint goes away: a notice about the saves has yet to be read.</summary>
+    public void OnTitlePassed()
+    {
+        if (screenWarningTimer <= 0) MessageBoxManager.Instance.CloseFixMessage();
+        MessageShown = true;
+    }
+
     public void OnClickDelete() =>
-        MessageBoxManager.Instance.NewMessage(MessageData.Question("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", OnDeleteSlot));
+        MessageBoxManager.Instance.NewMessage(MessageData.Warning("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", OnDeleteSlot));
 
     /// <summary>The slot stays chosen, and now offers a new game.</summary>
     public void OnDeleteSlot()
@@ -57,8 +76,28 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         UI.SelectSlot(slot);
     }
 
-    /// <summary>Turns a slot into the running game: a new evening, or the one that was left there.</summary>
+    /// <summary>Turns a slot into the running game, new or continued. If that fails, the menu comes back and says so.</summary>
     public void Play(SlotGameData slot)
+    {
+        try
+        {
+            StartCampaign(slot);
+            if (GameManager.Instance.ActiveManager == null && !StoryManager.Instance.HasStoryPlaying)
+                throw new InvalidOperationException("Neither a screen nor a story has started.");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{slot} could not be played", error);
+            SaveManager.Instance.Leave();               // nothing of a half-loaded game may be saved
+            SaveManager.Instance.TellInNextScene("SAVE-UNPLAYABLE");
+            AudioManager.Instance.CameFromGame = true;
+            AudioManager.Instance.StopAll();
+            World.Scenes.Load(GameScene.Name);
+        }
+        UI.ShowLoading(false);
+    }
+
+    void StartCampaign(SlotGameData slot)
     {
         GameManager.Instance.EndActiveManager();
         if (!SaveManager.Instance.Play(slot, CampaingData.GetValueOrDefault(slot)))
@@ -123,7 +162,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     protected override void OnFrame()
     {
-        if (MessageShown || !UI.IsOpen) return;
+        if (MessageShown || !UI.IsOpen || MessageBoxManager.Instance.IsOpen) return;
         screenWarningTimer -= World.Clock.FrameTime;
         if (screenWarningTimer > 0) return;
         MessageShown = true;

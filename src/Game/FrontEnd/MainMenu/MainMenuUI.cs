@@ -4,7 +4,6 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.FrontEnd;
-using Orvane.MessageBox;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -14,25 +13,26 @@ using static Engine.Ui.Layouts;
 /// </summary>
 public sealed class MainMenuUI : WindowUI
 {
-    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f;
+    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16;
 
     readonly Dictionary<SlotGameData, SlotButton> slots = [];
     readonly SlotInformation information = new();
-    readonly Button delete, play;
+    readonly Button delete, play, quilletButton;
     readonly ScreenCover blackout = new(Theme.Void) { LetsInputThrough = true };
     readonly TableView players = new();
-    readonly Node logo = new("title"), pressStart = new("press start"), menuButtons = new("menu"), slotPanel = new("slots"), back;
+    readonly Node logo, pressStart, menuButtons, slotPanel, back;
+    LoadingIndicator loadingText = null!;
 
     Stage stage;
     bool leaving;
 
     public MainMenuUI()
     {
-        foreach (var slot in MainMenuManager.Slots)
-            slots[slot] = new($"slot {slots.Count + 1}", () => SelectSlot(slot));
-        delete = new("LOADGAME-DELETE-BUTTON", () => MainMenuManager.Instance.OnClickDelete(),
-            icon: "trash-can") { ClickSound = "Interface Select" };
-        play = new("LOADGAME-PLAY", OnClickPlay, ButtonKind.Choice, "play-button");
+        foreach (var slot in MainMenuManager.Slots) slots[slot] = new($"slot {slots.Count + 1}", () => SelectSlot(slot));
+        delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: "trash-can") { ClickSound = "Interface Select" };
+        play = PlayButton(OnClickPlay);
+        quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
+        (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
         back = new KeyHint("Esc", "GENERAL-BACK").Named("back");
     }
 
@@ -45,32 +45,36 @@ public sealed class MainMenuUI : WindowUI
     protected override Node Build()
     {
         SeatPlayers();
-        logo.AddChild(new Logo().At(0, 11, 200, 32));
-        logo.AddChild(new Label("MAIN_MENU-TAGLINE", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void }.At(0, -11.5f, 200, 11));
-
-        pressStart.AddChild(new Label("MAINMENU-PRESSANY",
-            TextStyles.Heading(TextSize.Heading).Centred) { Halo = Theme.Void }.At(0, -116.5f, 240, 14));
-        pressStart.AddChild(new Label("MAINMENU-PRESSANY-HINT", TextStyles.Bold(TextSize.Caption).Centred,
-            Theme.SoftText) { Halo = Theme.Void }.At(0, -127, 240, 9));
-
-        menuButtons.AddChild(new Button("LOADGAME-PLAY", OpenSlots, ButtonKind.Choice, "play-button")
-            .Named("play").At(0, -84, 140, Button.Main));
-        menuButtons.AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs")
-            .Named("settings").At(0, -110, 140, Button.Usual));
-
-        var top = 30;
-        foreach (var slot in slots.Values)
-        {
-            slotPanel.AddChild(slot.At(-147, top));
-            top -= 56;
-        }
-        slotPanel.AddChild(information.At(70, -26, 280, 162));
-        slotPanel.AddChild(delete.Named("delete").At(-18, -88, 80, Button.Usual));
-        slotPanel.AddChild(play.Named("start").At(138, -87.5f, 120, Button.Main));
-
-        return Stack(new Backdrop("game-room"), players, blackout, logo.At(0, 69, 200, 56),
-            pressStart, menuButtons, slotPanel, back.At(-190, -123));
+        loadingText = InterfaceManager.Instance.Install<LoadingIndicator>(LoadingIndicator.Order);
+        return Stack(new Backdrop("game-room"), players, blackout,
+            Column(0, logo), pressStart, menuButtons, slotPanel,
+            Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
+            Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
     }
+
+    static Node Title() => Margin(0, LogoTop, 0, 0, Column(0,
+        new Logo(),
+        new Label("MAIN_MENU-TAGLINE", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void }.Sized(200, 13))).Named("title");
+
+    static Node PressStart() => AtBottom(Gap.Small, Column(0,
+        new Label("MAINMENU-PRESSANY", TextStyles.Heading(TextSize.Heading).Centred) { Halo = Theme.Void },
+        new Label("MAINMENU-PRESSANY-HINT", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void }));
+
+    Node MenuButtons() => AtBottom(2 * Gap.Large, Column(Gap.Medium,
+        PlayButton(OpenSlots).Named("play"),
+        new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs").Named("settings"))
+        .Aligned(Align.Stretch).Sized(140));
+
+    Node SlotPanel() => AtBottom(28, Row(Gap.Huge + Gap.Tiny,
+        Column(Gap.Medium, [.. slots.Values]),
+        information.With(Row(0, delete.Named("delete").Sized(80, Button.Usual), Space(), play.Named("start").Sized(120, Button.Main)))
+            .Growing())
+        .Aligned(Align.Stretch).Sized(Screen.Width - 2 * SideMargin, 162));
+
+    static Node AtBottom(float margin, Node content) => Margin(0, 0, 0, margin, Column(0, Space(), content));
+
+    static Button PlayButton(Action pressed) =>
+        new("LOADGAME-PLAY", pressed, ButtonKind.Choice, "play-button") { ClickSound = UiSounds.Click };
 
     /// <summary>The people who play, before they are heroes.</summary>
     void SeatPlayers()
@@ -84,6 +88,7 @@ public sealed class MainMenuUI : WindowUI
     {
         base.OpenWindow();
         leaving = false;
+        quilletButton.Active = World.Get<StudioLink>().Exists;
         NoSlotSelect();
         Go(Stage.Title, 0);
         ShortcutManager.Instance.OnPressButtonCancel.Add(GoBack);
@@ -95,6 +100,14 @@ public sealed class MainMenuUI : WindowUI
         base.CloseWindow();
     }
 
+    public void ShowLoading(bool shown)
+    {
+        if (shown) loadingText.OpenWindow();
+        else loadingText.CloseWindow();
+    }
+
+    public void OnQuitClicked() => World.RequestQuit();
+
     public void SetupButtons()
     {
         foreach (var (slot, button) in slots) button.Setup(Manager.CampaingData.GetValueOrDefault(slot));
@@ -103,10 +116,11 @@ public sealed class MainMenuUI : WindowUI
     /// <summary>Chooses an evening and tells everything about it.</summary>
     public void SelectSlot(SlotGameData slot)
     {
-        Manager.CurrentSlot = slot;
-        foreach (var (other, button) in slots) button.Selected = other == slot;
+        Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
+        foreach (var (other, button) in slots) button.SelectButton(other == slot);
         information.Setup(Manager.CurrentCampaingData);
         delete.Active = Manager.CurrentCampaingData != null;
+        play.Interactable = true;
     }
 
     protected override void OnFrame()
@@ -114,16 +128,16 @@ public sealed class MainMenuUI : WindowUI
         var input = World.Get<Input>();
         if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
             return;
-        Manager.MessageShown = true;
-        MessageBoxManager.Instance.CloseFixMessage();
+        if (input.PointerWentDown && World.Get<Pointer>().Over is Control) return;      // that click belongs to the button
+        Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
     }
 
     void NoSlotSelect()
     {
-        Manager.CurrentSlot = SlotGameData.None;
-        foreach (var button in slots.Values) button.Selected = false;
-        delete.Active = false;
+        Manager.ResetSlot();
+        foreach (var button in slots.Values) button.SelectButton(false);
+        delete.Active = play.Interactable = false;
         information.SelectSlot();
     }
 
@@ -143,7 +157,7 @@ public sealed class MainMenuUI : WindowUI
     void GoBack()
     {
         if (leaving) return;
-        if (stage == Stage.Title) World.RequestQuit();
+        if (stage == Stage.Title) OnQuitClicked();
         else if (stage == Stage.Menu) Go(Stage.Title, Seconds);
         else ShowMenu();
     }
@@ -161,14 +175,16 @@ public sealed class MainMenuUI : WindowUI
         if (slot == SlotGameData.None || leaving) return;
         leaving = true;
         InterfaceManager.Instance.Fade.FadeOut(FadeSeconds, actionAfter: () => Manager.Play(slot));
+        CallLater(() => ShowLoading(true), FadeSeconds);
     }
 
     void Go(Stage next, float seconds)
     {
         stage = next;
         blackout.FadeTo(next == Stage.Title ? 0 : Darkness, seconds).Eased(Eases.OutCubic);
-        logo.MoveTo(new(0, next == Stage.Title ? 0 : Rise, 0), seconds).Eased(Eases.OutCubic);
+        logo.MoveTo(new(0, next == Stage.Title ? -Rise : 0, 0), seconds).Eased(Eases.OutCubic);
         Show(pressStart, next == Stage.Title);
+        Show(quilletButton, next == Stage.Title);
         Show(menuButtons, next == Stage.Menu);
         Show(slotPanel, next == Stage.Slots);
         Show(back, next != Stage.Title);

@@ -16,8 +16,12 @@ public sealed class SlotButton : Control
 
     readonly FaceFrame face = new(Theme.Screen);
     readonly PictureNode gadget = new();
+    readonly Label label = new("", TextStyles.Heading(TextSize.Label) with { Lines = 2, Plain = true });
+    readonly Label lastTimeSaved = new("", TextStyles.Reading(TextSize.Caption));
+    readonly Node newGame = Row(Gap.Small, NewGameLabel(UiText.Plain("+")), NewGameLabel("MAIN_MENU-NEW_GAME"))
+        .Aligned(Align.Middle, Align.Middle);
+    readonly ShakeImage[] labelShake;
 
-    string name = "", date = "";
     bool used;
 
     public SlotButton(string name, Action pressed) : base(pressed)
@@ -25,22 +29,35 @@ public sealed class SlotButton : Control
         Name = name;
         (Width, Height) = (126, 50);
         ClickSound = "Interface Select";
-        AddChild(face.At(-39, 0, Frame, Frame));
+        AddChild(Margin(Gap.Medium, 0, Gap.Small, 0, Row(Gap.Huge - Gap.Tiny,
+            Stack(face).Sized(Frame, Frame), Column(Gap.Tiny, label, lastTimeSaved).Aligned(Align.Stretch).Growing())));
+        AddChild(newGame);
+        labelShake = [label.Add(Shake()), newGame.Add(Shake())];
         AddChild(gadget);
     }
 
     protected override bool GrowsOnHover => false;
 
+    /// <summary>Until it is chosen, its label fidgets now and then.</summary>
+    public void SelectButton(bool select)
+    {
+        Selected = select;
+        lastTimeSaved.Colour = select ? Theme.SoftText : Theme.FaintText;
+        foreach (var shake in labelShake) shake.Enabled = !select;
+        label.Position = newGame.Position = default;
+    }
+
     /// <summary>Shows an evening, or that there is none yet.</summary>
     public void Setup(SlotData? record)
     {
-        used = record != null;
+        used = label.Active = lastTimeSaved.Active = record != null;
+        newGame.Active = !used;
         face.Active = gadget.Active = record?.PlayerData?.DungeonMaster != null;
         if (record == null) return;
 
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
-        name = StoryPrefs.GetString(StoryFlags.MasterName) ?? "";
-        date = record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "";
+        label.Text = UiText.Plain(StoryPrefs.GetString(StoryFlags.MasterName));
+        lastTimeSaved.Text = UiText.Plain(record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "");
         if (record.PlayerData?.DungeonMaster is not { } master) return;
         face.Face = Cutout.Of(master);
         var thing = gadget.Picture = MasterPictures.Gadget(master);
@@ -54,21 +71,18 @@ public sealed class SlotButton : Control
         {
             canvas.Shadow(plate);
             canvas.Solid(plate, Selected ? Theme.RowPointed : Theme.Monitor);
-            var title = canvas.TextAround(name, 52, 20,
-                TextStyles.Heading(TextSize.Label) with { Width = 70, Lines = 2, Plain = true }, Theme.Text);
-            canvas.Text(date, 52, title.Lines > 1 ? 39 : 34, TextStyles.Reading(TextSize.Caption) with { Width = 70 },
-                Selected ? Theme.SoftText : Theme.FaintText);
         }
         else
         {
             canvas.Fill(plate, Theme.Void, .7f);
             canvas.Dashes(plate, Theme.TagEdge, 3, 2.4f);
-            var offer = "+  " + new UiText("MAIN_MENU-NEW_GAME");
-            canvas.TextAround(offer, Size.Width / 2, Size.Height / 2,
-                TextStyles.Heading(TextSize.Label).Centred with { Width = 110 }, Theme.SoftText);
         }
         canvas.Ring(LocalBox, State.Ring, 5, 3);
     }
+
+    static Label NewGameLabel(UiText text) => new(text, TextStyles.Heading(TextSize.Label), Theme.SoftText);
+
+    static ShakeImage Shake() => new() { offsetX = 1, time = .3f, interval = true, minInterval = 2, maxInterval = 5 };
 
     /// <summary>Such as "26 Dec, 21:40": the month in the language of the game, not of the machine.</summary>
     static string Short(DateTime date) =>

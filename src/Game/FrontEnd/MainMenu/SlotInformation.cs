@@ -23,23 +23,29 @@ public sealed class SlotInformation : Node
     readonly Label timePlayed = new(default, TextStyles.Bold(TextSize.Value)), credits = new(default, TextStyles.Bold(TextSize.Value));
     readonly Label nothing = new(default, TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly PictureNode still = new();
-    readonly Node facts;
+    readonly Node facts, empty, content;
     readonly SeatPortrait[] portraits = [new(), new(), new(), new()];
 
     public SlotInformation()
     {
         Name = "information";
-        facts = Stack(
-            missionName.At(0, 56.5f, 256, 14), missionDescription.At(0, 37, 256, 22),
-            Fact("position-marker", objective, Theme.Choice).At(0, 21, 256, 10),
-            Fact("ringed-planet", place).At(-76, 5, 104, 18), Fact("stopwatch", timePlayed).At(19, 5, 70, 10),
-            Fact("credits-currency", credits).At(92, 5, 60, 10),
-            portraits[0].At(-98, -25, 60, 36), portraits[1].At(-32.7f, -25, 60, 36),
-            portraits[2].At(32.6f, -25, 60, 36), portraits[3].At(97.9f, -25, 60, 36));
-        panel = AddChild(new Panel(default));
-        AddChild(facts);
-        AddChild(still);
-        AddChild(nothing.At(0, -30, 220, 24));
+        facts = Margin(0, Gap.Small, 0, 0, Column(Gap.Tiny,
+            missionName.Sized(height: 14), missionDescription.Sized(height: 21),
+            Fact("position-marker", objective, Theme.Choice).Sized(height: 10),
+            Row(Gap.Large,
+                Fact("ringed-planet", place).Sized(0, 17).Growing(),
+                Fact("stopwatch", timePlayed).Sized(70), Fact("credits-currency", credits).Sized(66)),
+            Grid(portraits.Length, Gap.Medium, [.. portraits.Select(portrait => portrait.Sized(59.5f, 36))])).Aligned(Align.Stretch));
+        empty = Column(0, still, nothing.Sized(220, 24));
+        content = Column(0, Stack(facts, empty).Sized(height: 0).Growing()).Aligned(Align.Stretch);
+        panel = AddChild(new Panel(default, content));
+    }
+
+    /// <summary>Puts a row of buttons at the foot of the panel.</summary>
+    public SlotInformation With(Node buttons)
+    {
+        content.AddChild(buttons);
+        return this;
     }
 
     /// <summary>No evening is chosen yet.</summary>
@@ -53,10 +59,11 @@ public sealed class SlotInformation : Node
             return;
         }
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
-        (facts.Active, nothing.Active, still.Active) = (true, false, false);
+        (facts.Active, empty.Active) = (true, false);
         panel.Heading = $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
 
         var mission = record.CampaignData.MainMission;
+        if (mission != null) HUBManager.Instance.CoundTargetsToDefeat(mission);
         missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
         missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
         objective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
@@ -71,11 +78,11 @@ public sealed class SlotInformation : Node
 
     void ShowNothing(string why, string picture)
     {
-        (facts.Active, nothing.Active, still.Active) = (false, true, true);
+        (facts.Active, empty.Active) = (false, true);
         panel.Heading = default;
         nothing.Text = why;
         still.Picture = PictureLibrary.Shipped.Find(picture);
-        if (still.Picture is { } drawn) still.At(0, 22, StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
+        if (still.Picture is { } drawn) still.Sized(StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
     }
 
     static UiText Describe(string key) => new UiText(key).Filled();

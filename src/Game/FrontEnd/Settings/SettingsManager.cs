@@ -3,7 +3,6 @@ using Engine.Scene;
 using Engine.Storage;
 using Orvane.Bootstrap;
 using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Orvane.Core.Settings;
 
@@ -49,9 +48,19 @@ public sealed class SettingsManager : Singleton<SettingsManager>
         World.Scenes.Load(GameScene.Name);
     }
 
+    /// <summary>Ends the game, and notes how long it was played.</summary>
+    public void OnClickButtonMenuExit()
+    {
+        AnalyticsManager.Instance.SendExitGame(sendPlaytime: true);
+        QuitAfterTelemetry();
+    }
+
+    public void QuitAfterTelemetry() => World.RequestQuit();
+
     public void OnClickButtonSettingFlag(string language)
     {
-        Texts.Language = language;
+        if (language == CurrentLanguage) OnLanguageChange.Raise();      // only a real switch announces itself
+        else Texts.Language = language;
         World.Get<Preferences>()[LanguageKey] = language;
     }
 
@@ -74,8 +83,8 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     }
 
     public void OpenDeleteGameDataWindow() =>
-        MessageBoxManager.Instance.NewMessage(new("SETTINGS-SETTINGS-TITLE-DELETE_DATA", "SETTINGS-SETTINGS-DESCRIPTION-DELETE_DATA",
-            new OptionData("GENERAL-NO", Kind: ButtonKind.No), new OptionData("GENERAL-OK", DeleteGameData, ButtonKind.Yes)));
+        MessageBoxManager.Instance.NewMessage(MessageData.Warning(
+            "SETTINGS-SETTINGS-TITLE-DELETE_DATA", "SETTINGS-SETTINGS-DESCRIPTION-DELETE_DATA", DeleteGameData, "GENERAL-OK"));
 
     public void DeleteGameData()
     {

@@ -9,6 +9,8 @@ namespace Orvane.Core.Settings;
 /// <summary>Language and volumes. Every change is heard and seen at once, and can be taken back until the page is left.</summary>
 public sealed class SettingsPage : Node
 {
+    const float CaptionWidth = 90, FlagWidth = 54, FlagHeight = 32;
+
     readonly LanguageFlag[] flags = [.. TextTables.Languages.Select(language => new LanguageFlag(language) { Name = language })];
     readonly Slider music = new(), effects = new();
 
@@ -18,33 +20,29 @@ public sealed class SettingsPage : Node
     public SettingsPage()
     {
         Name = "settings";
-        AddChild(new Panel("SETTING-SETTINGS-TITLE").ClosedBy(() => SettingsManager.Instance.OnClickButtonSettingsBack()));
-
-        AddChild(Caption("talk", "SETTING-SETTINGS-LANGUAGE").At(-96, 58.5f, 88, 12));
-        for (var i = 0; i < flags.Length; i++)
-        {
-            var flag = flags[i];
-            flag.Clicked.Add(() => ChangeLanguague(flag.Language));
-            AddChild(flag.At(-23 + i * 66, 59, 54, 32));
-            AddChild(new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}",
-                TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText).At(-23 + i * 66, 34.5f, 60, 9));
-        }
-        AddVolume("musical-notes", "SETTING-SETTINGS-MUSIC", music, 6);
-        AddVolume("speaker", "SETTING-SETTINGS-SFX", effects, -20);
+        foreach (var flag in flags) flag.Clicked.Add(() => ChangeLanguague(flag.Language));
         music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
+        var delete = new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => Manager.OpenDeleteGameDataWindow(), icon: "trash-can");
+        var apply = new Button("SETTINGS-APPLY-BUTTON", () => Manager.EndSettings(apply: true), ButtonKind.Choice);
 
-        AddChild(DrawnNode.Divider().At(0, -45.4f, 280));
-        AddChild(new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA",
-            () => SettingsManager.Instance.OpenDeleteGameDataWindow(), icon: "trash-can")
-            .At(-73, -67, 134, Button.Usual));
-        AddChild(new Button("SETTINGS-APPLY-BUTTON", () => SettingsManager.Instance.EndSettings(apply: true), ButtonKind.Choice)
-            .At(90, -66.5f, 100, Button.Main));
+        AddChild(new Panel("SETTING-SETTINGS-TITLE",
+            Margin(Gap.Small,
+                Column(Gap.Huge,
+                    Row(0,
+                        Caption("talk", "SETTING-SETTINGS-LANGUAGE").Sized(CaptionWidth, FlagHeight),
+                        Grid(flags.Length, Gap.Huge, [.. flags.Select(FlagWithName)])).Aligned(Align.Start).Growing(),
+                    Volume("musical-notes", "SETTING-SETTINGS-MUSIC", music),
+                    Volume("speaker", "SETTING-SETTINGS-SFX", effects),
+                    Margin(0, Gap.Tiny, 0, 0, DrawnNode.Divider()),
+                    Row(0, delete.Sized(134, Button.Usual), Space(), apply.Sized(100, Button.Main)))
+                .Aligned(Align.Stretch))).ClosedBy(() => Manager.OnClickButtonSettingsBack()));
     }
 
     /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>
     public bool IsDirty { get; private set; }
 
+    static SettingsManager Manager => SettingsManager.Instance;
     static GameData Data => GameManager.Instance.GameData;
 
     /// <summary>Shows what is set now, and remembers it.</summary>
@@ -65,7 +63,7 @@ public sealed class SettingsPage : Node
 
     void ChangeLanguague(string language)
     {
-        SettingsManager.Instance.OnClickButtonSettingFlag(language);
+        Manager.OnClickButtonSettingFlag(language);
         MarkFlag();
         IsDirty = true;
     }
@@ -81,14 +79,16 @@ public sealed class SettingsPage : Node
         foreach (var flag in flags) flag.Selected = flag.Language == SettingsManager.CurrentLanguage;
     }
 
-    void AddVolume(string icon, UiText text, Slider slider, float y)
-    {
-        AddChild(Caption(icon, text).At(-96, y, 88, 12));
-        AddChild(slider.At(28, y, 156, 16));
-        AddChild(new DrawnNode((canvas, box) => canvas.TextAround(
+    static Node FlagWithName(LanguageFlag flag) => Column(Gap.Small,
+        flag.Sized(FlagWidth, FlagHeight),
+        new Label($"SETTING-SETTINGS-LANGUAGE-{flag.Language}", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText));
+
+    static Node Volume(string icon, UiText text, Slider slider) => Row(0,
+        Caption(icon, text).Sized(CaptionWidth),
+        slider.Sized(0, 16).Growing(),
+        new DrawnNode((canvas, box) => canvas.TextAround(
             MathF.Round(slider.Value.Value * 100).ToString(CultureInfo.InvariantCulture),
-            box.Right, box.Middle.Y, TextStyles.Heading(TextSize.Label).Rightmost, Theme.Choice)).At(128, y, 24, 12));
-    }
+            box.Right, box.Middle.Y, TextStyles.Heading(TextSize.Label).Rightmost, Theme.Choice)).Sized(34, 12));
 
     static LinearLayout Caption(string icon, UiText text) =>
         Row(Gap.Small, new Icon(icon, 11), new Label(text, TextStyles.Heading(TextSize.Label)).Growing());

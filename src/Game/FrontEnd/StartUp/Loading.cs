@@ -42,6 +42,6 @@ public sealed class Loading : Component
         warningThumb.Active = warningText.Active = false;
         loadingText.Active = true;
         yield return Wait.Seconds(Indicator);
-        World.Scenes.Load(GameScene.Name);
+        if (!AudioManager.Instance.LoadingSkipped) World.Scenes.Load(GameScene.Name);
     }
 }

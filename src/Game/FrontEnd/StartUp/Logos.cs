@@ -14,20 +14,21 @@ public sealed class Logos : Component
     const float Stands = 1, Pause = .5f, Blackout = .25f;
 
     readonly ScreenCover background = new(SKColors.Black);
-    readonly Node quilletStudiosLogo = new("studio logo") { Active = false };
-    HologramManager hologram = null!;
+    readonly List<Node> logos = [];
 
     protected override void OnCreate()
     {
         background.Strength = 0;
         var canvas = Owner.AddChild(new Canvas("Logos"));
-        quilletStudiosLogo.AddChild(new PictureNode(PictureLibrary.Shipped.Need("logos/quillet-studios"), .4f).At(0, 14));
-        quilletStudiosLogo.AddChild(new Label(UiText.Plain("Quillet Studios"), TextStyles.Heading(TextSize.Title).Centred)
-            .At(0, -50, 200, 20));
-        canvas.AddChild(quilletStudiosLogo.At(0, 0, 240, 150));
+        if (PictureLibrary.Shipped.Find("logos/publisher") is { } publisher) logos.Add(Logo("publisher logo", publisher, ""));
+        logos.Add(Logo("studio logo", PictureLibrary.Shipped.Need("logos/quillet-studios"), "Quillet Studios"));
+        foreach (var logo in logos) canvas.AddChild(logo.At(0, 0, 240, 150)).Active = false;
         canvas.AddChild(background);
-        hologram = quilletStudiosLogo.Add<HologramManager>();
     }
+
+    static Node Logo(string name, Picture picture, string caption) => Stack(
+        new PictureNode(picture, .4f).At(0, 14),
+        new Label(UiText.Plain(caption), TextStyles.Heading(TextSize.Title).Centred).At(0, -50, 200, 20)).Named(name);
 
     protected override void OnBegin() => Run(Show());
 
@@ -37,15 +38,19 @@ public sealed class Logos : Component
         SaveManager.Instance.LoadGameData(newData: false);
         AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", 0, 1, true);
 
-        quilletStudiosLogo.Active = true;
-        yield return Wait.For(hologram.ShowHologramAndDeactivate("HUD"));
-        yield return Wait.Seconds(Stands);
-        yield return Wait.For(hologram.HideHologramAndActivate("HUD"));
-        yield return Wait.Seconds(Pause);
-        quilletStudiosLogo.Active = false;
+        foreach (var logo in logos)
+        {
+            var hologram = logo.Add<HologramManager>();
+            logo.Active = true;
+            yield return Wait.For(hologram.ShowHologramAndDeactivate("HUD"));
+            yield return Wait.Seconds(Stands);
+            yield return Wait.For(hologram.HideHologramAndActivate("HUD"));
+            yield return Wait.Seconds(Pause);
+            logo.Active = false;
+        }
 
         background.FadeTo(1, Blackout);
         yield return Wait.Seconds(Blackout);
-        World.Scenes.Load(Loading.Scene);
+        if (!AudioManager.Instance.LogosSkipped) World.Scenes.Load(Loading.Scene);
     }
 }

@@ -48,6 +48,7 @@ public sealed class DungeonMasterCustomization : WindowUI
 
     protected override float Dimming => 0.62f;
     protected override Action OnEscape => Master.CloseWindow;
+    protected override Action OnConfirm => DungeonMasterManager.Instance.OnClickDone;
 
     static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
 

@@ -65,7 +65,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
     {
         World.Get<UiSounds>().Play("HRW_S_INTER_GEN_PLAYER_BEAM");
         StoryPrefs.SetString(StoryFlags.MasterName, UI.DMName);
-        UI.AtTable = UI.Preview;
+        UI.SetDungeonMaster();
         UI.CloseAll();
         if (Player is { } player) player.DungeonMaster = UI.AtTable;
 

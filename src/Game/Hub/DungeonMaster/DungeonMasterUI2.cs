@@ -34,6 +34,13 @@ public sealed class DungeonMasterUI2 : Component
             SetGinormusTableAnimation("Warning", mission.IsBoss);
     }
 
+    /// <summary>Takes over the preview's look. A game master who sits at the table changes at once.</summary>
+    public void SetDungeonMaster()
+    {
+        AtTable = RecordXml.Copy(Preview);
+        if (Figure.Look != null) Table.Seat(AtTable);
+    }
+
     /// <summary>Puts the equipped decorations onto the table.</summary>
     public void LoadMetashopItems()
     {

@@ -18,17 +18,24 @@ public sealed class UiSounds : WorldService
     /// <summary>Not enough points, a field that can't be accepted.</summary>
     public const string Refused = "Interface Refused";
 
-    Playback? last;
+    readonly HashSet<string> playedThisFrame = [];
+    Playback? last, click;
     long frame = -1;
 
-    /// <summary>
-    /// Of several in one frame the last is heard: what the rules name for an action takes the place of its key's own
-    /// click.
-    /// </summary>
+    /// <summary>Takes the place of a button's own click in the same frame. Several of one name in a frame are heard once.</summary>
     public void Play(string name)
     {
-        if (frame == World.Clock.Frame) last?.Stop();
-        (frame, last) = (World.Clock.Frame, World.Get<Sounds>().Play(name));
+        BeginFrame();
+        click?.Stop();
+        if (playedThisFrame.Add(name)) last = World.Get<Sounds>().Play(name);
+    }
+
+    /// <summary>A button's own click, which is heard unless what the button does has a sound of its own.</summary>
+    public void PlayClick(string name)
+    {
+        BeginFrame();
+        click?.Stop();
+        last = click = World.Get<Sounds>().Play(name);
     }
 
     /// <summary>The pointer came to a key.</summary>
@@ -41,5 +48,12 @@ public sealed class UiSounds : WorldService
     void PlaySoftly(string name)
     {
         if (last is not { Playing: true }) World.Get<Sounds>().Play(name);
+    }
+
+    void BeginFrame()
+    {
+        if (frame == World.Clock.Frame) return;
+        (frame, click) = (World.Clock.Frame, null);
+        playedThisFrame.Clear();
     }
 }

@@ -8,7 +8,8 @@ public sealed class MessageBoxExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
     [
-        Ask("short", MessageData.Question("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION")),
+        Ask("short", MessageData.Question("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION")),
+        Ask("warning", MessageData.Warning("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", () => { })),
         Ask("full", new("GALLERY-DUCK", "GALLERY-DUCK-TEXT",
             new OptionData("GALLERY-DUCK-NEVER", Kind: ButtonKind.No), new OptionData("GALLERY-DUCK-ASK"),
             new OptionData("GALLERY-DUCK-DEAL", Kind: ButtonKind.Yes))

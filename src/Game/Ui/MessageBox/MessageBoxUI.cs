@@ -8,11 +8,11 @@ namespace Orvane.MessageBox;
 /// <summary>The window that asks: a heading, perhaps a picture, some words, and up to three answers.</summary>
 public sealed class MessageBoxUI : WindowUI
 {
-    const float Wide = 312;
+    const float Wide = 312, OptionWidth = (Wide - 2 * Gap.Huge - 2 * Gap.Large) / 3;
 
     readonly Panel panel;
     readonly Label subtitle = new("", TextStyles.Bold(TextSize.Label), Theme.Choice);
-    readonly Label description = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }) { AtTop = true };
+    readonly Label description = new("", TextStyles.Reading(TextSize.Label) with { Lines = 9 }) { AtTop = true };
     readonly PictureFrame thumb = new();
     readonly Button[] options;
     OptionData[] answers = [];
@@ -23,13 +23,19 @@ public sealed class MessageBoxUI : WindowUI
             .Select(i => new Button("", () => MessageBoxManager.Instance.OnOptionClick(answers[i].Action)))];
         panel = new Panel("",
             Column(Gap.Huge,
-                Row(Gap.Huge, thumb, Column(Gap.Small, subtitle, description).Aligned(Align.Stretch).Growing()).Aligned(Align.Start),
-                Row(Gap.Large, [.. options.Select(option => option.Sized(width: 0).Growing())]))
+                Row(Gap.Huge, thumb, Column(Gap.Small, subtitle, description).Aligned(Align.Stretch).Growing()),
+                Row(Gap.Large, [.. options.Select(option => option.Sized(OptionWidth))]).Aligned(Align.Middle, Align.End))
             .Aligned(Align.Stretch));
     }
 
     protected override float Dimming => .62f;
     protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
+
+    /// <summary>Enter gives the only answer there is. It never chooses among several, nor reaches the window behind.</summary>
+    protected override Action OnConfirm => () =>
+    {
+        if (answers.Length == 1) options[0].OnPointerClick();
+    };
 
     public void Show(MessageData message)
     {

@@ -8,8 +8,8 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
 {
     public UiText Subtitle { get; init; }
 
-    /// <summary>The name of a picture in the folder "MessageBox", if there is one.</summary>
-    public string Thumb { get; init; } = "";
+    /// <summary>A picture of the folder "MessageBox", or any other by its path. An empty name shows none.</summary>
+    public string Thumb { get; init; } = "room/cat-looks";
 
     /// <summary>Only tells something.</summary>
     public static MessageData Notice(UiText title, UiText description) => new(title, description, new OptionData("GENERAL-OK"));
@@ -17,6 +17,10 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     /// <summary>Asks whether something shall really happen.</summary>
     public static MessageData Question(UiText title, UiText description, Action? yes = null, Action? no = null) =>
         new(title, description, new OptionData("GENERAL-NO", no, ButtonKind.No), new OptionData("GENERAL-YES", yes, ButtonKind.Yes));
+
+    /// <summary>Asks before something is deleted or given up. The red answer is the one that does it.</summary>
+    public static MessageData Warning(UiText title, UiText description, Action confirmed, string confirm = "GENERAL-YES") =>
+        new(title, description, new OptionData("GENERAL-NO"), new OptionData(confirm, confirmed, ButtonKind.No)) { Thumb = "room/box" };
 }
 
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>

@@ -18,10 +18,17 @@ public sealed class PictureFrame : Node
         AddChild(picture);
     }
 
-    /// <summary>The name of a picture in the folder "MessageBox"; without one the whole frame is gone.</summary>
+    /// <summary>A picture of the folder "MessageBox", or any other by its path; without one the whole frame is gone.</summary>
     public void Show(string thumb)
     {
-        picture.Picture = PictureLibrary.Shipped.Find(ResourcesPath.MBOX_THUMB + thumb);
+        var own = PictureLibrary.Shipped.Find(ResourcesPath.MBOX_THUMB + thumb);
+        picture.Picture = own ?? PictureLibrary.Shipped.Find(thumb);
+        picture.Spot = null;
+        if (own == null && picture.Picture is { Size: var size })      // not drawn for this frame: it keeps its shape, and a margin
+        {
+            var scale = (Side - Gap.Huge) / Math.Max(size.Width, size.Height);
+            picture.At(0, 0, size.Width * scale, size.Height * scale);
+        }
         Active = thumb != "";
     }
 

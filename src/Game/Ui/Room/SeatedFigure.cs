@@ -44,6 +44,9 @@ public sealed class SeatedFigure : Node
         }
     }
 
+    /// <summary>The place can be pointed at and clicked while nobody sits there.</summary>
+    public bool EmptyChairTakesPointer { get; set; }
+
     public bool Talking { get; set; }
 
     /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
@@ -60,7 +63,7 @@ public sealed class SeatedFigure : Node
         figure.Draw(canvas, Look.Scale);
     }
 
-    protected override bool Covers(SKPoint point) => Look != null && base.Covers(point);
+    protected override bool Covers(SKPoint point) => (Look != null || EmptyChairTakesPointer) && base.Covers(point);
 
     /// <summary>All the small movements. No two people make them in step.</summary>
     sealed class IdleMotion : Component

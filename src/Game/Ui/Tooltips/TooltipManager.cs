@@ -41,7 +41,9 @@ public sealed class TooltipManager : Component
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
         var thing = (about.Owner as Node ?? over).ScreenBox;
-        var corner = about.AtSide ? AtSide(thing, size) : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(pointer, size);
+        var corner = about.Above is { } kept ? Above(kept.ScreenBox, size)
+            : about.AtSide ? AtSide(thing, size)
+            : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(pointer, size);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
     }
 
@@ -59,6 +61,10 @@ public sealed class TooltipManager : Component
     static SKPoint AtEdge(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,
         thing.Bottom + Gap.Small + size.Height <= Screen.Height ? thing.Bottom + Gap.Small : thing.Y - Gap.Small - size.Height);
+
+    static SKPoint Above(Box thing, Size size) => new(
+        Math.Clamp(thing.Middle.X - size.Width / 2, Gap.Small, Screen.Width - size.Width - Gap.Small),
+        Math.Max(Gap.Small, thing.Y - Gap.Small - size.Height));
 
     static SKPoint AtSide(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.X - Gap.Medium - size.Width : thing.Right + Gap.Medium,

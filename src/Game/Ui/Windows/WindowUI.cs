@@ -13,7 +13,7 @@ public abstract class WindowUI : Component
 
     Node content = null!;
     ScreenCover? veil;
-    HeldKey? escape;
+    HeldKey? escape, enter;
 
     protected WindowUI() => Enabled = false;
 
@@ -29,6 +29,9 @@ public abstract class WindowUI : Component
 
     /// <summary>What Escape does while the window is open. Without it the key stays with whoever has it.</summary>
     protected virtual Action? OnEscape => null;
+
+    /// <summary>The same for Enter.</summary>
+    protected virtual Action? OnConfirm => null;
 
     /// <summary>Nobody else hears any key meanwhile.</summary>
     protected virtual bool TakesKeyboard => false;
@@ -48,6 +51,8 @@ public abstract class WindowUI : Component
         Enabled = true;
         escape?.GiveBack();
         escape = OnEscape is { } leave ? new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, leave, alone: TakesKeyboard) : null;
+        enter?.GiveBack();
+        enter = OnConfirm is { } confirm ? new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, confirm) : null;
         Canvas.Active = false;
         Canvas.Active = true;
         Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
@@ -59,6 +64,7 @@ public abstract class WindowUI : Component
     public virtual void CloseWindow()
     {
         escape?.GiveBack();
+        enter?.GiveBack();
         if (PopsUp) FadingSnapshot.Leave(Canvas, FadeSeconds);
         Canvas.Active = false;
         Enabled = false;

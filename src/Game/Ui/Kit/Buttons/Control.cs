@@ -26,7 +26,7 @@ public abstract class Control(Action? pressed = null) : Pressable(pressed)
     protected override bool Raised => Interactable && IsPointed;
     protected override float HoverScale => GrowsOnHover && Interactable ? 1 + HoverGrowth * light : 1;
 
-    protected override void OnClick() => World.Get<UiSounds>().Play(ClickSound);
+    protected override void OnClick() => World.Get<UiSounds>().PlayClick(ClickSound);
 
     protected override void OnTouchChanged()
     {

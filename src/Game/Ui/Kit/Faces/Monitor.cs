@@ -56,6 +56,9 @@ public sealed class Monitor : Control
         set => Selected = value;
     }
 
+    /// <summary>The ring stays amber under the pointer.</summary>
+    public bool HighlightLocked { get; set; }
+
     protected override bool GrowsOnHover => false;
 
     protected override void ArrangeContent(Size size)
@@ -72,7 +75,7 @@ public sealed class Monitor : Control
         var plate = Contour.Button(LocalBox);
         canvas.Shadow(plate);
         canvas.Solid(plate, empty ? Theme.Empty : Theme.Monitor, empty ? Theme.Key : Theme.Steel);
-        var ring = State.Ring ?? (empty ? Theme.Choice : null);
+        var ring = HighlightLocked ? Theme.Choice : State.Ring ?? (empty ? Theme.Choice : null);
         canvas.Ring(LocalBox, ring == Theme.Choice ? Pulse.Breath(World, Theme.Choice) : ring);
         if (empty)
         {
@@ -90,6 +93,6 @@ public sealed class Monitor : Control
     {
         if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
-        if (LevelUp) canvas.Pointer(5, 20 + Pulse.Bob(World), Theme.Choice);
+        if (LevelUp && !empty) canvas.Pointer(5, 20 + Pulse.Bob(World), Theme.Choice);
     }
 }

@@ -1,0 +1,33 @@
+using Engine.Storage;
+
+namespace Desktop;
+
+/// <summary>Keeps a second copy of the game out of a data folder, where each would write over the other's progress.</summary>
+static class DataFolderLock
+{
+    /// <summary>"Somebody else holds this file", on Linux, macOS and Windows.</summary>
+    static readonly int[] heldErrors = [11, 35, unchecked((int)0x80070020)];
+
+    /// <summary>
+    /// The system releases the lock however the process ends. A folder that can't be written to gives none: nothing can be
+    /// overwritten there, and the first save tells the player.
+    /// </summary>
+    public static IDisposable? Acquire(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (heldErrors.Contains(error.HResult))
+        {
+            throw new AlreadyRunningException(folder);
+        }
+        catch (Exception error) when (DataFolder.IsDiskTrouble(error))
+        {
+            return null;
+        }
+    }
+}
+
+sealed class AlreadyRunningException(string folder) : Exception($"Drovenar is already running with the saves in {folder}.");
