@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.Drawing;
-using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.GroundCombat;
@@ -178,33 +177,45 @@ public sealed class Character : Component
 
     // ---------------------------------------------------------------- gadgets
 
+    /// <summary>What the gadget gave is noted, so that taking it off after a new level takes no more than that.</summary>
     public void EquipGadget(ItemData item, int slot)
     {
+        var bonus = GadgetBonus(item);
         Combat.Inventory.EquippedGadgets[slot] = item.ItemID;
-        FlowchartGadget(item, equip: true);
+        Combat.Inventory.GadgetBonuses.Add(new() { ItemID = item.ItemID, Attributes = bonus });
+        ChangeExtraAttributes(bonus, 1);
+        SaveManager.Instance.SaveEverything();
     }
 
     public void UnequipGadget(int slot)
     {
-        var gadgets = Combat.Inventory.EquippedGadgets;
-        if (gadgets[slot] == "" || InventoryManager.Instance.GetItem(gadgets[slot]) is not { } item)
+        var (gadgets, bonuses) = (Combat.Inventory.EquippedGadgets, Combat.Inventory.GadgetBonuses);
+        if (gadgets[slot] == "")
         {
             Log.Warn($"There is no gadget in slot {slot}.");
             return;
         }
-        FlowchartGadget(item, equip: false);
+        var noted = bonuses.Find(bonus => bonus.ItemID == gadgets[slot]);
+        if (noted != null) bonuses.Remove(noted);
+        ChangeExtraAttributes(noted?.Attributes ?? GadgetBonus(InventoryManager.Instance.GetItem(gadgets[slot])), -1);
         gadgets[slot] = "";
+        SaveManager.Instance.SaveEverything();
     }
 
-    /// <summary>Adds what the gadget gives to the hero's extra values, or takes it back.</summary>
-    void FlowchartGadget(ItemData item, bool equip)
+    /// <summary>Adds a bonus, or with -1 takes it back. The current values move with their maxima, but nobody dies or wakes of it.</summary>
+    public void ChangeExtraAttributes(CombatAttributes bonus, int sign)
     {
-        if (World.Get<Flowcharts>().Read("Inventory/" + item.Flowchart) is not { } flowchart)
-        {
-            Log.Error("Flowchart not found on item: " + item.ItemID);
-            return;
-        }
-        foreach (var tag in flowchart.Commands.OfType<ItemTagAttributeBase>()) tag.EquipGadget(this, item.Level, equip ? 1 : -1);
-        SaveManager.Instance.SaveEverything();
+        Combat.ExtraAttributes = sign > 0 ? Combat.ExtraAttributes + bonus : Combat.ExtraAttributes - bonus;
+        if (bonus.MaxHP != 0 && !Combat.IsDead) HP = Math.Max(1, HP + sign * bonus.MaxHP);
+        if (bonus.MaxSP != 0) SP += sign * bonus.MaxSP;
+        if (bonus.MaxShield != 0) Shield += sign * bonus.MaxShield;
+    }
+
+    CombatAttributes GadgetBonus(ItemData? item)
+    {
+        if (item != null && InventoryManager.Instance.GetItemTags(item) is { } tags)
+            return tags.OfType<ItemTagAttributeBase>().Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(this, item.Level));
+        Log.Error("Flowchart not found on item: " + item?.ItemID);
+        return new();
     }
 }

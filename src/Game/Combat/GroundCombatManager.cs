@@ -10,6 +10,8 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
     /// <summary>The side of the fighter whose turn it is, without that fighter.</summary>
     public List<Fighter> FightersAllies { get; set; } = [];
     public List<Fighter> FightersEnemies { get; set; } = [];
+    public bool IsInCombat { get; set; }
+    public bool HasPerk4 { get; set; }
     public int CurrentTargetID { get; set; }
     public AttackCommand AttackCommand { get; } = new();
     public SkillCommand SkillCommand { get; } = new();

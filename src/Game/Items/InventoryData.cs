@@ -21,6 +21,6 @@ public sealed class ItemInfo
         Quantity = quantity;
     }
 
-    public string? ItemID { get; set; }
+    public string ItemID { get; set; } = "";
     public int Quantity { get; set; }
 }

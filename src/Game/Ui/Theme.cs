@@ -36,6 +36,9 @@ public static class Theme
     // On pictures: somebody who is not there yet, a place that waits for the light, the light itself, and something to eat.
     public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
+    // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
+    public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, RowEquipped = new(0xff183a5c);
+
     // The light in which holograms stand: at the table, on our side, on the others', and underground.
     public static readonly SKColorF
         HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);

@@ -1,4 +1,5 @@
 using System.ComponentModel.DataAnnotations;
+using Orvane.GroundCombat;
 using Orvane.Weaponsmith;
 
 /// <summary>What one hero carries: gadgets, and what the weapon masters did to the gun and the coat.</summary>
@@ -8,6 +9,9 @@ public sealed class CharacterInventory
 
     /// <summary>Item ids by slot; an empty text is a free one.</summary>
     public List<string> EquippedGadgets { get; set; } = [];
+
+    /// <summary>What each worn gadget gave when it was put on.</summary>
+    public List<GadgetBonus> GadgetBonuses { get; set; } = [];
 
     public List<WeaponsmithItemData> WeaponsmithItemData { get; set; } = [];
 
@@ -19,4 +23,11 @@ public sealed class CharacterInventory
     float Total(WeaponsmithItemType type) => WeaponsmithItemData
         .Where(upgrade => upgrade.ItemType == type)
         .Aggregate(1f, (sum, upgrade) => sum + upgrade.AttributeValue);
+}
+
+/// <summary>The values that one gadget added to its wearer.</summary>
+public sealed class GadgetBonus
+{
+    public string ItemID { get; set; } = "";
+    public CombatAttributes Attributes { get; set; } = new();
 }

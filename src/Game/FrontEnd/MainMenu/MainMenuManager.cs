@@ -4,6 +4,7 @@ using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.FrontEnd;
 using Orvane.MessageBox;
+using Orvane.Inventory;
 using Orvane.Mission;
 
 /// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
@@ -106,6 +107,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             InterfaceManager.Instance.Fade.FadeIn(0.1f);
             return;
         }
+        InventoryManager.Instance.Initialize();
         CharacterSheetManager.Instance.EnableCharecterUI(true);
         DungeonMasterManager.Instance.LoadDungeonMaster();
         InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);

@@ -1,13 +1,13 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Inventory;
 
 namespace Orvane.DungeonMaster;
 
 /// <summary>The two things with which the players decorate their table.</summary>
 public sealed class TableDecorations : Node
 {
-    const string IdStart = "ITM-METASHOP_";
     const float Wide = 20, Wobble = 9, WobbleSeconds = 0.16f;
 
     readonly PictureNode[] places = [new(), new()];
@@ -44,7 +44,7 @@ public sealed class TableDecorations : Node
         {
             places[i].Active = items[i] != "";
             if (items[i] == "") continue;
-            places[i].Picture = PictureLibrary.Shipped.Find("decorations/" + items[i].Replace(IdStart, ""));
+            places[i].Picture = InventoryManager.Instance.GetItemIconSprite(items[i]);
             canWarn[i] = items[i].Contains("GINORMUS");
         }
     }

@@ -24,6 +24,7 @@ public static class CanvasOrder
     public const int SPACESHIP_RIG = 51;
     public const int METASHOP = 51;
     public const int SHOP = 51;
+    public const int LOOT = 51;
     public const int CRAFT = 51;
 
     public const int CHARACTER_SHEET = 52;

@@ -85,8 +85,19 @@ public static class Buttons
     /// </summary>
     public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null)
     {
-        const float foot = 1.5f;
         var tone = colour ?? Icons.Colour(icon);
+        var top = canvas.TileBody(box, tone, look);
+        var size = box.Width * .68f;
+        var (x, y) = (top.Middle.X - size / 2, top.Middle.Y - size / 2);
+        if (look.Off) canvas.Icon(icon, x, y, size, tone.Mixed(Theme.TileOff, .82f));
+        else canvas.SolidIcon(icon, x, y, size, tone);
+        canvas.Ring(box, look.Ring);
+    }
+
+    /// <summary>The tile without anything on it. Answers its face, which moves with it.</summary>
+    public static Box TileBody(this SKCanvas canvas, Box box, SKColor tone, ButtonState look = default)
+    {
+        const float foot = 1.5f;
         if (look.Off) tone = tone.Mixed(Theme.TileOff, .82f);
         var top = new Box(box.X, box.Y + 1.2f * look.Depth, box.Width, box.Height - foot);
         if (!look.Off && !look.Flat)
@@ -97,12 +108,7 @@ public static class Buttons
             canvas.Stroke(below, Theme.Ink);
         }
         canvas.Solid(Contour.Button(top), tone.Mixed(Theme.Tile, look.Off ? .9f : .74f - .22f * look.Light), tone.Mixed(Theme.Tile, .35f));
-
-        var size = box.Width * .68f;
-        var (x, y) = (top.Middle.X - size / 2, top.Middle.Y - size / 2);
-        if (look.Off) canvas.Icon(icon, x, y, size, tone);
-        else canvas.SolidIcon(icon, x, y, size, tone);
-        canvas.Ring(box, look.Ring);
+        return top;
     }
 
     /// <summary>The number key that does the same, on the tile's top left corner.</summary>

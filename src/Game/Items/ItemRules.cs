@@ -1,0 +1,56 @@
+namespace Orvane.Inventory;
+
+/// <summary>Prices, balances, and what an item's id says about it.</summary>
+public static class ItemRules
+{
+    public const string Placebo = "ITM-PLACEBO";
+    public const int DecorationSlots = 2;
+
+    static readonly string[] dice = ["ITM-Mind", "ITM-Body", "ITM-Sense", "ITM-Power"];
+
+    static readonly string[] snacks =
+        ["PILEOFCHOCOLATE", "RATBURGER", "FEWPIZZASLICES", "CHICKENWINGS", "BAGOFCHIPS", "SODACAN", "JUICEJAR", "CHOCOLATE", "CUPBOTTLE"];
+
+    /// <summary>The bonus raises gains only: 100 credits with 0.25 are 125.</summary>
+    public static int Balance(int balance, int change, float creditBonus) =>
+        (int)Math.Clamp(balance + (change > 0 ? (long)(change * (1 + creditBonus)) : change), 0, int.MaxValue);
+
+    /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
+    public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));
+
+    /// <summary>The orbs that monsters can drop.</summary>
+    public static bool IsArtifactDrop(string itemID) => itemID.Contains("ITM-Artifact") || itemID.Contains("ITM-Orb");
+
+    /// <summary>Orbs and dice improve a skill for good; a battle is not the place for that.</summary>
+    public static bool IsOfferedInBattle(string itemID) =>
+        !itemID.Contains("Orb") && !itemID.Contains("Artifact") && !dice.Any(itemID.Contains);
+
+    /// <summary>One of the four dice of the first table.</summary>
+    public static bool IsDie(string itemID) => dice.Contains(itemID);
+
+    /// <summary>A decoration that could be eaten.</summary>
+    public static bool IsSnack(string itemID) => snacks.Any(itemID.Contains);
+
+    /// <summary>One stack for each id, in the order of first appearance; losses count against gains.</summary>
+    public static List<ItemInfo> Merge(IEnumerable<ItemInfo> stacks) =>
+        [.. stacks.GroupBy(stack => stack.ItemID).Select(same => new ItemInfo(same.Key, same.Sum(stack => stack.Quantity)))];
+
+    /// <summary>Makes a list of slots long enough to have that one.</summary>
+    public static List<string> Reaching(this List<string> slots, int slot)
+    {
+        while (slots.Count <= slot) slots.Add("");
+        return slots;
+    }
+
+    /// <summary>The first free one of so many slots, or -1. Those that the list does not reach are free.</summary>
+    public static int FreeSlot(IReadOnlyList<string> slots, int count) =>
+        Enumerable.Range(0, count).FirstOrDefault(slot => slot >= slots.Count || slots[slot] == "", -1);
+
+    /// <summary>Answers what the first slot holds afterwards.</summary>
+    public static string Swap(List<string> slots, int one, int other)
+    {
+        slots.Reaching(Math.Max(one, other));
+        (slots[one], slots[other]) = (slots[other], slots[one]);
+        return slots[one];
+    }
+}

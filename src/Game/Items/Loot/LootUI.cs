@@ -1,0 +1,105 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Inventory;
+
+/// <summary>The board on the table's edge with what was won and lost. It can't be clicked away in its first second.</summary>
+public sealed class LootUI : WindowUI
+{
+    const int Slots = 6;
+    const float Wide = 344, LockedSeconds = 1, Dim = .3f, PopSeconds = .2f, PopStep = .08f;
+
+    readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
+    readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
+    readonly Reward credits = new("credits-currency", Theme.Coins, "LOOT-CREDITS");
+    readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
+    readonly ScreenCover backdrop = new(Theme.Void) { Touchable = false };
+    readonly ContinueHint hint = new();
+    readonly ContinueButton button = new(() => LootManager.Instance.Close());
+    readonly Node things, rewards;
+    readonly Panel panel;
+
+    public LootUI()
+    {
+        things = Row(Gap.Tiny, itens).Aligned(Align.Start, Align.Middle);
+        rewards = Row(Gap.Small, xp, credits, reputation).Aligned(Align.Middle, Align.Middle);
+        panel = new Panel("", Column(Gap.Medium, things, rewards, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true, Width = Wide };
+    }
+
+    public IEnumerable<ResultItemUI> Shown => itens.Where(slot => slot.Active);
+
+    protected override bool PopsUp => false;
+
+    public void Show(ItemInfo[] stacks, int wonXP, int wonCredits, int wonReputation, bool dimmed)
+    {
+        foreach (var (i, slot) in itens.Index())
+        {
+            if (i < stacks.Length && stacks[i].Quantity != 0) slot.ShowItem(stacks[i].ItemID, stacks[i].Quantity);
+            else slot.Reset();
+        }
+        xp.Show(wonXP);
+        credits.Show(wonCredits);
+        reputation.Show(wonReputation);
+        things.Active = Shown.Any();
+        rewards.Active = xp.Active || credits.Active || reputation.Active;
+        panel.Heading = things.Active ? "GENERAL-OUTCOME" : "";
+        foreach (var slot in Shown) slot.Width = Math.Min(62, (Wide - 2 * Gap.Huge) / Shown.Count() - Gap.Tiny);
+
+        OpenWindow();
+        (backdrop.Strength, button.Interactable, hint.Opacity) = (0, false, 0);
+        backdrop.FadeTo(dimmed ? Dim : 0, PopSeconds);
+        Appear();
+        CancelCall(Unlock);
+        CallLater(Unlock, LockedSeconds);
+    }
+
+    public override void CloseWindow()
+    {
+        CancelCall(Unlock);
+        base.CloseWindow();
+    }
+
+    /// <summary>Everything lies inside the button, so that a click on an item, which has a tooltip, closes the window too.</summary>
+    protected override Node Build()
+    {
+        button.AddChild(Margin(Gap.Small, Column(0, panel).Aligned(Align.Middle, Align.End)));
+        return Stack(backdrop, button);
+    }
+
+    void Appear()
+    {
+        World.Get<UiSounds>().Paper();
+        panel.MoveTo(default, PopSeconds).From(new System.Numerics.Vector3(0, -40, 0)).Eased(Eases.OutBack);
+        foreach (var (i, node) in Shown.Concat<Node>([xp, credits, reputation]).Where(node => node.Active).Index())
+        {
+            node.Scale = new(0);
+            node.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
+        }
+    }
+
+    void Unlock()
+    {
+        button.Interactable = true;
+        hint.FadeTo(1, PopSeconds);
+    }
+
+    /// <summary>Experience, credits or reputation: green when won, red when lost, absent when nothing changed.</summary>
+    sealed class Reward : Node
+    {
+        readonly Label number = new("", TextStyles.Strong(TextSize.Heading).Rightmost);
+
+        public Reward(string icon, SKColor colour, UiText name)
+        {
+            (Width, Height) = (104, 17);
+            var words = new Label(name, TextStyles.Reading(TextSize.Value), Theme.SoftText);
+            AddChild(Margin(Gap.Medium, 0, Gap.Medium, 0, Row(Gap.Small, new Icon(icon, 11, colour), words.Growing(), number)));
+        }
+
+        public void Show(int value) => (Active, number.Text, number.Colour) = (value != 0, UiText.Number(value), value > 0 ? Theme.Gain : Theme.Harm);
+
+        protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
+    }
+}

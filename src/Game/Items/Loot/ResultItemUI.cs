@@ -1,0 +1,43 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Inventory;
+
+/// <summary>One kind of item in the loot window: its picture and how many; a lost one is struck out.</summary>
+public sealed class ResultItemUI : Node
+{
+    readonly ItemTile thumb = new(28);
+    readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred with { Lines = 3, Step = 1.25f }) { AtTop = true };
+    readonly TooltipParams tooltip;
+
+    public ResultItemUI()
+    {
+        Touchable = true;
+        AddChild(Column(Gap.Small, Row(0, thumb).Aligned(Align.Middle, Align.Middle), label).Aligned(Align.Stretch));
+        tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
+    }
+
+    public string Text => label.Text.ToString();
+
+    /// <summary>Some outcomes of events are items only by name, and their descriptions tell the amount.</summary>
+    public void ShowItem(string itemID, int quantity)
+    {
+        var inventory = InventoryManager.Instance;
+        var (name, lost) = (inventory.GetItemName(itemID), quantity < 0);
+        thumb.Show(itemID);
+        thumb.StruckOut = lost;
+        label.Text = UiText.Plain($"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {name}");
+        label.Colour = lost ? Theme.Harm : Theme.Text;
+
+        var signed = lost ? $"{quantity}" : $"+{quantity}";
+        tooltip.Title = UiText.Plain(name);
+        tooltip.Description = UiText.Plain(inventory.GetItemDescription(itemID)
+            .Replace("{credit}", signed).Replace("{reputation}", signed)
+            .Replace("{xpParty}", $"+{quantity}").Replace("{xpSingle}", $"+{quantity}"));
+        Active = true;
+    }
+
+    public void Reset() => Active = false;
+}

@@ -1,0 +1,62 @@
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Inventory;
+
+/// <summary>The list of consumables in a battle. After a pick it makes way for the field, and leaves a way back.</summary>
+public sealed class InventoryListUI : WindowUI
+{
+    const float Wide = 248, Tall = 148, Dim = .4f;
+
+    readonly RowPool<ItemRow> rows = new(Column(.6f).Aligned(Align.Stretch));
+    readonly ScrollArea scroll;
+    readonly Label empty = new("INVENTORY-NO_CONSUMABLES", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly Node listing, choosing;
+
+    public InventoryListUI()
+    {
+        scroll = new(rows.Container);
+        var panel = new Panel("INVENTORY-TITLE", Stack(scroll, empty)).ClosedBy(() => Manager.CloseWindow());
+        listing = Stack(new ScreenCover(Theme.Void) { Strength = Dim }, panel.At(0, 16, Wide, Tall));
+
+        var hint = new Label("GROUNDCOMBAT-INVENTORY-CHOOSE_TARGET", TextStyles.Bold(TextSize.Reading)) { Halo = Theme.Void };
+        var back = new Button("INVENTORY-BACK_TO_INVENTORY", () => Manager.BackInventory(), icon: "return-arrow")
+        {
+            ClickSound = UiSounds.Cancel,
+        };
+        choosing = Column(Gap.Tiny, hint, back).At(0, -70);
+    }
+
+    static InventoryListManager Manager => InventoryListManager.Instance;
+
+    protected override Action OnEscape => () =>
+    {
+        if (choosing.Active) Manager.BackInventory();
+        else Manager.CloseWindow();
+    };
+
+    protected override bool TakesKeyboard => true;
+
+    public void Show(List<ItemInfo> stacks)
+    {
+        var inventory = InventoryManager.Instance;
+        rows.Fill(stacks, (row, stack) =>
+        {
+            row.Thumb.Show(stack.ItemID);
+            row.Text = stack.ItemID;
+            row.Note = UiText.Plain(inventory.GetItemSummary(stack.ItemID));
+            row.Value = UiText.Plain($"x{stack.Quantity}");
+        }, stack => Manager.OnSelectItem(stack.ItemID));
+        empty.Active = stacks.Count == 0;
+        scroll.View.Offset = 0;
+        BackInventory();
+        OpenWindow();
+    }
+
+    public void ChooseTarget() => (listing.Active, choosing.Active) = (false, true);
+
+    public void BackInventory() => (listing.Active, choosing.Active) = (true, false);
+
+    protected override Node Build() => Stack(listing, choosing);
+}

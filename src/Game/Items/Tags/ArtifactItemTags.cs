@@ -1,0 +1,33 @@
+using Orvane.Core;
+using SkiaSharp;
+
+/// <summary>Sets the story flag by which a skill knows that its stronger variant is unlocked.</summary>
+public abstract class ArtifactItemTag : ItemTagBase
+{
+    protected abstract string Flag { get; }
+
+    public override SKColor GetButtonColor() => new(255, 102, 102);
+
+    protected override void Act() => StoryPrefs.SetBool(Flag, true);
+}
+
+/// <summary>One of the four dice.</summary>
+public sealed class ItemTagArtifact : ArtifactItemTag
+{
+    /// <summary>"Power", "Mind", "Body" or "Sense".</summary>
+    public string attribute = "";
+
+    protected override string Flag => "artifact" + attribute;
+
+    public override string GetSummary() => $"Unlocks ultimate {attribute} skill tag.";
+}
+
+/// <summary>An orb, which improves one class skill.</summary>
+public sealed class ItemTagArtifactSkill : ArtifactItemTag
+{
+    public string skillId = "";
+
+    protected override string Flag => "artifact_" + skillId;
+
+    public override string GetSummary() => $"Unlocks ultimate {skillId} skill tag.";
+}

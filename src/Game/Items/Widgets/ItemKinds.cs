@@ -1,0 +1,32 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Inventory;
+
+/// <summary>How the interface tells the kinds of items apart.</summary>
+public static class ItemKinds
+{
+    public static SKColor Colour(this ItemType kind) => kind switch
+    {
+        ItemType.Consumable => Theme.Snack,
+        ItemType.Gadget => Theme.Gadget,
+        ItemType.Mineral => Theme.Coins,
+        ItemType.Spaceship => Theme.Ours,
+        ItemType.Metashop => Theme.Decoration,
+        _ => Theme.SoftText,
+    };
+
+    public static string Icon(this ItemType kind) => kind switch
+    {
+        ItemType.Consumable => "meal",
+        ItemType.Gadget => "battery-pack",
+        ItemType.Mineral => "cut-diamond",
+        ItemType.Spaceship => "jet-fighter",
+        ItemType.Metashop => "trophy",
+        _ => "backpack",
+    };
+
+    /// <summary>What one item of the kind is called.</summary>
+    public static UiText Name(this ItemType kind) => $"ITEM_TYPE-{kind.ToString().ToUpperInvariant()}";
+}

@@ -1,0 +1,59 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Inventory;
+
+/// <summary>Why a line of a list looks different from its neighbours.</summary>
+public enum ItemRowLook { Usual, TooDear, Blocked, Equipped }
+
+/// <summary>An item in a list: picture, name, one line about it, and a price or an amount at the right.</summary>
+public class ItemRow : Control
+{
+    const float Tall = 23.4f, Edge = 2.5f;
+
+    public ItemRow()
+    {
+        Height = Tall;
+        AddChild(Thumb);
+    }
+
+    public ItemTile Thumb { get; } = new(Tall - 4);
+    public UiText Text { get; set; }
+    public UiText Note { get; set; }
+    public UiText Value { get; set; }
+    public SKColor ValueColour { get; set; } = Theme.Text;
+
+    public ItemRowLook Look
+    {
+        get;
+        set => Thumb.State = (field = value) is ItemRowLook.TooDear or ItemRowLook.Blocked ? ButtonState.Disabled : ButtonState.Passive;
+    }
+
+    protected override bool GrowsOnHover => false;
+
+    protected override void ArrangeContent(Size size) => Thumb.Arrange(new Box(Edge, Edge, Thumb.Width, Thumb.Height));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var blocked = Look == ItemRowLook.Blocked;
+        if (Look == ItemRowLook.Equipped) canvas.Fill(Contour.Strip(LocalBox), Theme.RowEquipped);
+        else canvas.Row(LocalBox, blocked && State.Ring == null ? ButtonState.Disabled : State);
+
+        var (start, middle) = (Tall + Gap.Small, Size.Height / 2);
+        var value = canvas.TextAround(Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Reading).Rightmost,
+            blocked ? Theme.WordsOff : Look == ItemRowLook.TooDear ? Theme.Harm : ValueColour);
+        var room = Size.Width - start - Gap.Medium - (value.Width > 0 ? value.Width + Gap.Tiny : 0);
+        var (name, note) = (TextStyles.Bold(TextSize.Value) with { Width = room, Step = 1.2f }, Note.ToString());
+        var ink = blocked ? Theme.WordsOff : Theme.Text;
+
+        // A name that needs two lines takes the place of the note.
+        if (note == "" || TextLayout.Of(Text.ToString(), name with { Lines = 2 }).Height > 1.5f * name.Size)
+        {
+            canvas.TextAround(Text.ToString(), start, middle, name with { Lines = 2 }, ink);
+            return;
+        }
+        canvas.TextAround(Text.ToString(), start, middle - 3.8f, name, ink);
+        canvas.TextAround(note, start, middle + 4.8f, TextStyles.Reading(TextSize.Note) with { Width = room }, blocked ? ink : Theme.SoftText);
+    }
+}

@@ -1,0 +1,31 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>The whole screen as one invisible button, for windows that only want to be seen. What lies in it passes clicks on to it.</summary>
+public sealed class ContinueButton : Pressable
+{
+    public ContinueButton(Action pressed) : base(pressed) => Name = "continue";
+
+    protected override bool Covers(SKPoint point) => true;
+
+    protected override void OnClick() => World.Get<UiSounds>().Play(UiSounds.Click);
+}
+
+/// <summary>"Click to continue", with a bobbing arrow.</summary>
+public sealed class ContinueHint : Node
+{
+    public ContinueHint() => Height = 9;
+
+    /// <summary>On scenery the words need a dark halo.</summary>
+    public bool OnScenery { get; init; }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var (style, middle) = (OnScenery ? TextStyles.Bold(TextSize.Value) : TextStyles.Reading(TextSize.Caption), LocalBox.Middle);
+        var words = canvas.TextAround(new UiText("GENERAL_CLICK_TO_CONTINUE").ToString(), middle.X - Gap.Medium, middle.Y,
+            style.Centred, OnScenery ? Theme.Text : Theme.SoftText, OnScenery ? Theme.Void : null);
+        canvas.Pointer(middle.X + words.Width / 2 + Gap.Tiny, middle.Y + 4 + Pulse.Bob(World), Theme.Choice);
+    }
+}
