@@ -202,7 +202,10 @@ public sealed class Character : Component
         SaveManager.Instance.SaveEverything();
     }
 
-    /// <summary>Adds a bonus, or with -1 takes it back. The current values move with their maxima, but nobody dies or wakes of it.</summary>
+    /// <summary>
+    /// Adds a bonus, or with -1 takes it back. The current values move with their maxima, but nobody dies or wakes of
+    /// it.
+    /// </summary>
     public void ChangeExtraAttributes(CombatAttributes bonus, int sign)
     {
         Combat.ExtraAttributes = sign > 0 ? Combat.ExtraAttributes + bonus : Combat.ExtraAttributes - bonus;
@@ -214,7 +217,8 @@ public sealed class Character : Component
     CombatAttributes GadgetBonus(ItemData? item)
     {
         if (item != null && InventoryManager.Instance.GetItemTags(item) is { } tags)
-            return tags.OfType<ItemTagAttributeBase>().Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(this, item.Level));
+            return tags.OfType<ItemTagAttributeBase>()
+                .Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(this, item.Level));
         Log.Error("Flowchart not found on item: " + item?.ItemID);
         return new();
     }

@@ -9,7 +9,7 @@ namespace Orvane.Inventory;
 /// <summary>Using consumables, wearing gadgets, decorating the table. Gadgets always go to the hero whose sheet is open.</summary>
 public sealed partial class InventoryManager
 {
-    static Character Wearer => CharacterManager.Instance.CharacterSelected!;
+    static Character Wearer => CharacterManager.CharacterSelected!;
     static List<string> Gadgets => Wearer.Combat.Inventory.EquippedGadgets;
 
     /// <summary>What a double click on the sheet does: a consumable is used, a gadget is put on.</summary>

@@ -41,7 +41,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     /// <summary>Earns or pays. Saving is up to the caller.</summary>
     public void UpdateCredits(int credits, bool showVisualUpdate = true)
     {
-        Owned.Credits = ItemRules.Balance(Credits, credits, (float)GameManager.Instance.PerkStats["creditBonus"]);
+        Owned.Credits = ItemRules.Balance(Credits, credits, GameManager.Instance.PerkStats.CreditBonus);
         if (showVisualUpdate) GameStatusManager.Instance.UpdateCredits();
     }
 

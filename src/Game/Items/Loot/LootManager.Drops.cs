@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.SpaceBattle;
 
 namespace Orvane.Inventory;
 
@@ -13,7 +14,7 @@ public sealed partial class LootManager
     public ItemInfo? GetLevelDrop(bool hasPerk4)
     {
         var roll = World.Dice.Float(0, 1);
-        var kind = LootRules.LevelDrop(roll, (float)GameManager.Instance.PerkStats["dropBonus"], hasPerk4);
+        var kind = LootRules.LevelDrop(roll, GameManager.Instance.PerkStats.DropBonus, hasPerk4);
         if (hasPerk4) Log.Info("random: " + roll);
         if (kind == DropKind.Artifact) Log.Info("artifact!");
         return OneOf(kind switch
@@ -27,7 +28,8 @@ public sealed partial class LootManager
 
     public List<ItemInfo> GetSpaceshipDrop(SpaceshipDice dicePower) => LootRules.SpaceshipDrop(dicePower, GameFormulas.RandomRange);
 
-    public ItemInfo GetRandomGadget(int level) => OneOf(Pool(ItemType.Gadget, LootRules.GadgetLevels(level))) ?? new("ITM-Six_Pack_Vest", 1);
+    public ItemInfo GetRandomGadget(int level) =>
+        OneOf(Pool(ItemType.Gadget, LootRules.GadgetLevels(level))) ?? new("ITM-Six_Pack_Vest", 1);
 
     public ItemInfo GetRandomConsumable(int level) =>
         OneOf(Pool(ItemType.Consumable, LootRules.ConsumableLevels(level))) ?? new("ITM-Rat_Burger", 1);

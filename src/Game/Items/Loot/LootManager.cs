@@ -27,14 +27,16 @@ public sealed partial class LootManager : Singleton<LootManager>
     /// Gained stacks are added here. Losses (negative stacks) and the three numbers are only shown: the caller has applied
     /// them. With nothing to show the window closes at once.
     /// </summary>
-    public void Show(ItemInfo[] args, int xp = 0, int credits = 0, int reputation = 0, bool disableBackdrop = false, bool forceKeepOpen = false)
+    public void Show(ItemInfo[] args, int xp = 0, int credits = 0, int reputation = 0,
+        bool disableBackdrop = false, bool forceKeepOpen = false)
     {
         var stacks = ItemRules.Merge(args);
         if (GroundCombatManager.Instance.HasPerk4 && stacks.Count > 0) stacks = [new(stacks[0].ItemID, 1)];     // one prize for that fight
         (Items, XP, Credits, Reputation) = ([.. stacks], xp, credits, reputation);
         foreach (var stack in stacks.Where(stack => stack.Quantity > 0)) Inventory.AddItemToInventory(stack);
 
-        if (xp != 0 || credits != 0 || reputation != 0 || stacks.Count > 0 || forceKeepOpen) UI.Show(Items, xp, credits, reputation, !disableBackdrop);
+        if (xp != 0 || credits != 0 || reputation != 0 || stacks.Count > 0 || forceKeepOpen)
+            UI.Show(Items, xp, credits, reputation, !disableBackdrop);
         else Close();
     }
 

@@ -1,3 +1,5 @@
+using Orvane.SpaceBattle;
+
 namespace Orvane.Inventory;
 
 /// <summary>What a beaten monster leaves behind.</summary>
@@ -46,7 +48,8 @@ public static class LootRules
             ? [.. options[roll(0, options.Length - 1)].Select(drop => new ItemInfo(drop.ItemID, roll(drop.Min, drop.Max)))]
             : [];
 
-    static bool Within(int level, (int Min, int Max) range) => level >= Math.Clamp(range.Min, 0, 99) && level <= Math.Clamp(range.Max, 0, 99);
+    static bool Within(int level, (int Min, int Max) range) =>
+        level >= Math.Clamp(range.Min, 0, 99) && level <= Math.Clamp(range.Max, 0, 99);
 
     static Drop B(int min, int max) => new(Battery, min, max);
     static Drop R(int min, int max) => new(Reroll, min, max);

@@ -98,7 +98,8 @@ public sealed class LootUI : WindowUI
             AddChild(Margin(Gap.Medium, 0, Gap.Medium, 0, Row(Gap.Small, new Icon(icon, 11, colour), words.Growing(), number)));
         }
 
-        public void Show(int value) => (Active, number.Text, number.Colour) = (value != 0, UiText.Number(value), value > 0 ? Theme.Gain : Theme.Harm);
+        public void Show(int value) =>
+            (Active, number.Text, number.Colour) = (value != 0, UiText.Number(value), value > 0 ? Theme.Gain : Theme.Harm);
 
         protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
     }

@@ -1,4 +1,5 @@
-using Orvane.Core;
+using Engine.Content;
+using Orvane.GroundCombat.Skills;
 using SkiaSharp;
 
 /// <summary>Sets the story flag by which a skill knows that its stronger variant is unlocked.</summary>
@@ -25,7 +26,7 @@ public sealed class ItemTagArtifact : ArtifactItemTag
 /// <summary>An orb, which improves one class skill.</summary>
 public sealed class ItemTagArtifactSkill : ArtifactItemTag
 {
-    public string skillId = "";
+    [Id<SkillIds>] public string skillId = "";
 
     protected override string Flag => "artifact_" + skillId;
 

@@ -54,6 +54,7 @@ public class ItemRow : Control
             return;
         }
         canvas.TextAround(Text.ToString(), start, middle - 3.8f, name, ink);
-        canvas.TextAround(note, start, middle + 4.8f, TextStyles.Reading(TextSize.Note) with { Width = room }, blocked ? ink : Theme.SoftText);
+        canvas.TextAround(note, start, middle + 4.8f, TextStyles.Reading(TextSize.Note) with { Width = room },
+            blocked ? ink : Theme.SoftText);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Orvane.Inventory;
 
@@ -60,7 +61,7 @@ public abstract class GiftCommand : Command
 /// <summary>Gives so many of one item.</summary>
 public sealed class CommandGiveItem : GiftCommand
 {
-    public string item = "";
+    [Id<ItemIds>] public string item = "";
     public int quantity;
 
     public override string GetSummary() => $"Add {quantity} {item} to player's inventory.";
@@ -93,7 +94,7 @@ public sealed class CommandGiveRandomItem : GiftCommand
 /// <summary>Takes items away if the party has that many; -1 takes all of them.</summary>
 public sealed class CommandRemoveItem : Command
 {
-    public string item = "";
+    [Id<ItemIds>] public string item = "";
     public int quantity;
 
     public override string GetSummary() => $"Remove {quantity} {item} from player's inventory.";
