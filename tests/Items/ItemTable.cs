@@ -33,5 +33,5 @@ public abstract class ItemTable : IDisposable
     public void Dispose() => Game.Dispose();
 
     protected static bool Earned(string achievement) =>
-        GameManager.Instance.GameData.Achievements!.Single(known => known.ID == achievement).Unlocked;
+        GameManager.Instance.GameData.Achievements!.Single(known => known.Id == achievement).Unlocked;
 }

@@ -10,7 +10,7 @@ namespace Orvane.Inventory;
 public sealed class LootUI : WindowUI
 {
     const int Slots = 6;
-    const float Wide = 344, LockedSeconds = 1, Dim = .3f, PopSeconds = .2f, PopStep = .08f;
+    const float Wide = 344, Narrow = 170, LockedSeconds = 1, Dim = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
     readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
@@ -26,7 +26,7 @@ public sealed class LootUI : WindowUI
     {
         things = Row(Gap.Tiny, itens).Aligned(Align.Start, Align.Middle);
         rewards = Row(Gap.Small, xp, credits, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new Panel("", Column(Gap.Medium, things, rewards, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true, Width = Wide };
+        panel = new Panel("", Column(Gap.Medium, things, rewards, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true };
     }
 
     public IEnumerable<ResultItemUI> Shown => itens.Where(slot => slot.Active);
@@ -46,7 +46,9 @@ public sealed class LootUI : WindowUI
         things.Active = Shown.Any();
         rewards.Active = xp.Active || credits.Active || reputation.Active;
         panel.Heading = things.Active ? "GENERAL-OUTCOME" : "";
-        foreach (var slot in Shown) slot.Width = Math.Min(62, (Wide - 2 * Gap.Huge) / Shown.Count() - Gap.Tiny);
+        var (count, values) = (Shown.Count(), rewards.Nodes.Count(reward => reward.Active));
+        panel.Width = Math.Clamp(Math.Max(count * 64, values * 108) + 2 * Gap.Huge, Narrow, Wide);
+        foreach (var slot in Shown) slot.Width = (panel.Width - 2 * Gap.Huge) / count - Gap.Tiny;
 
         OpenWindow();
         (backdrop.Strength, button.Interactable, hint.Opacity) = (0, false, 0);

@@ -43,8 +43,7 @@ public sealed class InventoryListUI : WindowUI
         var inventory = InventoryManager.Instance;
         rows.Fill(stacks, (row, stack) =>
         {
-            row.Thumb.Show(stack.ItemID);
-            row.Text = stack.ItemID;
+            row.Show(stack.ItemID);
             row.Note = UiText.Plain(inventory.GetItemSummary(stack.ItemID));
             row.Value = UiText.Plain($"x{stack.Quantity}");
         }, stack => Manager.OnSelectItem(stack.ItemID));

@@ -16,9 +16,11 @@ public class ItemRow : Control
     {
         Height = Tall;
         AddChild(Thumb);
+        Tooltip = Add(new TooltipParams());
     }
 
     public ItemTile Thumb { get; } = new(Tall - 4);
+    public TooltipParams Tooltip { get; }
     public UiText Text { get; set; }
     public UiText Note { get; set; }
     public UiText Value { get; set; }
@@ -31,6 +33,14 @@ public class ItemRow : Control
     }
 
     protected override bool GrowsOnHover => false;
+
+    /// <summary>Picture and name of an item, with its description in the tooltip.</summary>
+    public void Show(string itemID)
+    {
+        Thumb.Show(itemID);
+        Tooltip.Title = Text = itemID;
+        Tooltip.Description = UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID));
+    }
 
     protected override void ArrangeContent(Size size) => Thumb.Arrange(new Box(Edge, Edge, Thumb.Width, Thumb.Height));
 
