@@ -22,7 +22,7 @@ public sealed class HubTests
     {
         var done = 0;
         Master.OnDoneAction = () => done++;
-        Game.StartManager(Master, [ModeUI.NewDM]);
+        DungeonMasterManager.Open(ModeUI.NewDM);
         Master.UI.ShowCustomDMWindow();
         Master.UI.SetCustomDungeonMaster("cat");
         Master.UI.OpenTab("Chair");
@@ -45,7 +45,7 @@ public sealed class HubTests
         Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen",
             CurrentBody = "robe", CurrentChair = "wing", CurrentAddOn = "duck" };
         Master.LoadDungeonMaster();
-        Game.StartManager(Master, [ModeUI.EditDM]);
+        DungeonMasterManager.Open(ModeUI.EditDM);
         Master.UI.ShowCustomDMWindow();
         Master.UI.SetCustomDungeonMaster("cat");
         new Player(world).Press(Key.Escape);
@@ -59,7 +59,7 @@ public sealed class HubTests
         GalleryCampaign.Party();
         CharacterManager.Instance.MainCharacters[0].HP = 0;
         Game.CurrentGateId = "Bridge";
-        Game.StartManager(HUBManager.Instance, [HUB.None]);
+        HUBManager.Open(HUB.None);
 
         Assert.Equal(HUB.Bridge, HUBManager.Instance.CurrentHUB);
         Assert.True(CharacterManager.Instance.MainCharacters[0].HP > 0);
@@ -72,7 +72,7 @@ public sealed class HubTests
     public void A_window_over_the_hub_keeps_escape_to_itself()
     {
         GalleryCampaign.Seat("Ada", ChairTable.CHAIR_1, RoleplayerType.Buddy, Classes.Heavy, Races.Human);
-        Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        HUBManager.Open(HUB.Bridge);
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_2);
         var before = world.LogBuffer.Lines.Count;
         new Player(world).Press(Key.Escape);
@@ -84,7 +84,7 @@ public sealed class HubTests
     [Fact]
     public void Stories_hide_the_hub_and_it_comes_back_as_it_was()
     {
-        Game.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        HUBManager.Open(HUB.Bridge);
         HUBManager.Instance.CloseCurrentHUB();
         Assert.False(HUBManager.Instance.UI.IsOpen);
         HUBManager.Instance.OpenCurrentHUB();

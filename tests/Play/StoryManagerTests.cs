@@ -2,6 +2,7 @@ using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.GroundCombat;
 using Orvane.Mission;
 
 namespace Tests;

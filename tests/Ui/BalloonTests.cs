@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.UI;

@@ -87,7 +87,7 @@ public sealed class BigBang : Component
         var group = World.Add("Managers");
         foreach (var manager in grouped) manager.Owner.MoveTo(group, keepWorldPlace: true);
 
-        if (StartModule == Module.HUB) GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        if (StartModule == Module.HUB) HUBManager.Open(HUB.Bridge);
         if (StartModule == Module.Default) GameManager.Instance.StartManager(MainMenuManager.Instance, []);
         AnalyticsManager.Instance.Initialise();
         Owner.Destroy();

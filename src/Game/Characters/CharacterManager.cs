@@ -39,6 +39,8 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
     {
         base.OnCreate();
         container = Owner.AddChild(new SceneObject("Characters"));
+        SaveManager.Instance.SavingPlayer.Add(SaveCharacters);
+        AchievementsManager.Instance.Unlocked.Add(() => AddAttributesAchiever(1));
     }
 
     public void LoadCharacters()
@@ -131,8 +133,10 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
                 (BaseAttribute.POWER, "Power"), (BaseAttribute.BODY, "Body"), (BaseAttribute.MIND, "Mind"), (BaseAttribute.SENSE, "Senses"),
             })
             {
-                StoryPrefs.SetString("playerHigh" + name, HighestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
-                StoryPrefs.SetString("playerLow" + name, LowestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
+                StoryPrefs.SetString(StoryFlags.BestPlayer + name,
+                    HighestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
+                StoryPrefs.SetString(StoryFlags.WorstPlayer + name,
+                    LowestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
             }
             MainCharactersByChair = GetCharactersOrderedByChair();
         }

@@ -1,11 +1,13 @@
 using Engine.Scene;
 using Engine.Time;
+using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.UI;
 
 namespace Orvane.GroundCombat;
 
 /// <summary>One ground battle, from the first turn to the spoils.</summary>
-public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
+public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>, IChairClickHandler, IHidesInformationActions
 {
     /// <summary>The side of the fighter whose turn it is, without that fighter.</summary>
     public List<Fighter> FightersAllies { get; set; } = [];
@@ -25,6 +27,14 @@ public sealed class GroundCombatManager : UnbuiltScreen<GroundCombatManager>
 
     /// <summary>What the next battle is fought to, if the story has an opinion.</summary>
     public string? OverridePlaylist { get; set; }
+
+    /// <summary>A skill or an item that waits for its target takes the hero on that chair.</summary>
+    public bool OnChairClick(ChairTable chair)
+    {
+        var taken = SkillCommand.CheckSkillApplyOnCharachterSheetClick(chair) || ItemCommand.CheckItemApplyOnCharachterSheetClick(chair);
+        World.Get<UiSounds>().Play(taken ? UiSounds.Click : UiSounds.Cancel);
+        return taken;
+    }
 
     /// <summary>Draws an edge round the fighter whose hero sits on that chair.</summary>
     public void OutlineFighter(ChairTable chair, bool outlined) => Unbuilt.Warn("battles", "there is nobody on the field");

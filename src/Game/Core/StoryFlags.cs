@@ -10,4 +10,19 @@ public static class StoryFlags
 
     /// <summary>How many players a story waits for.</summary>
     public const string NeededPlayers = "needPlayers";
+
+    /// <summary>The opening has been told to its end.</summary>
+    public const string StoryStarted = "storyStarted";
+
+    /// <summary>Followed by an attribute, the names of the heroes who have most and least of it.</summary>
+    public const string BestPlayer = "playerHigh", WorstPlayer = "playerLow";
+
+    /// <summary>Val has turned into a moth.</summary>
+    public const string Insectified = "insectified";
+
+    /// <summary>Holds from the end of the second episode on.</summary>
+    public const string Ecco = "ECCO";
+
+    /// <summary>The party has bought what the master at this site teaches.</summary>
+    public static string Purchased(string site) => site + "_PURCHASED";
 }

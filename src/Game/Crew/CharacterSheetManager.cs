@@ -1,8 +1,10 @@
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.MessageBox;
+using Orvane.UI;
 
 /// <summary>One hero's sheet: values, things, skills. So far it only sets the table at which heroes sit.</summary>
-public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>
+public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IChairClickHandler
 {
     const float NoticeSeconds = 2;
 
@@ -13,6 +15,15 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>
     {
         Unbuilt.Warn("the character sheet", "nothing opens");
         MessageBoxManager.Instance.NewFixMessage("HUB-NOT_DRAWN_YET", NoticeSeconds);
+    }
+
+    public bool OnChairClick(ChairTable chair)
+    {
+        World.Get<UiSounds>().Play(UiSounds.Click);
+        var levelUp = CharacterUI.Instance.GetMonitor(chair)!.LevelUp;
+        CharacterUI.Instance.ShowLevelUp(chair, false);
+        OpenCharacterSheet(chair, levelUp);
+        return true;
     }
 
     protected override void OnCreate()

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Ui;
+using Orvane.Mission;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -60,7 +61,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     static UiText Hunted(string key)
     {
         var text = Texts.Get(key);
-        return UiText.Plain(StoryPrefs.GetInt("huntMinionCount") > 1
+        return UiText.Plain(StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1
             ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
             : text.Replace("{$huntMinionPlural}", "{$huntMinion}")).Filled();
     }

@@ -77,10 +77,10 @@ public sealed partial class HUBManager
 
     void PlayTimeChamberStory()
     {
-        var (open, called) = (StoryPrefs.GetBool("enableTimeChamber"), StoryPrefs.GetBool("hasTimeChamberMission"));
+        var (open, called) = (StoryPrefs.GetBool(HubFlags.EnableTimeChamber), StoryPrefs.GetBool(HubFlags.HasTimeChamberMission));
         if (open && called && Game.SlotData.CampaignData.MainMission?.NextMission is { Length: > 0 } chapter) Tell(chapter);
         else if (open) TimeChamberToBridge();
-        else if (StoryPrefs.GetBool("firstTimeChamber")) Tell("EP2_G_TIMEMACHINE_2 [BETAX2]");
+        else if (StoryPrefs.GetBool(HubFlags.FirstTimeChamber)) Tell("EP2_G_TIMEMACHINE_2 [BETAX2]");
         else Tell(StoryAtTheDoor(), TimeChamberToBridge);
 
         static void Tell(string story, Action? onFinish = null) =>
@@ -97,14 +97,14 @@ public sealed partial class HUBManager
     void TimeChamberToBridge()
     {
         StoryManager.Instance.Reset();
-        GoTo(BridgeScenery, () => Game.StartManager(this, [HUB.Bridge]));
+        GoTo(BridgeScenery, () => Open(HUB.Bridge));
     }
 
     /// <summary>Once, after a fight that somebody wants to end here.</summary>
     void OnEndBattle()
     {
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
-        Game.StartManager(this, [HUB.Land]);
+        Open(HUB.Land);
     }
 
     /// <summary>Changes the scenery and goes on when it stands; at once if it already does.</summary>

@@ -5,6 +5,7 @@ using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
+using Orvane.TravelSystem;
 
 /// <summary>
 /// What the party can do where it is: aboard, after landing, and beside a map. Every start looks around anew; what a
@@ -25,13 +26,18 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public HUB CurrentHUB { get; private set; } = HUB.Bridge;
 
     static GameManager Game => GameManager.Instance;
-    static ShortcutManager Buttons => ShortcutManager.Instance;
+    static ShortcutManager Shortcuts => ShortcutManager.Instance;
 
-    /// <summary>The first argument is the kind of hub, with none for "wherever we are". The second tells whether there is a shop.</summary>
+    /// <summary>Opens as the only screen. With no kind it is the hub of wherever the party is.</summary>
+    public static void Open(HUB kind, bool hasShop = false) => Game.StartManager(Instance, [new Arguments(kind, hasShop)]);
+
+    /// <summary>Opens beside the map that is running.</summary>
+    public static void OpenBeside(HUB kind, bool hasShop = false) => Game.StartSubManager(Instance, [new Arguments(kind, hasShop)]);
+
     public void OnStartManager(object[] list)
     {
-        hasShop = list.Length > 1 && list[1] is true;
-        CurrentHUB = KindOf((HUB)list[0]);
+        (var kind, hasShop) = (Arguments)list[0];
+        CurrentHUB = KindOf(kind);
         if (Game.CurrentGateId == Bridge) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
         Enabled = true;
         StartHUB();
@@ -48,7 +54,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public void CloseCurrentHUB()
     {
         if (!Enabled) return;
-        Buttons.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
+        Shortcuts.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
         UI.CloseWindow();
     }
 
@@ -56,9 +62,9 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     {
         if (!Enabled) return;
         CloseCurrentHUB();
-        Buttons.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
+        Shortcuts.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
         UI.OpenWindow();
-        var explainsScans = StoryPrefs.GetBool("tutorialScan") && !StoryPrefs.GetBool("scanTutorial");
+        var explainsScans = StoryPrefs.GetBool(TravelFlags.TutorialScan) && !StoryPrefs.GetBool(TravelFlags.ScanTutorial);
         if (explainsScans && RightHUBTable["scanning"].Enable) StoryManager.Instance.OnScanCityLand();
     }
 
@@ -93,7 +99,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     void StartHUB()
     {
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
-        StoryPrefs.SetBool("enableMissionCreate", true);
+        StoryPrefs.SetBool(HubFlags.EnableMissionCreate, true);
         Arrive();
         OfferEmptyTable();
 
@@ -138,7 +144,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     HubSituation LookAround()
     {
         var orbited = "";
-        StoryPrefs.SetString("currentGate", orbited);
+        StoryPrefs.SetString(HubFlags.CurrentGate, orbited);
         var (campaign, planet) = (Game.SlotData.CampaignData, PlanetaryTravelManager.Instance);
         return new()
         {
@@ -148,7 +154,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             OrbitedPlanet = orbited,
             Flag = StoryPrefs.GetBool,
             Episode = StoryPrefs.GetInt(StoryFlags.CurrentEpisode),
-            HuntLair = StoryPrefs.GetString("huntLair") ?? "",
+            HuntLair = StoryPrefs.GetString(MissionFlags.HuntLair) ?? "",
             Missions = MissionManager.Instance.GetAllMissions(),
             PriorityMission = MissionManager.Instance.GetMissionByPriority(),
             NextChapterWaits = !string.IsNullOrEmpty(campaign.NextMission?.NextMission),
@@ -166,4 +172,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         action.Interactable = false;
         action.TooltipAdditionalDescriptionId = "HUB-NOT_DRAWN_YET";
     }
+
+    sealed record Arguments(HUB Kind, bool HasShop);
 }

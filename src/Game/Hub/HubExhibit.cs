@@ -15,14 +15,14 @@ public sealed class HubExhibit : Exhibit
             campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
             campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge");
             campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON");
-            StoryPrefs.SetBool("enableCryoChambers", true);
+            StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
         new("ashore", () =>
         {
             var location = Begin().LocationData;
             (location.CurrentGateId, location.CurrentCityId) = ("TANTON", "NODE_SPACEPORT_TANTON");
-            StoryPrefs.SetBool("afterFirstQuest", true);
+            StoryPrefs.SetBool(HubFlags.AfterFirstQuest, true);
             Show(HUB.Land, true);
         }),
     ];
@@ -42,7 +42,7 @@ public sealed class HubExhibit : Exhibit
 
     static void Show(HUB kind, bool hasShop = false)
     {
-        GameManager.Instance.StartManager(HUBManager.Instance, [kind, hasShop]);
+        HUBManager.Open(kind, hasShop);
         CharacterUI.Instance.RoleplayerToCharacter();
     }
 

@@ -62,10 +62,10 @@ public static class HubRules
     static void OfferBridge(HUBColumn column, HubSituation here)
     {
         column["metashop"].Offer(here.HasDecorations);
-        column["cryochambers"].Offer(here.Flag("enableCryoChambers"));
+        column["cryochambers"].Offer(here.Flag(HubFlags.EnableCryoChambers));
 
-        var called = here.Flag("hasTimeChamberMission");
-        var door = column[called && here.Flag("enableTimeChamber") ? "timechamber" : "doorsealed"];
+        var called = here.Flag(HubFlags.HasTimeChamberMission);
+        var door = column[called && here.Flag(HubFlags.EnableTimeChamber) ? "timechamber" : "doorsealed"];
         door.Offer();
         door.Special = called;
     }
@@ -90,7 +90,7 @@ public static class HubRules
 
     static void OfferCombat(HUBData combat, HubSituation here)
     {
-        combat.Offer(here.Flag("afterFirstQuest") && here.HasEnemies
+        combat.Offer(here.Flag(HubFlags.AfterFirstQuest) && here.HasEnemies
             && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
         foreach (var mission in here.Missions.Where(mission => IsHere(mission, here)))
         {
@@ -112,7 +112,7 @@ public static class HubRules
     static void OfferScan(HUBData scan, HubSituation here)
     {
         var (mission, tutorial) = ScanTarget(here);
-        var mayCraft = here.Flag("enableCraftingNodes") || (here.Flag("oranQuest") && here.Gate.Contains("NEO_TOKEEO"));
+        var mayCraft = here.Flag(HubFlags.EnableCraftingNodes) || (here.Flag(HubFlags.OranQuest) && here.Gate.Contains("NEO_TOKEEO"));
         if (!mission && !(mayCraft && here.HasDeposit)) return;
         scan.Offer(mission || !here.IsMined);
         scan.Special = mission || (tutorial && here.HasDeposit);
@@ -139,7 +139,7 @@ public static class HubRules
                 break;
             default:
                 var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
-                if (leadsOut && here.Flag("afterFirstQuest")) OfferWalk(column["planetarytravel"], here);
+                if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column["planetarytravel"], here);
                 if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap)) OfferShip(column["spaceshipboard"], here);
                 break;
         }
@@ -160,7 +160,7 @@ public static class HubRules
     /// <summary>A ship that has fallen from the sky takes nobody up, until the third chapter mends it.</summary>
     static void OfferShip(HUBData ship, HubSituation here)
     {
-        ship.Offer(!here.Flag("enableFallenShip") || here.Episode == 3);
+        ship.Offer(!here.Flag(HubFlags.EnableFallenShip) || here.Episode == 3);
         if (here.PriorityMission is { TargetLocations.Count: > 0 } mission)
             (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
     }
@@ -168,10 +168,10 @@ public static class HubRules
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>
         here.Kind != HUB.Travel && IsHere(mission, here) && !mission.StartMissionAutomatically && mission.EnemiesToDefeat.Count == 0
         && mission.Type is MissionType.Reach or MissionType.Escort or MissionType.Intercept
-        && !(mission.Group == MissionGroup.MainQuest && here.Flag("hasTimeChamberMission"));
+        && !(mission.Group == MissionGroup.MainQuest && here.Flag(HubFlags.HasTimeChamberMission));
 
     static bool ShowsHiddenWay(HubSituation here) =>
-        here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(here.Gate + "_HIDDENTRAVEL");
+        here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(HubFlags.HiddenTravel(here.Gate));
 
     static bool IsHere(MissionInfo mission, HubSituation here) => MissionRules.IsHere(mission, here.Kind, here.Gate, here.City);
 }

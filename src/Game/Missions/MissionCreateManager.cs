@@ -1,4 +1,5 @@
 using Orvane.Core;
+using Orvane.Mission;
 
 namespace Orvane.MissionCreate;
 
@@ -11,7 +12,7 @@ public sealed class MissionCreateManager : UnbuiltScreen<MissionCreateManager>
     /// <summary>What a new campaign knows: main missions alone, and not offered yet.</summary>
     public MissionCreateData InitializeMissionCreateData()
     {
-        StoryPrefs.SetInt("mc-MC_MAIN", 10);
+        StoryPrefs.SetInt(MissionFlags.Reputation("MC_MAIN"), 10);
         return new() { MissionTypes = { new(new("MC_MAIN", null, visible: false)) } };
     }
 }

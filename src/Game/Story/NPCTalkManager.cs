@@ -73,5 +73,5 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         }, sendPlaytime: true);
     }
 
-    static void GoBack() => GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Land]);
+    static void GoBack() => HUBManager.Open(HUB.Land);
 }

@@ -2,10 +2,12 @@ using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.MessageBox;
 using Orvane.NPCTalk;
+using Orvane.Story;
 using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
@@ -15,7 +17,7 @@ namespace Orvane.Mission;
 /// Tells the stories, one at a time. A story is a flowchart below "Story/"; it runs until no block of it executes any
 /// more. Jumps inside of a story start it anew at another block, so what must outlive a jump lives in the story flags.
 /// </summary>
-public sealed partial class StoryManager : Singleton<StoryManager>
+public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickHandler
 {
     public const string StoryPath = "Story/";
     const string EntryBlock = "Start";
@@ -30,6 +32,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     int starts;
 
     public Flowchart? CurrentFlowchart { get; set; }
+
+    /// <summary>Where a story goes on that has ended itself to make way for a battle.</summary>
+    public (string Block, string Flowchart) Bookmark { get; set; } = ("", "");
 
     /// <summary>A line stands in the balloon, and the story goes on with the player's click.</summary>
     public bool WaitingChatInput { get; set; }
@@ -52,7 +57,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     /// <summary>The id of the story that a running copy belongs to.</summary>
     public static string IdOf(Flowchart flowchart) => IdOf(flowchart.Owner.Name);
 
-    static string IdOf(string copy) => copy.Split('(')[0];
+    public static string IdOf(string copy) => copy.Split('(')[0];
 
     /// <summary>The file of a story: "EP1_A_01" lies in the folder "EP1".</summary>
     public static string PathOf(string missionId) => $"{StoryPath}{missionId.Split('_')[0]}/{missionId}";
@@ -112,6 +117,18 @@ public sealed partial class StoryManager : Singleton<StoryManager>
 
     /// <summary>The writer has typed the whole line.</summary>
     public void OnChatTextCompletes() => canContinueText = true;
+
+    /// <summary>Nobody looks at a character sheet while a story is told.</summary>
+    public bool OnChairClick(ChairTable chair)
+    {
+        if (HasStoryPlaying) World.Get<UiSounds>().Play(UiSounds.Cancel);
+        return HasStoryPlaying;
+    }
+
+    protected override void OnBegin()
+    {
+        foreach (var hook in Subtypes.CreateAll<StoryHook>()) Owner.Add(hook);
+    }
 
     protected override void OnFrame()
     {
@@ -209,8 +226,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     }
 
     /// <summary>
-    /// A click on a key belongs to that key, even if it has closed its window since. While a story is told, monitors
-    /// are none.
+    /// A click on a button belongs to that button, even if it has closed its window since. The heroes' monitors do
+    /// nothing during a story, so a click on one of them advances it.
     /// </summary>
     bool IsClicked => World.Get<Input>().PointerWentDown && World.Get<Pointer>().Pressed is not Control or Monitor;
 

@@ -1,7 +1,8 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.UI;
+using Orvane.CharacterSystem;
+using Orvane.Core;
 using SkiaSharp;
 
 namespace Orvane.Mission;
@@ -55,7 +56,8 @@ public sealed class StoryNPC(ChatTarget place, bool mirrored = false) : Componen
             Log.Error("Animation path is null or empty");
             return;
         }
-        if (StoryPrefs.GetBool("insectified") && path.Contains("Val") && !path.Contains("Insect")) path = path.Replace("Val", "ValInsect");
+        if (StoryPrefs.GetBool(StoryFlags.Insectified) && path.Contains("Val") && !path.Contains("Insect"))
+            path = path.Replace("Val", "ValInsect");
         if (PictureLibrary.Shipped.Find(FileOf(path)) is not { } figure)
         {
             Log.Error("Couldn't load animation: " + FileOf(path));

@@ -10,7 +10,7 @@ namespace Orvane.CharacterSystem;
 public enum CharacterType { None, Roleplayer, Class, Race }
 
 /// <summary>Seats a new hero on an empty chair: who plays, what people, what trade, and a name.</summary>
-public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager
+public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager, IChairClickHandler
 {
     /// <summary>Two skills that every hero knows: to change places, and to make others do it.</summary>
     static readonly string[] supportSkills = ["SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY"];
@@ -28,7 +28,17 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     static GameManager Game => GameManager.Instance;
 
-    /// <summary>The argument is the chair.</summary>
+    /// <summary>Opens beside whatever runs, to make a hero for this chair.</summary>
+    public static void Open(ChairTable chair) => Game.StartSubManager(Instance, [chair]);
+
+    public bool OnChairClick(ChairTable chair)
+    {
+        if (CharacterManager.Instance.HasCharacterInChair(chair)) return false;
+        World.Get<UiSounds>().Play(UiSounds.Click);
+        Open(chair);
+        return true;
+    }
+
     public void OnStartManager(object[] list)
     {
         var chair = (ChairTable)list[0];

@@ -29,7 +29,7 @@ public sealed class CreationExhibit : Exhibit
             GameManager.Instance.GameData.BlockedRaces = ~Races.Mechan;
         }
         var creation = CharacterCreationManager.Instance;
-        GameManager.Instance.StartSubManager(creation, [ChairTable.CHAIR_2]);
+        CharacterCreationManager.Open(ChairTable.CHAIR_2);
         var current = creation.Current!;
         creation.Step(CharacterType.Roleplayer, player - current.CurrentRoleplayerIndex);
         creation.Step(CharacterType.Race, people - current.CurrentRaceIndex);

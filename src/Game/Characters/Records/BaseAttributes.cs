@@ -2,9 +2,6 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Orvane;
 
-/// <summary>The four attributes that a player rolls with.</summary>
-public enum BaseAttribute { POWER, BODY, MIND, SENSE }
-
 /// <summary>How strong somebody is in each of the four attributes.</summary>
 public class BaseAttributes
 {

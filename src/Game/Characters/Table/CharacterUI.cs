@@ -3,7 +3,6 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Mission;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 /// <summary>The table as it always stands there: four chairs, who sits on them, and a monitor before each.</summary>
@@ -133,38 +132,15 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     /// <summary>What a click on a chair means depends on the moment: a target, a new hero, or somebody's sheet.</summary>
     public void CheckClick(ChairTable chairTable)
     {
-        var sounds = World.Get<UiSounds>();
-        var active = GameManager.Instance.ActiveManager;
-        if (active is GroundCombatManager battle)
-        {
-            if (battle.SkillCommand.CheckSkillApplyOnCharachterSheetClick(chairTable)
-                || battle.ItemCommand.CheckItemApplyOnCharachterSheetClick(chairTable))
-            {
-                sounds.Play(UiSounds.Click);
-                return;
-            }
-            sounds.Play(UiSounds.Cancel);
-        }
-        if (active is MedbayManager or MetashopManager)
-        {
-            sounds.Play(UiSounds.Cancel);
-        }
-        else if (!CharacterManager.Instance.HasCharacterInChair(chairTable))
-        {
-            sounds.Play(UiSounds.Click);
-            GameManager.Instance.StartSubManager(CharacterCreationManager.Instance, [chairTable]);
-        }
-        else if (StoryManager.Instance.HasStoryPlaying)
-        {
-            sounds.Play(UiSounds.Cancel);
-        }
-        else
-        {
-            sounds.Play(UiSounds.Click);
-            var levelUp = GetMonitor(chairTable)!.LevelUp;
-            ShowLevelUp(chairTable, false);
-            CharacterSheetManager.Instance.OpenCharacterSheet(chairTable, levelUp);
-        }
+        IChairClickHandler?[] handlers =
+        [
+            GameManager.Instance.ActiveManager as IChairClickHandler,
+            CharacterCreationManager.Instance,
+            StoryManager.Instance,
+            CharacterSheetManager.Instance,
+        ];
+        foreach (var handler in handlers)
+            if (handler?.OnChairClick(chairTable) == true) return;
     }
 
     protected override void OnCreate()

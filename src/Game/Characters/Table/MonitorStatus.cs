@@ -1,7 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.GroundCombat;

@@ -7,6 +7,9 @@ using Orvane.Core;
 /// </summary>
 public sealed class AchievementsManager : Singleton<AchievementsManager>
 {
+    /// <summary>An achievement has just been earned for the first time.</summary>
+    public Signal Unlocked { get; } = new();
+
     /// <summary>What was counted, by key; that a key is there is all that matters.</summary>
     public OrderedDictionary<string, int> ProgressPrefs { get; private set; } = [];
 
@@ -27,7 +30,7 @@ public sealed class AchievementsManager : Singleton<AchievementsManager>
         achievement.Unlocked = !achievement.IsStat || before || achievement.Value >= achievement.RequiredValue;
         if (!before && achievement.Unlocked)
         {
-            CharacterManager.Instance.AddAttributesAchiever(1);
+            Unlocked.Raise();
             AnalyticsManager.SendAnalytics("achievementUnlocked", new() { ["achievement"] = id }, sendPlaytime: true);
         }
         SaveManager.Instance.Save(SaveCategory.GameData);

@@ -21,5 +21,5 @@ sealed class ScanMasterPerks : PerkSource
     protected override int Order => 3;
 
     public override void AddTo(PerkStats stats, SlotData slot) =>
-        stats.ScanBonus += peoples.Count(people => StoryPrefs.GetBool($"CRAFTMASTER_{people}_PURCHASED")) * 0.1f;
+        stats.ScanBonus += peoples.Count(people => StoryPrefs.GetBool(StoryFlags.Purchased($"CRAFTMASTER_{people}"))) * 0.1f;
 }

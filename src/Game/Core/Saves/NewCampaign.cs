@@ -1,35 +1,27 @@
-using Orvane.MissionCreate;
-using Orvane.NPCTalk;
+using Engine.Scene;
 using Orvane.SpaceBattle;
 
 namespace Orvane.Core;
 
-/// <summary>What an evening begins with.</summary>
+/// <summary>An area's share of the records of a new campaign. Each is found by its class.</summary>
+public interface INewCampaignSetup
+{
+    void AddTo(SlotData slot);
+}
+
+/// <summary>What a campaign begins with.</summary>
 static class NewCampaign
 {
-    /// <summary>The skills that can be learned from the start.</summary>
-    static readonly string[] starterSkills =
-    [
-        "SKILL-PIERCING_ATTACK", "SKILL-FLASH_GRENADE", "SKILL-FIRST_AID", "SKILL-LONG_SHOT", "SKILL-DIE_HARD",
-        "SKILL-BATTLE_CHALLENGE", "SKILL-DOCTORS_ORDERS", "SKILL-ASSAULT", "SKILL-FOCUSED_ATTACK", "SKILL-MIND_TRICK",
-        "SKILL-PATCH_UP", "SKILL-SET_ON_FIRE", "SKILL-CLEAN_UP", "SKILL-CONFUSION", "SKILL-SLOW", "SKILL-INCAPACITATE",
-        "SKILL-FAILURE", "SKILL-IGNITE", "SKILL-TRAP", "SKILL-SCAN_TARGET", "SKILL-PULL", "SKILL-PUSH",
-        "SKILL-QUICK_MIND", "SKILL-LUCKIEST", "SKILL-PHYSICS_101", "SKILL-RECHARGEABLE_BATTERIES", "SKILL-HARD_SKIN",
-        "SKILL-OPTIMISM", "SKILL-LIGHTNING_REFLEXES", "SKILL-TITANIUM_SHELLS", "SKILL-FOCUS", "SKILL-BATTERY_BOOST",
-        "SKILL-GENETIC_BOOST", "SKILL-IRON_BODY", "SKILL-INTIMIDATING_PERSON", "SKILL-YEAH_SCIENCE",
-    ];
-
-    public static SlotData Records() => new()
+    public static SlotData Records()
     {
-        CampaignData = new()
+        var slot = new SlotData
         {
-            NPCTalkData = [.. NPCTalkManager.GetAllTalkFlowcharts()
-                .Select(talk => new NPCTalkData(talk.Owner.Name, [.. talk.Blocks.Select(block => block.Name)]))],
-            SpaceBattleData = new() { PlayershipDiePower = SpaceshipDice.D4 },
-            MissionCreate = MissionCreateManager.Instance.InitializeMissionCreateData(),
-        },
-        PlayerData = new() { CharactersData = [], EnabledSkills = [.. starterSkills] },
-        LocationData = new(),
-        InventoryData = new() { PlayerInventory = [] },
-    };
+            CampaignData = new() { SpaceBattleData = new() { PlayershipDiePower = SpaceshipDice.D4 } },
+            PlayerData = new() { CharactersData = [] },
+            LocationData = new(),
+            InventoryData = new() { PlayerInventory = [] },
+        };
+        foreach (var setup in Subtypes.CreateAll<INewCampaignSetup>()) setup.AddTo(slot);
+        return slot;
+    }
 }

@@ -28,6 +28,9 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     public static string Version => $"{VersionNumber}b{BuildNumber}";
 
+    /// <summary>The last moment to bring the player record up to date before it is written.</summary>
+    public Signal<PlayerData> SavingPlayer { get; } = new();
+
     /// <summary>Told whenever the campaign record has been saved.</summary>
     public Action? OnCampaignSave { get; set; }
 
@@ -69,7 +72,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         if (category == SaveCategory.Player && slot.PlayerData is { } player)
         {
             CountTime(player);
-            CharacterManager.Instance.SaveCharacters(player);
+            SavingPlayer.Raise(player);
             yield return new(player, Slot, PlayerDataFile);
         }
     }

@@ -122,7 +122,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     /// <summary>Until ships fly and planets can be walked on, every evening goes on aboard.</summary>
     void Resume()
     {
-        if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool("ECCO", true);
+        if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool(StoryFlags.Ecco, true);
         var mission = GameManager.Instance.SlotData.CampaignData.MainMission;
         foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
 
@@ -130,12 +130,12 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, location.CurrentGateId, StoryPrefs.GetBool) is { } gate)
             location.CurrentGateId = gate;
 
-        if (!StoryPrefs.GetBool("storyStarted"))
+        if (!StoryPrefs.GetBool(StoryFlags.StoryStarted))
         {
             StoryManager.Instance.StartScriptSkein("EP1_A_01", keepNPC: true);
             return;
         }
-        GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge]);
+        HUBManager.Open(HUB.Bridge);
         if (CharacterManager.Instance.MainCharacters.Any())
             StoryManager.Instance.PartyBanter(HUB.Bridge, interceptMission: false, travelFix: false);
     }

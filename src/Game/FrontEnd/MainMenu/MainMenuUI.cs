@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.FrontEnd;

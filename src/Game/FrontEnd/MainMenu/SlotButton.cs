@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.UI;

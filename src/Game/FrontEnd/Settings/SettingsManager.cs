@@ -97,4 +97,6 @@ public sealed class SettingsManager : Singleton<SettingsManager>
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<SettingsUI>(CanvasOrder.SETTINGS);
     }
+
+    protected override void OnBegin() => GameStatusManager.Instance.UI.PausePressed.Add(OpenSettingsMenu);
 }

@@ -1,4 +1,3 @@
-using Orvane.Core;
 using Orvane.DevTools;
 
 namespace Orvane.DungeonMaster;
@@ -27,7 +26,7 @@ public sealed class DungeonMasterExhibit : Exhibit
     static void Begin()
     {
         GalleryCampaign.Begin("");
-        GameManager.Instance.StartManager(DungeonMasterManager.Instance, [ModeUI.NewDM]);
+        DungeonMasterManager.Open(ModeUI.NewDM);
     }
 
     static void Open(string head, string body, string chair, string gadget)

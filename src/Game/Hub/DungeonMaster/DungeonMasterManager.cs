@@ -29,6 +29,8 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
         UI = Owner.Add<DungeonMasterUI2>();
     }
 
+    public static void Open(ModeUI mode) => GameManager.Instance.StartManager(Instance, [mode]);
+
     public void OnStartManager(object[] list)
     {
         Mode = (ModeUI)list[0];

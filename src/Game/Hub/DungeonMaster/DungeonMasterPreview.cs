@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.UI;
 using SkiaSharp;

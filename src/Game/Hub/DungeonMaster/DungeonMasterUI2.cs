@@ -1,8 +1,8 @@
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Mission;
-using Orvane.UI;
 
 namespace Orvane.DungeonMaster;
 

@@ -11,7 +11,7 @@ public sealed class CommandSkeinDMCreate : Command
     {
         GameManager.Instance.SlotData.PlayerData.DungeonMaster = null;
         DungeonMasterManager.Instance.OnDoneAction += StoryManager.Instance.DMCreationDone;
-        GameManager.Instance.StartManager(DungeonMasterManager.Instance, [ModeUI.NewDM]);
+        DungeonMasterManager.Open(ModeUI.NewDM);
         StoryManager.Instance.Clean();
         Continue();
     }

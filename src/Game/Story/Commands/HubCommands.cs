@@ -1,5 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
 
 namespace Orvane.Mission;
 
@@ -13,8 +12,8 @@ public sealed class CommandSkeinOpenHUB : Command
     {
         StoryManager.Instance.Reset();
         if (HUBType == HUB.None) HUBType = HUBManager.Instance.CurrentHUB;
-        if (HUBType == HUB.Travel) GameManager.Instance.StartSubManager(HUBManager.Instance, [HUBType]);
-        else GameManager.Instance.StartManager(HUBManager.Instance, [HUBType]);
+        if (HUBType == HUB.Travel) HUBManager.OpenBeside(HUBType);
+        else HUBManager.Open(HUBType);
         if (DisableButtons) HUBManager.Instance.CloseCurrentHUB();
         Continue();
     }
@@ -28,7 +27,7 @@ public sealed class CommandGoToBridge : Command
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        GameManager.Instance.StartManager(HUBManager.Instance, [HUB.Bridge, false]);      // there is no shop on the bridge
+        HUBManager.Open(HUB.Bridge);
         if (DisableButtons) HUBManager.Instance.CloseCurrentHUB();
         Continue();
     }

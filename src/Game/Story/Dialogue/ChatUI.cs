@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.UI;

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.Story;
 using SkiaSharp;
 
@@ -44,8 +43,7 @@ public abstract class ChoiceCommand(string kind, string description) : Command, 
         var asking = ChoiceManager.Instance;
         asking.YesNoOption = yesNoOption;
         asking.OnChoiceEnterAction = onChosen;
-        GameManager.Instance.StartManager(asking,
-            [new ChoiceData { Question = question, Choices = offered, Flowchart = GetFlowchart().Owner.Name }]);
+        ChoiceManager.Open(new ChoiceData { Question = question, Choices = offered, Flowchart = GetFlowchart().Owner.Name });
     }
 }
 

@@ -17,6 +17,8 @@ public sealed class ChoiceManager : Singleton<ChoiceManager>, IManager
 
     public bool IsOpen => UI.IsOpen;
 
+    public static void Open(ChoiceData choice) => GameManager.Instance.StartManager(Instance, [choice]);
+
     public void OnStartManager(object[] list)
     {
         Choice = (ChoiceData)list[0];

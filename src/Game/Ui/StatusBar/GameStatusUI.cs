@@ -1,6 +1,6 @@
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.Core.Settings;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -17,6 +17,8 @@ public sealed class GameStatusUI : WindowUI
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
         Explain(reputation, "MISSION_CREATE-REPUTATION");
     }
+
+    public Signal PausePressed { get; } = new();
 
     protected override bool PopsUp => false;
 
@@ -39,7 +41,7 @@ public sealed class GameStatusUI : WindowUI
     void OpenPauseMenu()
     {
         settings.TurnIcon();
-        SettingsManager.Instance.OpenSettingsMenu();
+        PausePressed.Raise();
     }
 
     static void Explain(PartyNumber number, string key) =>

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.GroundCombat;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;
@@ -35,7 +34,7 @@ public sealed class InformationBoxUI : Node
     public void SetupBox(UiText title, UiText description, ActionSetup? actionSetup = null)
     {
         chosen = (title, description);
-        offered = GameManager.Instance.ActiveManager is GroundCombatManager ? null : actionSetup;
+        offered = GameManager.Instance.ActiveManager is IHidesInformationActions ? null : actionSetup;
         if (offered != null) action.Text = offered.LocalizationID;
         OnHoverExit();
     }

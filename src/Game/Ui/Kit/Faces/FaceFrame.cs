@@ -1,21 +1,11 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DungeonMaster;
 using SkiaSharp;
 
 namespace Orvane.UI;
 
 /// <summary>The square of a picture that small frames show: a head, or the part of a creature that looks back.</summary>
-public sealed record Cutout(Picture Picture, float X, float Y, float Size)
-{
-    /// <summary>A hero's head fills the frame.</summary>
-    public static Cutout Of(CharacterRoleplaying hero) => new(HeroPictures.Shipped.Head(hero), -6, -6, 315);
-
-    /// <summary>The game master's head is drawn a little lower and further right.</summary>
-    public static Cutout Of(DungeonMasterData master) => new(MasterPictures.Head(master), 20, -12, 290);
-}
+public sealed record Cutout(Picture Picture, float X, float Y, float Size);
 
 /// <summary>A face on a dark ground, cut off at its frame.</summary>
 public sealed class FaceFrame : Node

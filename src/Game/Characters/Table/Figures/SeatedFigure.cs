@@ -4,7 +4,7 @@ using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.CharacterSystem;
 
 /// <summary>
 /// Somebody at the table: comes up from behind it, breathes, blinks, sways a little, turns to whoever speaks, and moves the

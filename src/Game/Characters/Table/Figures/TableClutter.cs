@@ -1,9 +1,10 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.DungeonMaster;
+using Orvane.UI;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.CharacterSystem;
 
 /// <summary>What lies on every good table: something to drink, something to eat, a book that nobody reads, and two dice.</summary>
 public sealed class TableClutter : Node

@@ -4,7 +4,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 
-namespace Orvane.UI;
+namespace Orvane.CharacterSystem;
 
 /// <summary>Everybody round the table, the table itself, and the screen behind which the game master rolls the dice.</summary>
 public sealed class TableView : Node

@@ -1,10 +1,9 @@
 using Engine.Drawing;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using SkiaSharp;
 
-namespace Orvane.UI;
+namespace Orvane.CharacterSystem;
 
 /// <summary>What somebody at the table looks like.</summary>
 /// <param name="Scale">Canvas units a unit of the picture.</param>

@@ -1,0 +1,18 @@
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.UI;
+
+namespace Orvane.CharacterSystem;
+
+/// <summary>Where the faces of the people at the table lie in their pictures.</summary>
+public static class Faces
+{
+    extension(Cutout)
+    {
+        /// <summary>A hero's head fills the frame.</summary>
+        public static Cutout Of(CharacterRoleplaying hero) => new(HeroPictures.Shipped.Head(hero), -6, -6, 315);
+
+        /// <summary>The game master's head is drawn a little lower and further right.</summary>
+        public static Cutout Of(DungeonMasterData master) => new(MasterPictures.Head(master), 20, -12, 290);
+    }
+}

@@ -1,0 +1,41 @@
+using Orvane.Mission;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>How stories go on in and after battles.</summary>
+public static class BattleStories
+{
+    extension(StoryManager story)
+    {
+        /// <summary>Notes where the story goes on after a battle that belongs to no mission. An empty name leaves what was there.</summary>
+        public void SetBattleVariables(string winBlockName, string flowchartName) => story.Bookmark = (
+            winBlockName == "" ? story.Bookmark.Block : winBlockName,
+            flowchartName == "" ? story.Bookmark.Flowchart : flowchartName);
+
+        /// <summary>
+        /// After a victory the story that led into the battle goes on; without one the party can act again.
+        /// After a defeat everything stays as it is, for the next try.
+        /// </summary>
+        public void OnBattleEnd()
+        {
+            GroundCombatManager.Instance.OnEndBattle.Remove(story.OnBattleEnd);
+            HUBManager.Instance.CloseCurrentHUB();
+            if (ResultManager.Instance.Result == ResultType.Defeat) return;
+
+            var missions = MissionManager.Instance;
+            var mission = missions.GetMissionFromGroup(missions.ActiveMission);
+            var (block, flowchart) = mission == null ? story.Bookmark : (mission.WinBattleBlock ?? "", mission.BattleFlowchartName ?? "");
+            story.Bookmark = ("", "");
+            if (block == "" || flowchart == "")
+            {
+                HUBManager.Open(HUB.None);
+                return;
+            }
+            if (mission != null) mission.WinBattleBlock = mission.BattleFlowchartName = "";
+            story.StartScriptSkein(StoryManager.IdOf(flowchart), block, keepNPC: true);
+        }
+
+        /// <summary>Somebody says something in the middle of a battle.</summary>
+        public void OnBattleAction(object storyId) => story.StartScriptSkein((string)storyId, keepNPC: true);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Orvane.Mission;
+
+/// <summary>The story flags in which missions keep what their texts and the hub need to know.</summary>
+public static class MissionFlags
+{
+    /// <summary>Where the hunted one hides, and how many of its minions are left.</summary>
+    public const string HuntLair = "huntLair", HuntMinionCount = "huntMinionCount";
+
+    /// <summary>The composer has been explained.</summary>
+    public const string MissionCreateTutorial = "missionCreateTutorial";
+
+    /// <summary>What an option of the composer is worth in reputation.</summary>
+    public static string Reputation(string option) => "mc-" + option;
+}

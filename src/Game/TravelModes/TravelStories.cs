@@ -1,0 +1,80 @@
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.Mission;
+using Orvane.Story;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>How stories go on when a map is loaded or a scan is over, and what is explained the first time.</summary>
+public static class TravelStories
+{
+    extension(StoryManager story)
+    {
+        /// <summary>A mission may wait for the party on a planet; otherwise a story that has opened the map goes on.</summary>
+        public void OnPlanetLoaded()
+        {
+            var mission = MissionManager.Instance.GetMissionByPriority();
+            if (mission is { NextMission: { Length: > 0 } next } && mission.HasLocation(GameManager.Instance.CurrentGateId))
+            {
+                PlanetaryTravelManager.Instance.OnLoaded.Remove(story.OnPlanetLoaded);
+                story.StartScriptSkein(next, keepNPC: true);
+            }
+            else if (story.HasStoryPlaying)
+            {
+                story.ContinueCurrentStory();
+            }
+        }
+
+        /// <summary>Every mineral counts for a mission that wants some. With the last one its story goes on.</summary>
+        public void OnScanComplete(int totalSuccess)
+        {
+            if (MissionManager.Instance.GetMissionByPriority() is not { Type: MissionType.CollectMaterial } mission) return;
+            mission.CollectCount -= totalSuccess;
+            if (mission.CollectCount >= 1) return;
+            HUBManager.Instance.CloseCurrentHUB();
+            if (mission.NextMission is { Length: > 0 } next) story.StartScriptSkein(next, keepNPC: true);
+            else Log.Error($"The mission {mission.QuestNameId} has no next story.");
+        }
+
+        public void OnPlanetLand()
+        {
+            if (story.ExplainMap(TravelFlags.PlanetaryTutorial, "TUTORIAL_PLANETARY_TRAVEL"))
+                PlanetaryTravelManager.Instance.OnLoaded.Remove(story.OnPlanetLand);
+        }
+
+        public void OnSpaceLand()
+        {
+            if (story.ExplainMap(TravelFlags.SpaceTutorial, "TUTORIAL_SPACE_TRAVEL"))
+                SpaceTravelManager.Instance.OnLoaded.Remove(story.OnSpaceLand);
+        }
+
+        /// <summary>The hub calls it whenever it opens where one could scan; the explanation comes once.</summary>
+        public void OnScanCityLand()
+        {
+            if (StoryPrefs.GetBool(TravelFlags.ScanTutorial)) return;
+            StoryPrefs.SetBool(TravelFlags.TutorialScan, true);
+            StoryPrefs.SetBool(TravelFlags.ScanTutorial, true);
+            story.StartScriptSkein("TUTORIAL_SCAN", keepNPC: true);
+        }
+
+        /// <summary>A map that a story itself has loaded explains nothing: the story goes on there. The next one does.</summary>
+        bool ExplainMap(string flag, string tutorial)
+        {
+            if (StoryPrefs.GetBool(flag) || story.HasStoryPlaying) return false;
+            story.StartScriptSkein(tutorial, keepNPC: true);
+            StoryPrefs.SetBool(flag, true);
+            return true;
+        }
+    }
+}
+
+sealed class TravelStoryHook : StoryHook
+{
+    protected override void OnBegin()
+    {
+        var story = StoryManager.Instance;
+        PlanetaryTravelManager.Instance.OnLoaded.Add(story.OnPlanetLand);
+        SpaceTravelManager.Instance.OnLoaded.Add(story.OnSpaceLand);
+        ScanningManager.Instance.OnScanComplete.Add(story.OnScanComplete);
+    }
+}

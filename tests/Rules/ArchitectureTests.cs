@@ -1,0 +1,84 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Tests;
+
+/// <summary>What the compiler can't see about who may know whom. Each test lists the files that break its rule.</summary>
+public sealed class ArchitectureTests
+{
+    static readonly Source[] game = ReadGame();
+
+    /// <summary>Rules can be counted through on paper: they know no scene, window, sound or clock, no manager and no story flags.</summary>
+    [Fact]
+    public void Rules_need_nothing_but_their_arguments() => AssertNone(
+        game.Where(source => source.Path.EndsWith("Rules.cs") || source.Path.EndsWith("/GameFormulas.cs")),
+        @"\bEngine\.(Scene|Ui|Drawing|Audio|Flow|Content|Storage)\b|\b(World|StoryPrefs|Wait|Tweens)\.|\.(Instance|Shipped)\b");
+
+    [Fact]
+    public void Only_a_manager_itself_puts_its_start_arguments_together() =>
+        AssertNone(game, @"\.Start(Sub)?Manager\(\s*(?!this,|Instance,)[^,;]+,\s*\[[^\]]");
+
+    /// <summary>A flag that is spelt out where it is used can be misspelt, and nobody can find its other users.</summary>
+    [Fact]
+    public void Story_flags_are_constants() =>
+        AssertNone(game.Where(source => !source.IsTool), @"\bStoryPrefs\.(Get|Set|Has|Remove|Increment)\w*\(\$?""");
+
+    /// <summary>They do hold the saved records, and the game remembers the travel mode to return to.</summary>
+    [Fact]
+    public void Core_and_Ui_know_no_other_area()
+    {
+        var allowed = new HashSet<Type> { typeof(ITravel), typeof(ITravelManager) };
+        foreach (var record in new[] { typeof(GameData), typeof(SlotData), typeof(SystemModuleData) }) AddRecord(record, allowed);
+        var shared = game.ToLookup(source => source.Path.StartsWith("Core/") || source.Path.StartsWith("Ui/"));
+        var own = TypeNames(shared[true]).ToHashSet();
+        var namesakes =                                    // such as the text "Version" of a record, beside the label of that name
+            from type in typeof(GameData).Assembly.GetTypes().Where(type => own.Contains(type.Name))
+            from property in type.GetProperties()
+            where property.PropertyType.Name != property.Name
+            select property.Name;
+        var foreign = TypeNames(shared[false]).Except(own).Except(namesakes).Except(allowed.Select(type => type.Name));
+
+        AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");
+    }
+
+    static void AssertNone(IEnumerable<Source> sources, string pattern)
+    {
+        var regex = new Regex(pattern);
+        string[] found = [.. from source in sources from match in regex.Matches(source.Code) select $"{source.Path}: {match.Value}"];
+        Assert.True(found.Length == 0, string.Join('\n', found.Distinct()));
+    }
+
+    static IEnumerable<string> TypeNames(IEnumerable<Source> sources) =>
+        from source in sources
+        from match in Regex.Matches(source.Code, @"^(?:\w+ )*(?:class|record|struct|enum|interface) ([A-Z]\w+)", RegexOptions.Multiline)
+        select match.Groups[1].Value;
+
+    static void AddRecord(Type type, HashSet<Type> records)
+    {
+        foreach (var item in type.GenericTypeArguments.Append(type.GetElementType()).OfType<Type>()) AddRecord(item, records);
+        if (type.Assembly != typeof(GameData).Assembly || !records.Add(type)) return;
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public)) AddRecord(field.FieldType, records);
+        foreach (var property in type.GetProperties().Where(property => property.CanWrite)) AddRecord(property.PropertyType, records);
+    }
+
+    static Source[] ReadGame()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Drovenar.slnx"))) root = Path.GetDirectoryName(root)!;
+        root = Path.Combine(root, "src", "Game");
+        return
+        [
+            .. from file in Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
+               let path = Path.GetRelativePath(root, file).Replace('\\', '/')
+               where !path.StartsWith("obj/") && !path.StartsWith("bin/")
+               select new Source(path, Regex.Replace(File.ReadAllText(file), "(\")[^\"\n]*\"|//.*", "$1$1")),
+        ];
+    }
+
+    /// <param name="Code">Without comments, and with empty strings.</param>
+    sealed record Source(string Path, string Code)
+    {
+        /// <summary>Exhibits and the developers' tools set up any area they like.</summary>
+        public bool IsTool => Path.EndsWith("Exhibit.cs") || Path.StartsWith("DevTools/");
+    }
+}
