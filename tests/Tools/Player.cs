@@ -32,6 +32,23 @@ sealed class Player(World world)
         Step();
     }
 
+    /// <summary>Presses on one thing, and lets go on another.</summary>
+    public void Drag(Node from, Node to)
+    {
+        Step();
+        PointAt(from);
+        Input.ReportPress();
+        PointAt(to);
+        Input.ReportRelease();
+        Step();
+    }
+
+    public void DoubleClick(Node target)
+    {
+        Click(target);
+        Press();
+    }
+
     /// <summary>A click where there is nothing but table.</summary>
     public void ClickBeside()
     {

@@ -21,13 +21,14 @@ public sealed class InformationBoxTests
 
     string Title => box.GetBelow<Label>()!.Text.ToString();
 
-    void Choose() => box.SetupBox(UiText.Plain("Mug"), UiText.Plain("It is warm."), new("GENERAL-USE", () => done.Add("sip")));
+    void Choose() =>
+        box.SetupBox(new Information(UiText.Plain("Mug"), UiText.Plain("It is warm."), new("GENERAL-USE", () => done.Add("sip"))));
 
     [Fact]
     public void A_glance_at_something_else_changes_nothing_about_the_choice()
     {
         Choose();
-        box.OnHoverEnter(UiText.Plain("Boots"), UiText.Plain("They squeak."));
+        box.OnHoverEnter(new Information(UiText.Plain("Boots"), UiText.Plain("They squeak.")));
         Assert.Equal(("Boots", false), (Title, player.Sees("GENERAL-USE")));
 
         box.OnHoverExit();
@@ -37,6 +38,15 @@ public sealed class InformationBoxTests
 
         box.ResetBox();
         Assert.Equal(("Things", false), (Title, player.Sees("GENERAL-USE")));
+    }
+
+    [Fact]
+    public void What_is_clicked_under_the_pointer_stays_when_the_pointer_leaves()
+    {
+        box.OnHoverEnter(new Information(UiText.Plain("Mug"), default));
+        Choose();
+        box.OnHoverExit();
+        Assert.Equal(("Mug", true), (Title, player.Sees("GENERAL-USE")));
     }
 
     [Fact]

@@ -39,6 +39,18 @@ public static class Theme
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
     public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, RowEquipped = new(0xff183a5c);
 
+    // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all.
+    public static readonly SKColor ValidPurchaseButtonColor = Row, ValidPurchaseTextColor = Choice;
+    public static readonly SKColor InvalidPurchaseButtonColor = Row, InvalidPurchaseItemColor = Dusk, InvalidPurchaseTextColor = Harm;
+    public static readonly SKColor BlockPurchaseButtonColor = RowOff, BlockPurchaseItemColor = TileOff, BlockPurchaseTextColor = WordsOff;
+
+    // What is selected in a list, the outline of the acting fighter, and the tint of skills learnt and not yet learnt.
+    public static readonly SKColor HighlightSelectColor = Choice, FighterSelectColor = Pointed;
+    public static readonly SKColor SkillBoughtColor = SKColors.White, SkillNotBoughtColor = FaintText;
+
+    /// <summary>Darkens all that lies behind something.</summary>
+    public static readonly SKColor OverlayColor = SKColors.Black.WithAlpha(217);
+
     // The light in which holograms stand: at the table, on our side, on the others', and underground.
     public static readonly SKColorF
         HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);

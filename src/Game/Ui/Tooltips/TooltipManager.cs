@@ -18,7 +18,7 @@ public sealed class TooltipManager : Component
     protected override void OnBegin()
     {
         var canvas = Owner.AddChild(new Canvas("Tooltip") { OwnOrder = true,
-            Order = CanvasOrder.MESSAGE_BOX + 1, LetsInputThrough = true });
+            Order = CanvasOrder.ABOVE_ALL_WINDOWS, LetsInputThrough = true });
         canvas.AddChild(tooltip);
         GlobalPointerEvent.Instance.OnPointerStay.Add(Show);
         GlobalPointerEvent.Instance.OnPointerExit.Add(Hide);

@@ -40,4 +40,7 @@ public static class CanvasOrder
     public const int INPUT_TEXT = 103;
     public const int SETTINGS = 109;
     public const int MESSAGE_BOX = 110;
+
+    /// <summary>Tooltips, unfolded lists, and what is being dragged.</summary>
+    public const int ABOVE_ALL_WINDOWS = 111;
 }

@@ -13,11 +13,12 @@ public sealed class InformationBoxExhibit : Exhibit
         Show("hover", box =>
         {
             Choose(box);
-            box.OnHoverEnter("GALLERY-DOOR", "GALLERY-DOOR-TEXT");
+            box.OnHoverEnter(new Information("GALLERY-DOOR", "GALLERY-DOOR-TEXT"));
         }),
     ];
 
-    static void Choose(InformationBoxUI box) => box.SetupBox("GALLERY-DUCK", "GALLERY-DUCK-TEXT", new("GENERAL-USE", () => { }));
+    static void Choose(InformationBoxUI box) =>
+        box.SetupBox(new Information("GALLERY-DUCK", "GALLERY-DUCK-TEXT", new("GENERAL-USE", () => { })));
 
     static Shot Show(string name, Action<InformationBoxUI> state) => Shot.Of(name, () =>
     {

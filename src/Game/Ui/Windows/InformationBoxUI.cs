@@ -1,55 +1,39 @@
 using Engine.Ui;
-using Orvane.Core;
-using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;
 
-/// <summary>The one thing that can be done with what an information box tells about: the key of its name, and what happens.</summary>
-public sealed record ActionSetup(string LocalizationID, Action Action);
+/// <summary>What a plain information box shows.</summary>
+public sealed record Information(UiText Title, UiText Description, ActionSetup? Action = null);
 
-/// <summary>
-/// Tells about what was chosen and, as long as the pointer is on something else, about that. With nothing chosen it says
-/// what it is there for.
-/// </summary>
-public sealed class InformationBoxUI : Node
+/// <summary>An information box of words alone.</summary>
+public sealed class InformationBoxUI : InformationBoxBase
 {
-    readonly UiText titleDefault, descriptionDefault;
-    readonly Label title = new("", TextStyles.Heading(TextSize.Heading));
-    readonly Label description = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }, Theme.SoftText) { AtTop = true };
-    readonly Button action;
-    (UiText Title, UiText Description) chosen;
-    ActionSetup? offered;
+    public InformationBoxUI(UiText titleDefault, UiText descriptionDefault) : base(titleDefault, descriptionDefault) =>
+        AddChild(PlainLayout());
 
-    public InformationBoxUI(UiText titleDefault, UiText descriptionDefault)
+    /// <summary>Other texts for the time when nothing is chosen; story flags in the description are filled in.</summary>
+    public void DefaultInformation(UiText title, UiText description)
     {
-        (this.titleDefault, this.descriptionDefault) = (titleDefault, descriptionDefault);
-        action = new Button("", () => offered?.Action(), ButtonKind.Choice);
-        AddChild(Column(Gap.Small, title, description.Growing(), action).Aligned(Align.Stretch));
+        Defaults = (title, description.Filled());
         ResetBox();
     }
 
-    public void ResetBox() => SetupBox(titleDefault, descriptionDefault);
+    public void SetupInformationWithID(string titleID, string descriptionID) => SetupBox(new Information(titleID, descriptionID));
 
-    /// <summary>In a battle there is only something to read.</summary>
-    public void SetupBox(UiText title, UiText description, ActionSetup? actionSetup = null)
+    public void SetupInformationWithString(string title, string description) =>
+        SetupBox(new Information(UiText.Plain(title), UiText.Plain(description)));
+
+    public override void SetupBox(object setup)
     {
-        chosen = (title, description);
-        offered = GameManager.Instance.ActiveManager is IHidesInformationActions ? null : actionSetup;
-        if (offered != null) action.Text = offered.LocalizationID;
-        OnHoverExit();
+        if (setup is not Information information) return;
+        base.SetupBox(setup);
+        SetTitleAndDescription(information.Title, information.Description);
+        if (information.Action != null) EnableAction(information.Action);
     }
 
-    public void OnHoverEnter(UiText title, UiText description)
+    public override void OnHoverEnter(object hoverObject)
     {
-        Show(title, description);
-        action.Active = false;
+        base.OnHoverEnter(hoverObject);
+        if (hoverObject is Information information) SetTitleAndDescription(information.Title, information.Description);
     }
-
-    public void OnHoverExit()
-    {
-        Show(chosen.Title, chosen.Description);
-        action.Active = offered != null;
-    }
-
-    void Show(UiText title, UiText description) => (this.title.Text, this.description.Text) = (title, description);
 }

@@ -60,6 +60,9 @@ public abstract class WindowUI : Component
         else veil?.Strength = Dimming;
     }
 
+    /// <summary>For windows that are opened with values: they read them here by key, and call the plain form.</summary>
+    public virtual void OpenWindow(bool bounce, IReadOnlyDictionary<string, object>? parameters) => OpenWindow();
+
     /// <summary>Closed at once; only its picture takes a moment to fade.</summary>
     public virtual void CloseWindow()
     {

@@ -28,10 +28,13 @@ public sealed class Button : Control
         }
     }
 
+    /// <summary>A smaller second line, such as a price. The button needs <see cref="Buttons.SubTextRoom"/> more height for it.</summary>
+    public UiText SubText { get; set; }
+
     public ButtonKind Kind { get; set; }
     public string? Icon { get; set; }
 
     protected override Size MeasureContent(Size room) => new(Buttons.ButtonWidth(text.ToString(), Height, Icon), Button.Usual);
 
-    protected override void Draw(SKCanvas canvas) => canvas.Button(LocalBox, text.ToString(), Kind, State, Icon);
+    protected override void Draw(SKCanvas canvas) => canvas.Button(LocalBox, text.ToString(), Kind, State, Icon, SubText.ToString());
 }

@@ -16,6 +16,9 @@ public enum ButtonKind
 /// <summary>Everything that can be pressed: it stands a little high and goes down under the finger.</summary>
 public static class Buttons
 {
+    /// <summary>How much higher a button is that has a second line.</summary>
+    public const float SubTextRoom = 7;
+
     const float Lip = 2.4f, SignRoom = 11;
 
     /// <summary>The key without a word. Answers the middle of its face, which moves with it.</summary>
@@ -39,10 +42,16 @@ public static class Buttons
 
     /// <summary>A key with a word and perhaps a sign to its left.</summary>
     public static void Button(this SKCanvas canvas, Box box, string words,
-        ButtonKind kind = ButtonKind.Plain, ButtonState look = default, string? icon = null)
+        ButtonKind kind = ButtonKind.Plain, ButtonState look = default, string? icon = null, string subText = "")
     {
         var middle = canvas.ButtonBody(box, kind, look);
         var ink = look.Off ? Theme.WordsOff : OnFace(kind);
+        if (subText.Length > 0)
+        {
+            var small = TextStyles.Bold(TextSize.Note).Centred with { Width = box.Width - 2 * Gap.Small };
+            canvas.TextAround(subText, middle.X, middle.Y + SubTextRoom / 2 + 1, small, ink);
+            middle.Y -= SubTextRoom / 2;
+        }
         var letters = ButtonLetters(box.Height).Centred with { Width = box.Width - 2 * Gap.Medium - (icon == null ? 0 : SignRoom) };
         if (icon != null) middle.X += SignRoom / 2;
         var text = canvas.TextAround(words, middle.X, middle.Y, letters, ink);
@@ -130,10 +139,10 @@ public static class Buttons
 
     /// <summary>Stands on the upper edge of a panel; the active one is part of it.</summary>
     public static void Tab(this SKCanvas canvas, Box box, string words, bool active,
-        bool pointed = false, bool off = false, string? icon = null)
+        bool pointed = false, bool off = false, string? icon = null, SKColor? ground = null)
     {
         var contour = Contour.Tab(box);
-        canvas.Fill(contour, active ? Theme.Page : pointed ? Theme.Row : Theme.Empty);
+        canvas.Fill(contour, ground ?? (active ? Theme.Page : pointed ? Theme.Row : Theme.Empty));
         canvas.Stroke(contour, Theme.Ink);
         if (active) canvas.Fill(new Box(box.X + 5, box.Y + 1.2f, box.Width - 9, 1.5f), Theme.Choice, corner: .7f);
         var ink = off ? Theme.SignOff : active || pointed ? Theme.Text : Theme.FaintText;

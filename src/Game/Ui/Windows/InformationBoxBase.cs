@@ -1,0 +1,86 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+
+/// <summary>A panel that tells about what was chosen and, as long as the pointer is on something else, about that.</summary>
+public interface IInformationBox
+{
+    void SetupBox(object setup);
+    void ResetBox();
+    void OnHoverEnter(object hoverObject);
+    void OnHoverExit(object? hoverObject = null);
+}
+
+/// <summary>The one thing that can be done with what an information box tells about: the key of its name, and what happens.</summary>
+public sealed record ActionSetup(string LocalizationID, Action Action);
+
+/// <summary>A mode during which information boxes only inform, and offer nothing to do.</summary>
+public interface IHidesInformationActions;
+
+/// <summary>
+/// What all information boxes share: a title, a description, and a button for one action. A subclass lays these three out
+/// with whatever else it shows, and fills them from its own kind of setup.
+/// </summary>
+public abstract class InformationBoxBase : Node, IInformationBox
+{
+    ActionSetup? actionSetup;
+    (UiText Title, UiText Description)? beforeHover;
+
+    /// <summary>The two texts say what the box is for while nothing is chosen.</summary>
+    protected InformationBoxBase(UiText titleDefault, UiText descriptionDefault)
+    {
+        Defaults = (titleDefault, descriptionDefault);
+        ActionButton = new Button("", () => actionSetup?.Action(), ButtonKind.Choice) { Active = false };
+        SetTitleAndDescription(titleDefault, descriptionDefault);
+    }
+
+    protected Label Title { get; } = new("", TextStyles.Heading(TextSize.Heading));
+
+    protected Label Description { get; } =
+        new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }, Theme.SoftText) { AtTop = true };
+
+    protected Button ActionButton { get; }
+
+    protected (UiText Title, UiText Description) Defaults { get; set; }
+
+    /// <summary>A subclass calls this first, then shows its setup and enables its action if there is one.</summary>
+    public virtual void SetupBox(object setup)
+    {
+        beforeHover = null;                             // what is chosen now stays when the pointer leaves
+        DisableActionButton();
+    }
+
+    public virtual void ResetBox()
+    {
+        beforeHover = null;
+        DisableActionButton();
+        SetTitleAndDescription(Defaults.Title, Defaults.Description);
+    }
+
+    /// <summary>A subclass calls this first, then shows the texts of what is pointed at.</summary>
+    public virtual void OnHoverEnter(object hoverObject)
+    {
+        beforeHover ??= (Title.Text, Description.Text);
+        ActionButton.Active = false;
+    }
+
+    public virtual void OnHoverExit(object? hoverObject = null)
+    {
+        if (beforeHover is { } chosen) SetTitleAndDescription(chosen.Title, chosen.Description);
+        beforeHover = null;
+        ActionButton.Active = actionSetup != null;
+    }
+
+    public void SetTitleAndDescription(UiText title, UiText description) => (Title.Text, Description.Text) = (title, description);
+
+    public void EnableAction(ActionSetup setup)
+    {
+        if (GameManager.Instance.ActiveManager is IHidesInformationActions) return;
+        (actionSetup, ActionButton.Text, ActionButton.Active) = (setup, setup.LocalizationID, true);
+    }
+
+    public void DisableActionButton() => (actionSetup, ActionButton.Active) = (null, false);
+
+    /// <summary>The three below each other.</summary>
+    protected Node PlainLayout() => Layouts.Column(Gap.Small, Title, Description.Growing(), ActionButton).Aligned(Align.Stretch);
+}
