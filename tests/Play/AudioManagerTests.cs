@@ -104,4 +104,16 @@ public sealed class AudioManagerTests : IAudioOutput
 
         float Music() => world.Get<Sounds>().Mixer["PlaylistControllerIdle"];
     }
+
+    [Fact]
+    public void An_ambience_takes_its_child_groups_along()
+    {
+        audio.PlayAmbientSound("Ambient Swamp");
+        world.Pass(0.2);
+        Assert.Equal(["ambient-swamp", "ambient-water"], heard.Order());
+
+        audio.PlayAmbientSound("Ambient Ice");
+        world.Pass(0.2);
+        Assert.Equal(["ambient-ice"], heard);
+    }
 }

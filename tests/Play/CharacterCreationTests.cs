@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
@@ -5,6 +6,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.MessageBox;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -156,5 +158,45 @@ public sealed class CharacterCreationTests
         Create("Bo", ChairTable.CHAIR_2);
 
         Assert.Equal(FormationTile.BACK_TOP, Player.PartyMember[0].Formation);
+    }
+
+    [Fact]
+    public void The_selection_panel_slides_from_the_first_free_choice_to_the_last()
+    {
+        var (cards, player) = (new CharacterCreationSubwindowUI(), new Player(world));
+        world.Add(new Canvas { OwnOrder = true, Order = 500 }).AddChild(cards);
+        var hint = new Node { Active = false };
+        cards.Add(new CharacterCreationHover(hint));
+        cards.Open(CharacterType.Race, new(new(), new() { BlockedRaces = ~(Races.Human | Races.Green) }));
+        player.Wait(0.1);
+        Assert.False(player.CanClick("left"));
+
+        player.Click("right");
+
+        Assert.Equal((1, true, false, true), (cards.CurrentSelected, player.CanClick("left"), player.CanClick("right"), hint.Active));
+    }
+
+    [Fact]
+    public void Both_beams_of_a_new_hero_are_heard()
+    {
+        var output = new CountingOutput();
+        world.Get<Sounds>().Output = output;
+        var sounds = world.Get<UiSounds>();
+        sounds.PlayClick(UiSounds.Confirm);
+        foreach (var name in (string[])["HRW_S_INTER_GEN_PLAYER_BEAM", "Interface Player Beam", "Interface Player Beam"]) sounds.Play(name);
+        world.Pass(0.1);
+
+        Assert.Equal(2, output.Started);
+    }
+
+    sealed class CountingOutput : IAudioOutput
+    {
+        public int Started { get; private set; }
+
+        public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
+        {
+            if (!loop) Started++;
+            return ((IAudioOutput)new SilentOutput()).Play(file, loop, pitch, volume);
+        }
     }
 }

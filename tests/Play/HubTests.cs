@@ -94,4 +94,35 @@ public sealed class HubTests
         HUBManager.Instance.OpenCurrentHUB();
         Assert.False(HUBManager.Instance.UI.IsOpen);
     }
+
+    [Fact]
+    public void A_changed_game_master_is_seen_at_the_table_at_once()
+    {
+        Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen", CurrentBody = "robe", CurrentChair = "wing" };
+        Master.LoadDungeonMaster();
+        var before = Master.UI.Figure.Look!.Picture;
+        Game.StartManager(Master, [ModeUI.EditDM]);
+        Master.UI.ShowCustomDMWindow();
+        Master.UI.SetCustomDungeonMaster("cat");
+        var player = new Player(world);
+        player.Type("Paws");
+
+        player.Press(Key.Enter);
+
+        Assert.Equal("cat", Master.DMHead);
+        Assert.NotSame(before, Master.UI.Figure.Look!.Picture);
+    }
+
+    [Theory, InlineData("a b c", "a b c|"), InlineData("a b c d", "a c|b d"), InlineData("a b c d e", "b d|a c e")]
+    public void One_list_of_actions_is_shared_by_both_columns(string ids, string columns)
+    {
+        var window = HUBManager.Instance.UI;
+        window.SetupHUB(ids.Split(' ').Select(id => new HUBData(id, "shop", () => { }) { Enable = true }));
+        window.OpenWindow();
+        window.BounceConteiner();
+        world.Pass(1);
+
+        var sides = world.FindAll<HUBButtonUI>().ToLookup(button => button.ScreenBox.X > Screen.Width / 2, button => button.Name);
+        Assert.Equal(columns, $"{string.Join(' ', sides[false])}|{string.Join(' ', sides[true])}");
+    }
 }

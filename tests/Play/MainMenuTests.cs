@@ -225,4 +225,22 @@ public sealed class MainMenuTests
         game.World.Quit();
         Assert.Single(game.World.LogBuffer.Lines, line => line.Text.EndsWith("applicationQuit"));
     }
+
+    [Fact]
+    public void A_slot_names_the_targets_of_its_mission()
+    {
+        using var game = HeadlessGame.Start();
+        SaveAnEvening(SlotGameData.Slot1);
+        GameManager.Instance.SlotData.CampaignData.MainMission = new()
+        {
+            CurrentObjective = "OBJECTIVE_DEFEAT",
+            EnemiesToDefeat = [new() { EnemyId = "GENERAL-YES" }, new() { EnemyId = "GENERAL-NO" }],
+        };
+        SaveManager.Instance.SaveEverything();
+        game.Restart();
+
+        new Player(game.World).ChooseSlot("slot 1");
+
+        Assert.Contains(game.World.FindAll<Label>(), label => label.Text.ToString().EndsWith(">1 Yes, 1 No</color>"));
+    }
 }

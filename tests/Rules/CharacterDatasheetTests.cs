@@ -92,6 +92,28 @@ public sealed class CharacterDatasheetTests
         Assert.Equal(0, odd.Power(RoleplayerType.Buddy, Classes.Heavy, Races.Green));
     }
 
+    [Fact]
+    public void A_blank_sheet_has_a_row_for_every_choice()
+    {
+        var blank = new CharacterData();
+        blank.Initialize();
+
+        var read = Read(RecordXml.Write(blank));
+
+        Assert.Equal(Enum.GetValues<Classes>(), read.ClassesRef.Keys);
+        Assert.Equal((10, 6), (read.RoleplayersRef.Count, read.RacesRef.Count));
+    }
+
+    [Fact]
+    public void Texts_can_be_kept_in_the_shape_of_the_sheet()
+    {
+        var texts = RecordXml.Read<CharacterLocalisation>(
+            "<CharacterLocalisation><Races><Race><Race>Green</Race><Name>Green</Name></Race></Races></CharacterLocalisation>", "texts");
+        texts.InitializerDictionary();
+
+        Assert.Equal("Green", texts.RacesRef[Races.Green].Name);
+    }
+
     static (int, int, int, int) Points(Orvane.CharacterSystem.ChoiceData row) =>
         (row.BaseAttributes.Power, row.BaseAttributes.Body, row.BaseAttributes.Mind, row.BaseAttributes.Sense);
 

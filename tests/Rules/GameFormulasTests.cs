@@ -87,4 +87,14 @@ public class GameFormulasTests
         Assert.Equal(6, SpaceshipEnergyMax(4));
         Assert.Equal((2, 6), (ItemSpaceshipBatteryPack(SpaceshipDice.D100), ItemSpaceshipBatteryPack(SpaceshipDice.D30)));
     }
+
+    [Fact]
+    public void A_seeded_roll_repeats_and_so_do_the_rolls_after_it()
+    {
+        _ = new Engine.Scene.World();
+        static (int, float, int) Rolls() =>
+            (GameFormulas.RandomRange(1, 9999, seed: 7), GameFormulas.RandomRange(0f, 1f, seed: 8), GameFormulas.RandomRange(1, 9999));
+
+        Assert.Equal(Rolls(), Rolls());
+    }
 }

@@ -5,7 +5,11 @@ namespace Engine.Audio;
 
 /// <summary>Several recordings of one thing, as the sound list names them.</summary>
 public sealed record SoundGroupDef(
-    string Name, string Channel, IReadOnlyList<ContentFile> Files, float Volume, float Pitch, int Voices, bool Loop);
+    string Name, string Channel, IReadOnlyList<ContentFile> Files, float Volume, float Pitch, int Voices, bool Loop)
+{
+    /// <summary>The names of the groups that are played, faded and stopped together with this one.</summary>
+    public IReadOnlyList<string> Children { get; init; } = [];
+}
 
 /// <summary>Plays the sounds of one name: every time another recording, and never more of them at once than is good.</summary>
 public sealed class SoundGroup(SoundGroupDef def, Chance chance)
@@ -17,6 +21,8 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
     public string Name => def.Name;
 
     public string Channel => def.Channel;
+
+    internal List<SoundGroup> Children { get; } = [];
 
     internal bool Idle => playing.Count == 0 && !fader.Moving;
 
@@ -30,15 +36,21 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
         var spread = 1 + chance.Float(-def.Pitch, def.Pitch);
         var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * def.Volume, delay);
         playing.Add(sound);
+        foreach (var child in Children) child.Play(volume, pitch, delay);
         return sound;
     }
 
     /// <summary>Makes the whole group louder or softer, also the sounds that it plays later.</summary>
-    public void FadeTo(float volume, float seconds) => fader.MoveTo(volume, seconds);
+    public void FadeTo(float volume, float seconds)
+    {
+        fader.MoveTo(volume, seconds);
+        foreach (var child in Children) child.FadeTo(volume, seconds);
+    }
 
     public void Stop()
     {
         foreach (var sound in playing) sound.Stop();
+        foreach (var child in Children) child.Stop();
     }
 
     internal void Step(float seconds, float loudness, IAudioOutput output)

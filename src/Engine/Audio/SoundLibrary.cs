@@ -23,7 +23,7 @@ public sealed class SoundLibrary
         Start = Snapshots.FirstOrDefault(snapshot => snapshot.Name == snapshots.Need("start"))
             ?? throw snapshots.Fault("start=\"...\" names no snapshot");
 
-        var groups = content.All("Audio/sounds").SelectMany(file => file.ReadXml().Elements("Group")).ToArray();
+        var groups = content.All("Audio/sounds").SelectMany(file => file.ReadXml().Descendants("Group")).ToArray();
         if (groups.GroupBy(group => group.Need("name")).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw twins.Last().Fault($"there is a sound \"{twins.Key}\" already");
         Groups = [.. groups.Select(ReadGroup)];
@@ -44,7 +44,10 @@ public sealed class SoundLibrary
 
     SoundGroupDef ReadGroup(XElement group) => new(
         group.Need("name"), Channel(group), Files(group, "files", "Audio/sfx/"),
-        group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"));
+        group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"))
+    {
+        Children = [.. group.Elements("Group").Select(child => child.Need("name"))],
+    };
 
     string Channel(XElement group) =>
         group.Need("channel") is var name && Start.Levels.ContainsKey(name)

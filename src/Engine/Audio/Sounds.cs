@@ -57,6 +57,7 @@ public sealed class Sounds : WorldService
     protected override void OnJoined()
     {
         foreach (var def in library.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
+        foreach (var def in library.Groups) groups[def.Name].Children.AddRange(def.Children.Select(child => groups[child]));
         World.At(Stage.Animation, Step);
     }
 

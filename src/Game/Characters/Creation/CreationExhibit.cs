@@ -1,5 +1,8 @@
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;
 
@@ -16,7 +19,16 @@ public sealed class CreationExhibit : Exhibit
             Open(1, 1, 1);
             CharacterCreationManager.Instance.OnClickDone();
         }),
+        Shot.Of("selection panel", SelectionPanel),
     ];
+
+    static Node SelectionPanel()
+    {
+        var (cards, options) = (new CharacterCreationSubwindowUI(), new CharacterOptions(new(), new()));
+        var tabs = new CharacterCreationTabUI(type => cards.Open(type, options));
+        cards.Open(CharacterType.Roleplayer, options);
+        return new Panel("CHAR_CREATION-MBOX-TITLE", Column(Gap.Small, tabs, cards).Aligned(Align.Stretch)).At(0, 0, 344);
+    }
 
     static void Open(int player, int people, int trade, bool everythingElseTaken = false)
     {

@@ -67,6 +67,7 @@ public sealed class SlotInformation : Node
         missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
         missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
         objective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
+        objective.Text = UiText.Plain(InOneLine(objective.Text.ToString()));
 
         place.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
         timePlayed.Text = UiText.Plain(record.PlayerData is { } player ? Played(player) : "");
@@ -86,6 +87,9 @@ public sealed class SlotInformation : Node
     }
 
     static UiText Describe(string key) => new UiText(key).Filled();
+
+    /// <summary>The targets of a mission come each on a line of its own, the first one after a colour tag.</summary>
+    static string InOneLine(string text) => text.Replace(">\n", ">").Replace("\n", ", ");
 
     static string Place(LocationData location)
     {

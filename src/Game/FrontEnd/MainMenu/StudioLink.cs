@@ -10,9 +10,22 @@ namespace Orvane.Core;
 /// </summary>
 public sealed class StudioLink : WorldService
 {
-    public string Address { get; set; } = ContentFolder.Shipped.Find("Starter/StudioAddress", ".txt")?.ReadText() ?? "";
+    internal const string ContentPath = "Starter/StudioAddress";
+
+    public string Address { get; set; } = ContentFolder.Shipped.Find(ContentPath, ".txt")?.ReadText() ?? "";
 
     public bool Exists => HostSystem.WebAddress(Address) != null;
 
     public void Open() => World.Get<HostSystem>().OpenInBrowser(Address);
+}
+
+/// <summary>An address that is set must be that of a web page.</summary>
+sealed class StudioLinkCheck : ContentCheck
+{
+    public override void Run(ContentAudit audit)
+    {
+        if (audit.Content.Find(StudioLink.ContentPath, ".txt") is { } file && file.ReadText().Trim() is { Length: > 0 } address
+            && HostSystem.WebAddress(address) == null)
+            audit.Report(file.Name, 1, "this is no http or https address");
+    }
 }
