@@ -22,7 +22,7 @@ sealed unsafe class OpenGlDisplay : IDisplay
 {
     const uint Renderer = 0x1F01, Rgba8 = 0x8058;
 
-    /// <summary>Processors that play graphics card. Skia draws our many small shapes faster without them.</summary>
+    /// <summary>Software OpenGL drivers. Skia's own rasteriser draws our many small shapes faster than they do.</summary>
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* window;

@@ -61,7 +61,7 @@ sealed class GameHost
         if (!window.IsCovered) pacer.Follow(window.Paint(screen.Draw), window.RefreshRate);
     }
 
-    /// <summary>While the window is put away the game stands still and is silent.</summary>
+    /// <summary>While the window is minimised the game stands still and is silent.</summary>
     void SetPaused(bool pause)
     {
         paused = pause;

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Hears what the player does with mouse and keyboard, and tells the game.</summary>
+/// <summary>Polls the system's mouse and keyboard events and reports them to the game.</summary>
 sealed class InputPump
 {
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
@@ -36,7 +36,7 @@ sealed class InputPump
         [SDL_Keycode.SDLK_V] = Key.Paste,
     };
 
-    /// <summary>No finger lets go and presses again so fast. Some window managers tell of one click twice.</summary>
+    /// <summary>Nanoseconds after a release in which a press is ignored: some window managers report one click twice.</summary>
     const ulong DebounceTime = 20_000_000;
 
     readonly Window window;

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>The loudspeakers. Files are read and decoded on a thread of their own, so that the game never waits for them.</summary>
+/// <summary>The audio output. Files are read and decoded on a thread of their own, so that the game never waits for them.</summary>
 sealed class SoundDevice : IAudioOutput, IDisposable
 {
     readonly SDL_AudioDeviceID device;

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>One file on its way to the loudspeakers.</summary>
+/// <summary>One file being streamed to the audio device.</summary>
 sealed unsafe class SoundVoice : IVoice, IDisposable
 {
     readonly Lock access = new();       // the game turns the volume while the sound thread feeds and closes
@@ -51,7 +51,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         work.Set();
     }
 
-    /// <summary>Answers whether the voice still has something to say.</summary>
+    /// <summary>Answers whether the voice is still playing.</summary>
     public bool Feed()
     {
         try

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>The window on the player's desk and the picture in it.</summary>
+/// <summary>The native window and the surface that is painted into it.</summary>
 sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE
@@ -65,10 +65,10 @@ sealed unsafe class Window : IDisposable
     public float RefreshRate => SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle)) is var mode
         && mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
 
-    /// <summary>The player has put the window away.</summary>
+    /// <summary>Minimised or hidden.</summary>
     public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>Nobody can see it: it is away, or other windows lie over all of it.</summary>
+    /// <summary>Not visible: minimised, or other windows lie over all of it.</summary>
     public bool IsCovered => IsMinimized || Has(SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
     /// <summary>Brings up what the system offers for typing, such as the keyboard of a touch screen.</summary>

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Tests;
 
-/// <summary>How a player comes from the title to one of the three evenings.</summary>
+/// <summary>How a player comes from the title to one of the three slots.</summary>
 static class MenuSteps
 {
     public static void OpenMenu(this Player player)

@@ -32,7 +32,7 @@ public sealed class StoryTable
     public World World { get; }
     public IReadOnlyList<string> Errors => errors;
 
-    /// <summary>What is being said, without signs for colours.</summary>
+    /// <summary>What is being said, without colour markup.</summary>
     public string Line => new RichText(ChatManager.Instance.UI.Line, plain: false).Letters;
 
     /// <summary>What can be answered; nothing while nobody asks.</summary>

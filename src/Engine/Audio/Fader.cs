@@ -1,6 +1,6 @@
 namespace Engine.Audio;
 
-/// <summary>A slider of the mixing desk that moves by itself: from wherever it is to a new place, evenly over a time.</summary>
+/// <summary>A volume that moves linearly from its present value to a new one.</summary>
 public sealed class Fader(float value)
 {
     float goal = value, speed;

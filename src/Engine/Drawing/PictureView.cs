@@ -30,7 +30,7 @@ public sealed class PictureView
     /// <summary>Faces the other way; the light still comes from the left.</summary>
     public bool Mirrored { get; set; }
 
-    /// <summary>Lies over the picture like coloured glass. A transparent one fades the picture.</summary>
+    /// <summary>Multiplies the picture's colours. A transparent one fades the picture.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
 
     /// <summary>Without colours: out of reach, or out of order.</summary>

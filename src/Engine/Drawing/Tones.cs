@@ -26,7 +26,7 @@ public static class Tones
         byte Channel(byte from, byte to) => (byte)Math.Round(from * (1 - part) + to * part);
     }
 
-    /// <summary>A colour seen through coloured glass.</summary>
+    /// <summary>Multiplies two colours, channel by channel.</summary>
     public static SKColor Multiplied(this SKColor colour, SKColor glass) => new(
         (byte)(colour.Red * glass.Red / 255), (byte)(colour.Green * glass.Green / 255),
         (byte)(colour.Blue * glass.Blue / 255), (byte)(colour.Alpha * glass.Alpha / 255));

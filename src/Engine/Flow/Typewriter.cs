@@ -22,7 +22,7 @@ public sealed partial class Typewriter : Component
 
     /// <summary>All words, marked up as every other text of the interface.</summary>
     public string Words { get; private set; } = "";
-    /// <summary>How many letters have been typed. Signs for colours are not counted.</summary>
+    /// <summary>How many letters have been typed. Colour markup is not counted.</summary>
     public int Typed { get; private set; }
     public bool IsTyping { get; private set; }
 

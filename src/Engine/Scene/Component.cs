@@ -99,7 +99,7 @@ public abstract class Component
         Guard(OnBegin);
     }
 
-    /// <summary>From here on nobody finds the component; its last two hooks come at the end of the frame.</summary>
+    /// <summary>From here on the component can't be found; its last two hooks come at the end of the frame.</summary>
     internal void MarkDestroyed()
     {
         if (!Alive) return;

@@ -5,7 +5,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Scene;
 
-/// <summary>Whether something is still there. What was destroyed stays an object, but nobody should speak to it any more.</summary>
+/// <summary>
+/// Tells whether an object or component has been destroyed. A destroyed one can still be referenced, but must not be
+/// used.
+/// </summary>
 public static class Liveness
 {
     static readonly ConcurrentDictionary<Type, FieldInfo?> closures = new();

@@ -47,7 +47,7 @@ public sealed class Signal<T>(Action<T>? permanent = null) : HandlerList<Action<
     public void Raise(T value) => Each(handler => handler(value));
 }
 
-/// <summary>Asks all its listeners; nobody is left out because an earlier one said no.</summary>
+/// <summary>Asks all its listeners, also after one of them has said no.</summary>
 public sealed class Vote<T>() : HandlerList<Func<T, bool>>(null)
 {
     public bool AllAgree(T about)

@@ -87,7 +87,7 @@ public sealed class World
         RunStage(Stage.Animation);
 
         RunHook(lateFramed, component => component.OnLateFrame());
-        BeginNewComponents();                                  // nobody is seen before
+        BeginNewComponents();                                  // so that nothing is drawn before it has begun
         RunStage(Stage.Layout);
         RunStage(Stage.Drawing);
 
@@ -143,7 +143,7 @@ public sealed class World
 
     public void RequestQuit() => QuitRequested = true;
 
-    /// <summary>The last words of everybody, before the host closes.</summary>
+    /// <summary>Calls every component's quit hook, before the host closes.</summary>
     public void Quit() => CallEach(members, component => component.OnQuit());
 
     internal void Register(Component component)
@@ -162,7 +162,7 @@ public sealed class World
         if (awaitingBegin.Count == 0) return;
         for (var i = 0; i < awaitingBegin.Count; i++)          // whoever appears meanwhile begins in the same round
             if (awaitingBegin[i] is { IsActive: true, HasBegun: false, Alive: true } component) component.Begin();
-        awaitingBegin.Clear();                                 // who was hidden again comes back when it is shown
+        awaitingBegin.Clear();                                 // a component that was deactivated is queued again when activated
     }
 
     void FixedSteps()
@@ -176,7 +176,7 @@ public sealed class World
         }
     }
 
-    /// <summary>One hook for everybody; those who are new begin first.</summary>
+    /// <summary>Calls one hook of every component; new components begin first.</summary>
     void RunHook(List<Component> components, Action<Component> hook)
     {
         BeginNewComponents();

@@ -2,7 +2,7 @@ using Engine.Scene;
 
 namespace Engine.Time;
 
-/// <summary>Stopped is what others have ended before its time.</summary>
+/// <summary>Stopped means ended from outside or by an exception.</summary>
 public enum SequenceState { Running, Finished, Stopped }
 
 /// <summary>Steps that are spread over several frames. They belong to a component and end when its object is switched off.</summary>

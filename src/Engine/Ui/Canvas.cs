@@ -1,7 +1,7 @@
 namespace Engine.Ui;
 
 /// <summary>
-/// A sheet on which nodes lie. One with an order of its own is sorted among all others of the screen: a higher one
+/// The root of a tree of nodes. One with an order of its own is sorted among all others of the screen: a higher one
 /// lies above, equal ones follow their place in the tree.
 /// </summary>
 public sealed class Canvas : LayoutRoot

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Ui;
 
-/// <summary>What something looked like when it was switched off, on its way out. Nobody can touch it any more.</summary>
+/// <summary>A recording of a canvas that has just been switched off, fading out. It takes no input.</summary>
 public sealed class FadingSnapshot : Node
 {
     readonly SKPicture picture;
@@ -10,7 +10,7 @@ public sealed class FadingSnapshot : Node
 
     FadingSnapshot(SKPicture picture, SKMatrix fromPixels) => (this.picture, this.fromPixels) = (picture, fromPixels);
 
-    /// <summary>To be called just before; where nobody looks, as in tests, nothing stays behind.</summary>
+    /// <summary>Call it just before switching the canvas off. Without a screen that is drawn, as in tests, it does nothing.</summary>
     public static void Leave(Canvas thing, float seconds)
     {
         if (!thing.World.Get<Screen>().IsSeen || !thing.ActiveInTree) return;

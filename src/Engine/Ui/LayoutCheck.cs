@@ -5,7 +5,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// Looks for what a player would call broken: words that were cut off or run over their edge, pieces outside of what
-/// they lie on, two keys over each other. It looks at the real screen and knows no exceptions.
+/// they lie on, two buttons over each other. It looks at the real screen and knows no exceptions.
 /// </summary>
 public static class LayoutCheck
 {

@@ -19,7 +19,7 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>The node itself in its own units, which begin at its top left corner.</summary>
     public Box LocalBox => new(0, 0, Box.Width, Box.Height);
 
-    /// <summary>A wish that overrules the natural size; none when it isn't a number.</summary>
+    /// <summary>Overrides the natural size, unless it is NaN.</summary>
     public float Width { get; set => SetLayoutValue(out field, value); } = float.NaN;
     public float Height { get; set => SetLayoutValue(out field, value); } = float.NaN;
 

@@ -57,7 +57,7 @@ public sealed class Pointer : WorldService
         if (pressed != null && dragged == null && SKPoint.Distance(now, pressedAt) > DragDistance && Nearest<IDrag>(pressed) is { } source)
         {
             dragged = source;
-            if (held != source) ReleaseHeld();                // a key in a list that is being moved
+            if (held != source) ReleaseHeld();                // a button in a list that is being scrolled
             Dispatch<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
         }
         if (dragged != null && now != last) Dispatch<IDrag>(dragged, drag => drag.OnDrag(Data(now)));

@@ -29,7 +29,7 @@ public sealed class Screen : WorldService
     /// <summary>All that a player can see, in units; on most windows more than the canvas.</summary>
     public Box Visible { get; private set; } = new(0, 0, Width, Height);
 
-    /// <summary>Somebody looks at it: it was drawn at least once.</summary>
+    /// <summary>It was drawn at least once; false in headless runs.</summary>
     public bool IsSeen => FramesDrawn > 0;
 
     internal long FramesDrawn { get; private set; }

@@ -19,10 +19,10 @@ using Orvane.Weaponsmith;
 
 namespace Orvane.Core;
 
-/// <summary>In the beginning there is an empty scene; one frame later everybody is there, and the first screen opens.</summary>
+/// <summary>Creates the game-wide managers one frame after the game scene has loaded, and opens the first screen.</summary>
 public sealed class BigBang : Component
 {
-    /// <summary>The order in which the managers set themselves up. Who asks for a later one gets it at once.</summary>
+    /// <summary>The order in which the managers are created. Asking for a later one early creates it at once.</summary>
     static readonly ManagerEntry[] managers =
     [
         Create<Localisation>("[MAN] Localisation"),

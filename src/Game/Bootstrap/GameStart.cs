@@ -18,7 +18,7 @@ public static class GameStart
     {
         RecordXml.WarmUp(typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData), typeof(LocationData),
             typeof(CharacterData), typeof(CharacterBase));
-        world.Get<SaveKey>();           // a slip in it has to stop the game here, not at the first save
+        world.Get<SaveKey>();           // an invalid key has to stop the game here, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());
         world.Scenes.Register(Loading.Scene, () => world.Add(Loading.Scene).Add<Loading>());

@@ -91,7 +91,7 @@ public sealed class Character : Component
         lastXPEarned = 0;
     }
 
-    /// <summary>After a new level the old bar is full first; then the new one begins.</summary>
+    /// <summary>On a level-up the bar first fills, then starts again from empty.</summary>
     IEnumerator<Wait> ShowLevelUpVisual()
     {
         var sounds = World.Get<Sounds>();
@@ -122,7 +122,7 @@ public sealed class Character : Component
         return null;
     }
 
-    /// <summary>Pays for a skill, once. Whether the points are enough is asked by the one who sells it.</summary>
+    /// <summary>Pays for a skill, once. The seller checks whether the points are enough.</summary>
     public void BoughtSkill(Skill skill)
     {
         var bought = Combat.Skills.BoughtSkillsID;

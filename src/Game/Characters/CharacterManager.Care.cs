@@ -49,7 +49,7 @@ public sealed partial class CharacterManager
 
     public void RecoverCharacter(Character character) => character.Refill();
 
-    /// <summary>Also wakes the dead.</summary>
+    /// <summary>Also revives the dead.</summary>
     public void RecoverMainCharacters(bool playSFX)
     {
         PlayMedbay(playSFX);

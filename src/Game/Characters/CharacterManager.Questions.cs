@@ -33,11 +33,11 @@ public sealed partial class CharacterManager
     public ChairTable CharacterChairFromClass(Classes characterClass, ChairTable chairBlock) =>
         CharacterFromClass(characterClass, chairBlock)?.Chair ?? ChairTable.NONE;
 
-    /// <summary>Among equals, whoever sat down first.</summary>
+    /// <summary>A tie goes to the hero who was seated first.</summary>
     public Character? HighestChracterWith(BaseAttribute attribute, ChairTable chairBlock) =>
         Outside(chairBlock).MaxBy(character => character.BaseAttributes.GetBaseAttribute(attribute));
 
-    /// <summary>Among equals, whoever sat down last: so the two are rarely the same.</summary>
+    /// <summary>A tie goes to the hero who was seated last, so that highest and lowest are rarely the same.</summary>
     public Character? LowestChracterWith(BaseAttribute attribute, ChairTable chairBlock) =>
         Outside(chairBlock).Reverse().MinBy(character => character.BaseAttributes.GetBaseAttribute(attribute));
 

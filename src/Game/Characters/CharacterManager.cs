@@ -6,8 +6,8 @@ using Orvane.Core;
 using Orvane.Inventory;
 
 /// <summary>
-/// The heroes of the campaign: who there is, who sits at the table, and on which chair. What others ask about them,
-/// how they are cared for and who comes along besides stands in the other files of this class.
+/// The heroes of the campaign and their chairs. Queries, experience and healing, and companions are in the other files
+/// of this class.
 /// </summary>
 public sealed partial class CharacterManager : Singleton<CharacterManager>
 {
@@ -25,7 +25,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
     /// <summary>The party, in the order in which it sat down.</summary>
     public List<Character> MainCharacters { get; } = [];
 
-    /// <summary>The party from the first chair to the last, as of the last look around the table.</summary>
+    /// <summary>The party from the first chair to the last, as of the last change of seats.</summary>
     public List<Character> MainCharactersByChair { get; private set; } = [];
 
     public Dictionary<Classes, Character> MainCharactersByClass { get; } = [];
@@ -52,7 +52,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
         SetCharacterDialogVariables();
     }
 
-    /// <summary>Puts the heroes into the record that they came from. One from which they were never loaded knows better.</summary>
+    /// <summary>Writes the heroes into the record they were loaded from. Any other record is left alone.</summary>
     public void SaveCharacters(PlayerData player)
     {
         if (player == loaded) player.CharactersData = [.. Characters.Select(character => character.Base)];
@@ -69,7 +69,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
         loaded = null;
     }
 
-    /// <summary>Brings a hero to life from a copy of the record, and to the table if the record names a chair.</summary>
+    /// <summary>Creates a hero from a copy of the record, and seats it if the record names a chair.</summary>
     public void NewCharacter(CharacterBase p_characterBase)
     {
         var character = container.AddChild(new SceneObject()).Add<Character>();
@@ -83,7 +83,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
             AchievementsManager.Instance.UpdateAchievementValue("munchkin", -1);
     }
 
-    /// <summary>Wakes somebody up and seats them. They have had a good rest.</summary>
+    /// <summary>Takes a hero out of the cryo chambers and seats it, fully recovered.</summary>
     public void AddCharacterByChair(Character character, ChairTable chair)
     {
         character.Chair = chair;
@@ -106,8 +106,8 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
     }
 
     /// <summary>
-    /// Says goodbye for good. The gadgets come back last, because that saves: a save in between would keep both
-    /// the gadgets and the hero who wore them.
+    /// Deletes a hero. The gadgets are returned last, because that saves: a save in between would keep both the gadgets
+    /// and the hero who wore them.
     /// </summary>
     public void DeleteCharacter(Character character)
     {
@@ -123,7 +123,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
             InventoryManager.Instance.AddItemToInventory(gadget);
     }
 
-    /// <summary>Lets stories speak of the strongest and the weakest by name.</summary>
+    /// <summary>Sets the story flags that name the hero with the most and the least of each attribute.</summary>
     public void SetCharacterDialogVariables()
     {
         if (MainCharacters.Count > 0)

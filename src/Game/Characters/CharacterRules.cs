@@ -2,7 +2,7 @@ using Orvane.GroundCombat;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>What level and attributes make of a hero, and when a hero gets better.</summary>
+/// <summary>The values that level and attributes give a hero, and how experience becomes levels.</summary>
 public static class CharacterRules
 {
     const int LastLevel = 99;
@@ -46,7 +46,7 @@ public static class CharacterRules
     /// <summary>Gives a share of the maximum back, or takes it: 10 of 25 and a half more are 22.</summary>
     public static int Recovered(int value, int max, float share) => (int)MathF.Round(MathF.Min(value + max * share, max));
 
-    /// <summary>What one achievement is worth to the one at the table who counts them.</summary>
+    /// <summary>What one achievement adds to the Achiever's hero.</summary>
     public static void Reward(CombatAttributes extra, CombatAttributes derived)
     {
         extra.Weapon += GameFormulas.ROLEPLAYER_ACHIEVER_WEAPON;

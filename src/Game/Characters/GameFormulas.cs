@@ -45,7 +45,7 @@ public static partial class GameFormulas
 
     public static int DodgeBase(int sense, int level) => Up(sense * 0.5f);
 
-    /// <summary>How gladly enemies aim at somebody.</summary>
+    /// <summary>How likely enemies are to pick this target.</summary>
     public static int Threat(int body, int power) => body + power;
 
     public static float EnemyExtraWeapon(int level) => level * 0.13f;
@@ -80,7 +80,7 @@ public static partial class GameFormulas
 
     public static int ItemRecoverSP(float level) => Up((level * 0.1f + 1) * 9);
 
-    /// <summary>The more an item hits, the less it hurts.</summary>
+    /// <summary>The more targets an item hits, the less damage it does to each.</summary>
     public static int ItemDealDamage(float level, SkillTargetType targetType)
     {
         var (attribute, weapon) = targetType switch

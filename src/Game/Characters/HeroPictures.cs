@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>Puts heroes together: every people, player and trade goes with every other. Who asks twice gets the same picture.</summary>
+/// <summary>Builds heroes' pictures from race, player and class, in any combination. The results are cached.</summary>
 public sealed class HeroPictures(PictureLibrary library)
 {
     static readonly Lazy<HeroPictures> shipped = new(() => new(PictureLibrary.Shipped));
@@ -16,7 +16,7 @@ public sealed class HeroPictures(PictureLibrary library)
     /// <summary>Those made of the pieces that come with the game.</summary>
     public static HeroPictures Shipped => shipped.Value;
 
-    /// <summary>The head alone, as on portraits; with a trade it wears that trade's headgear.</summary>
+    /// <summary>The head alone, as on portraits; with a class it wears that class's headgear.</summary>
     public Picture Head(Races race, RoleplayerType player, Classes trade = Classes.None) =>
         heads.GetOrAdd((race, player, trade), _ =>
         {
@@ -34,7 +34,7 @@ public sealed class HeroPictures(PictureLibrary library)
             return library.Need($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
         });
 
-    /// <summary>What a trade wears, waiting for somebody to put it on.</summary>
+    /// <summary>A class's costume without a head.</summary>
     public Picture Costume(Classes trade) =>
         costumes.GetOrAdd(trade, _ =>
         {

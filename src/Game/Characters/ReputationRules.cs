@@ -1,6 +1,6 @@
 namespace Orvane.CharacterSystem;
 
-/// <summary>How much of a name the party has made for itself.</summary>
+/// <summary>How reputation changes, and from which reputation on each perk holds.</summary>
 public static class ReputationRules
 {
     /// <summary>

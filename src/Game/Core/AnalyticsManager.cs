@@ -11,7 +11,7 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
 {
     public string Platform { get; set; } = "";
 
-    /// <summary>Whoever says goodbye first sets this, so that one end of the game is noted once.</summary>
+    /// <summary>Set by the first of the ways to quit, so that the end is reported once.</summary>
     public bool ExitGameSent { get; set; }
 
     public static void SendAnalytics(string eventName, bool sendPlaytime) =>
@@ -23,7 +23,7 @@ public sealed class AnalyticsManager : Singleton<AnalyticsManager>
         Note(eventName, eventData);
     }
 
-    /// <summary>The game is up.</summary>
+    /// <summary>Reports the start of the game.</summary>
     public void Initialise()
     {
         ExitGameSent = false;

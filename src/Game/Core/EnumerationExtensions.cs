@@ -1,4 +1,4 @@
-/// <summary>Sets of flags, in words.</summary>
+/// <summary>Readable tests for sets of flags.</summary>
 public static class EnumerationExtensions
 {
     public static bool Has<T>(this T flags, T value) where T : struct, Enum => flags.HasFlag(value);

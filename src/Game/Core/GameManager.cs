@@ -3,8 +3,8 @@ using Engine.Scene;
 namespace Orvane.Core;
 
 /// <summary>
-/// The switch of the game: one screen or mode runs, and at most one more beside it. It also holds what everybody
-/// needs to know: the player's settings and unlocks, the campaign being played, and the bonuses earned in it.
+/// Switches between the game's modes: one manager runs, and at most one sub-manager beside it. Also holds the global
+/// record, the campaign being played and its perk statistics.
 /// </summary>
 public sealed class GameManager : Singleton<GameManager>
 {

@@ -1,9 +1,9 @@
 using Engine.Scene;
 
-/// <summary>What scenes need now and then.</summary>
+/// <summary>Helpers for scene objects.</summary>
 public static class Helper
 {
-    /// <summary>Shows a whole tree to other cameras.</summary>
+    /// <summary>Puts a whole tree on a layer.</summary>
     public static void SetLayerRecursively(int newLayer, SceneObject transform)
     {
         transform.Layer = newLayer;

@@ -1,6 +1,6 @@
 using Engine.Scene;
 
-/// <summary>What lists of the game need.</summary>
+/// <summary>Helpers for lists.</summary>
 public static class ListHelper
 {
     /// <summary>Mixes a list with the dice of the running game.</summary>

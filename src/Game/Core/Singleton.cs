@@ -2,13 +2,10 @@ using Engine.Scene;
 
 namespace Orvane.Core;
 
-/// <summary>
-/// Something the game has one of: a screen, a mode, a service. It stands in the scene like any other object and is
-/// found there, or made, when it is first asked for.
-/// </summary>
+/// <summary>A screen, mode or service that exists once in a game. It is a component in the scene, found or created on first use.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 {
-    /// <summary>The one of the running game. Nobody is made any more once the game has ended: then there is none.</summary>
+    /// <summary>The one of the running game; none once the game is quitting.</summary>
     public static T Instance
     {
         get
@@ -39,7 +36,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 
     protected override void OnQuit() => Registration.Quitting = true;
 
-    /// <summary>Lets this one live on when the scene changes. A second one, come with a scene, goes again.</summary>
+    /// <summary>Keeps this one across scene changes. A second one that comes with a new scene is destroyed.</summary>
     protected void DontDestroySingleton()
     {
         if (World.FindAll<T>().Skip(1).Any())

@@ -5,7 +5,7 @@ public static class StoryFlags
 {
     public const string MasterName = "dmName", CurrentEpisode = "currentEpisode", AverageLevel = "GetAverageCharacterLevel";
 
-    /// <summary>The first players sit at the table: from now on the evening is worth saving.</summary>
+    /// <summary>The first players sit at the table: from now on the campaign is worth saving.</summary>
     public const string PlayerCreated = "playerCreated";
 
     /// <summary>How many players a story waits for.</summary>

@@ -5,10 +5,7 @@ using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
 
-/// <summary>
-/// What the story remembers of this evening: numbers, texts and yes or no, each by a key. Texts may quote them as
-/// "{$npcName}".
-/// </summary>
+/// <summary>The story flags of the campaign: numbers, texts and booleans by key. Texts may quote them as "{$npcName}".</summary>
 public sealed partial class StoryPrefs : WorldService
 {
     /// <summary>The kinds of flags, for whoever tests one that an author names.</summary>

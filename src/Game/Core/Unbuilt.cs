@@ -2,13 +2,13 @@ using Engine.Scene;
 
 namespace Orvane.Core;
 
-/// <summary>How everything answers that nobody has built yet: the log tells what was asked for, and what happens instead.</summary>
+/// <summary>Logs a call to something that is not built yet, and what happens instead.</summary>
 static class Unbuilt
 {
     public static void Warn(string part, string instead) => Log.Warn($"Not built yet: {part}. So {instead}.");
 }
 
-/// <summary>Whoever leads there should say so before.</summary>
+/// <summary>Marks a manager that is not built yet, so that buttons leading to it can be disabled.</summary>
 public interface IUnbuilt;
 
 /// <summary>Holds the place of a part of the game.</summary>

@@ -5,7 +5,7 @@ using Orvane.SpaceBattle;
 namespace Orvane.DevTools;
 
 /// <summary>
-/// A campaign as it looks after many evenings: nine heroes, a thousand flags, missions of every group. For measuring
+/// A campaign as it looks after many hours: nine heroes, a thousand flags, missions of every group. For measuring
 /// what saving costs, and for trying out what only a long game brings.
 /// </summary>
 public static class LateCampaign

@@ -38,7 +38,7 @@ public static class StoryPreview
         bool IsPlayed(Block part) => block == "" ? part.Name.Contains("Start") : part.Name == block;
     }
 
-    /// <summary>A new evening with a game master and four players, each of whom is good at something else.</summary>
+    /// <summary>A new campaign with a game master and four players, each of whom is good at something else.</summary>
     public static void SetTable()
     {
         ClearTable();
@@ -51,7 +51,7 @@ public static class StoryPreview
         master.UI.ShowTable(true);
     }
 
-    /// <summary>A new evening to which nobody has come yet.</summary>
+    /// <summary>A new campaign to which nobody has come yet.</summary>
     public static void ClearTable()
     {
         SaveManager.Instance.Play(SlotGameData.Test, records: null);

@@ -37,7 +37,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         });
     }
 
-    // The words are as good to click as the sign.
+    // The words are as good to click as the icon.
     public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();
     public void OnPointerExit(PointerData? data) => tile.OnPointerExit();
     public void OnPointerDown(PointerData? data) => tile.OnPointerDown();

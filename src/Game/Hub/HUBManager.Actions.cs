@@ -53,7 +53,7 @@ public sealed partial class HUBManager
             MissionManager.Instance.StartMissionStory(mission);
     }
 
-    /// <summary>Also for an evening that is continued with nobody at the table.</summary>
+    /// <summary>Also for a campaign that is continued with nobody at the table.</summary>
     public void OnStartCryoChambers()
     {
         ScenarioManager.Instance.ChangeScenario(CryoChambers, doAnimatedTransition: true, playSound: false);

@@ -3,7 +3,7 @@ using Orvane.DevTools;
 
 namespace Orvane.Hub;
 
-/// <summary>The bridge on the first evening, with missions in every colour, and a port with everything open.</summary>
+/// <summary>The bridge on the start of a campaign, with missions in every colour, and a port with everything open.</summary>
 public sealed class HubExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>

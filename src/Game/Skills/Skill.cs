@@ -9,7 +9,7 @@ public sealed class Skill : Component
 {
     /// <summary>Its texts are found by it, too: id + "-NAME" and id + "-DESCRIPTION".</summary>
     public required string SkillID { get; init; }
-    /// <summary>The name of a sign among the game's icons.</summary>
+    /// <summary>The name of an icon among the game's icons.</summary>
     public string Icon { get; init; } = "";
     public int SPCost { get; init; }
     /// <summary>Skill points to learn it.</summary>

@@ -22,7 +22,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     public const string StoryPath = "Story/";
     const string EntryBlock = "Start";
 
-    /// <summary>So many stories may begin in one frame before somebody must have written a circle.</summary>
+    /// <summary>More story starts than this in one frame count as an endless loop.</summary>
     const int MostStartsAtOnce = 200;
 
     readonly List<Flowchart> replaced = [];
@@ -174,7 +174,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         finished?.Invoke();
     }
 
-    /// <summary>Whoever gets hungry in the middle of a story can have a snack break, too.</summary>
+    /// <summary>Escape opens the pause menu during stories, too.</summary>
     static void OnEscape() => SettingsManager.Instance.OpenSettingsMenu();
 
     /// <summary>The talks that belong to a kind of planet are called just like it, so their name tells no folder.</summary>
@@ -210,8 +210,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     });
 
     /// <summary>
-    /// The first click completes a line that is still being typed, the next one goes on. Whoever wants a pause loses no
-    /// line.
+    /// The first click completes a line that is still being typed, the next one goes on. Clicks in the pause menu don't
+    /// count.
     /// </summary>
     void CheckChatProgression()
     {

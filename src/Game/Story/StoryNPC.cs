@@ -14,7 +14,7 @@ public sealed class StoryNPC(ChatTarget place, bool mirrored = false) : Componen
 
     const string Projected = "Player";
 
-    /// <summary>Well after the last crumb of light.</summary>
+    /// <summary>Seconds after which the fade-out is surely over.</summary>
     const float SecondsUntilOff = 3;
 
     const float Scale = 0.33f;

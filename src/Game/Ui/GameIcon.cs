@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>The die by which players find the game among their other windows.</summary>
+/// <summary>The window's icon: a die.</summary>
 public static class GameIcon
 {
     const int Pixels = 256;

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Orvane.UI;
 
-/// <summary>Words that speak of this evening.</summary>
+/// <summary>Texts that quote story flags.</summary>
 public static class StoryText
 {
     /// <summary>With the names and numbers that the story remembers in their places.</summary>

@@ -32,7 +32,7 @@ public sealed class Animator : Component
     /// <summary>The name of a state that has just begun.</summary>
     public Signal<string> Entered { get; } = new();
 
-    /// <summary>Presses a trigger, which stays pressed until a state has begun because of it.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition consumes it.</summary>
     public void SetTrigger(string trigger) => switches[trigger] = 1;
     public void ResetTrigger(string trigger) => switches[trigger] = 0;
     public void Set(string flag, bool value) => switches[flag] = value ? 1 : 0;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>A picture cut up at its movable groups: sheets that stay in one piece, held together by joints.</summary>
+/// <summary>A picture cut up at its movable groups: static pieces, held together by joints.</summary>
 abstract class PicturePiece
 {
     /// <summary>So far a picture may reach out of its frame; what lies beyond is cut off.</summary>

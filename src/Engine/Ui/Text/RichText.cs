@@ -9,7 +9,7 @@ public readonly record struct TextMark(SKColor? Colour = null, string? Name = nu
 
 /// <summary>
 /// Words as they are written in texts: &lt;color=red&gt;, &lt;color=#rrggbbaa&gt; and &lt;/color&gt;, one inside the other,
-/// and *stars* around what is stressed. The signs themselves are never shown.
+/// and *stars* around what is stressed. The markup itself is never shown.
 /// </summary>
 public sealed class RichText
 {

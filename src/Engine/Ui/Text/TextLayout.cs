@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine.Ui;
 
 /// <summary>
-/// Words that have found their places: shrunk a little, wrapped or ended in dots, but never beyond their room.
+/// A laid-out text: shrunk a little, wrapped or ended in dots, but never beyond their room.
 /// They are laid out once and kept until words, size or room change, so asking for them in every frame is cheap.
 /// </summary>
 public sealed class TextLayout
@@ -51,7 +51,7 @@ public sealed class TextLayout
     /// <summary>False when it ends in dots or a word had to be broken: the room is too small for what it must say.</summary>
     public bool Fits { get; private set; } = true;
 
-    /// <summary>What can be read, without signs for colours.</summary>
+    /// <summary>What can be read, without colour markup.</summary>
     public string Words => string.Concat(letters.Select(letter => letter.Character));
 
     /// <summary>x is the left end, the middle or the right end, as the words are aligned; y the first line they stand on.</summary>

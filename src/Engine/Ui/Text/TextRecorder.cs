@@ -5,7 +5,7 @@ namespace Engine.Ui;
 /// <summary>A text as it was drawn: where on the picture, and by which node.</summary>
 public readonly record struct DrawnText(TextLayout Text, SKRect Place, Node? Node);
 
-/// <summary>Looks on while something is drawn and remembers every text, so that a check can find those that were cut.</summary>
+/// <summary>Records every text that is drawn while it exists, so that a check can find those that were cut.</summary>
 public sealed class TextRecorder : IDisposable
 {
     [ThreadStatic]

@@ -33,6 +33,6 @@ public readonly record struct TextStyle(FontFace Face, float Size)
     /// <summary>For letters that the face itself does not have.</summary>
     public FontFace? Spare { get; init; }
 
-    /// <summary>What players have typed is shown letter by letter: no signs for colours, nothing stressed.</summary>
+    /// <summary>What players have typed is shown letter by letter: no colour markup, nothing stressed.</summary>
     public bool Plain { get; init; }
 }

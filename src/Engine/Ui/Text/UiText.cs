@@ -21,7 +21,7 @@ public readonly record struct UiText
     /// <summary>Words that have no key: a name, a text that was put together before.</summary>
     public static UiText Plain(string? words) => new(null, words, null);
 
-    /// <summary>With signs between the thousands, unless another form is asked for.</summary>
+    /// <summary>With thousands separators, unless another form is asked for.</summary>
     public static UiText Number(double value, string form = "N0") => new(null, $"{{0:{form}}}", [value]);
 
     public static implicit operator UiText(string key) => new(key, []);

@@ -9,7 +9,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>The three things that make a hero.</summary>
 public enum CharacterType { None, Roleplayer, Class, Race }
 
-/// <summary>Seats a new hero on an empty chair: who plays, what people, what trade, and a name.</summary>
+/// <summary>Seats a new hero on an empty chair: player, race, class and a name.</summary>
 public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager, IChairClickHandler
 {
     /// <summary>Two skills that every hero knows: to change places, and to make others do it.</summary>
@@ -17,13 +17,13 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     public Signal OnStartCreation { get; } = new();
 
-    /// <summary>Somebody has just sat down; it is the last one of the party.</summary>
+    /// <summary>A hero has just been seated; it is the last one of the party.</summary>
     public Signal OnCharacterCreate { get; } = new();
 
     public CharacterCreationUI UI { get; private set; } = null!;
     public CharacterData Data => CharacterData.Shipped;
 
-    /// <summary>The hero that is being made; none while nobody makes one.</summary>
+    /// <summary>The hero being created; none while the window is closed.</summary>
     public CurrentCharacterCreation? Current { get; private set; }
 
     static GameManager Game => GameManager.Instance;
@@ -115,7 +115,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         OnCharacterCreate.Raise();
         Game.EndActiveSubManager();
-        // Before, an evening has nothing to come back to.
+        // Until then a campaign can't be continued.
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }

@@ -1,9 +1,6 @@
 namespace Orvane.CharacterSystem;
 
-/// <summary>
-/// What a new hero can still be. Two players, or two classes, of one kind never sit at the same table; peoples may
-/// repeat.
-/// </summary>
+/// <summary>The choices left for a new hero. Player types and classes are unique at the table; races may repeat.</summary>
 public sealed class CharacterOptions(PlayerData player, GameData game)
 {
     public IReadOnlyList<RoleplayerType> RoleplayersEnable { get; } =

@@ -18,7 +18,7 @@ public static class CreationRules
         [Classes.BountyHunter] = [BaseAttribute.SENSE, BaseAttribute.POWER],
     };
 
-    /// <summary>Everything of a kind that nobody has taken, in the order in which it is told of.</summary>
+    /// <summary>Every choice of a kind that is still free, in display order.</summary>
     public static T[] Free<T>(T taken) where T : struct, Enum =>
         [.. Enum.GetValues<T>().Where(choice => Convert.ToInt64(choice) != 0 && !taken.HasFlag(choice))];
 
@@ -52,10 +52,10 @@ public static class CreationRules
         return hero;
     }
 
-    /// <summary>Whether a trade lives by this attribute.</summary>
+    /// <summary>Whether this is a main attribute of the class.</summary>
     public static bool IsStrongIn(Classes trade, BaseAttribute attribute) =>
         strongSides.TryGetValue(trade, out var sides) && sides.Contains(attribute);
 
-    /// <summary>People learn faster: not even they know why.</summary>
+    /// <summary>Humans start with extra skill points.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;
 }

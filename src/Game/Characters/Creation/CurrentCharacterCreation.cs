@@ -47,7 +47,7 @@ public sealed class CurrentCharacterCreation
         Hero = Derive();
     }
 
-    /// <summary>The finished hero, with a name, a chair and something to do.</summary>
+    /// <summary>The finished hero, with a name, a chair and its first skills.</summary>
     public CharacterBase Finish(params string[] skills)
     {
         Hero.CharacterName = Name.Trim();

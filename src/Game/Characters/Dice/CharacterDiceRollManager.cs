@@ -30,14 +30,14 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
         Run(RollParty(successDiceNumber, baseAttribute, waitTime));
     }
 
-    /// <summary>One hero against the rules; here the attribute makes the aim easier instead of the number higher.</summary>
+    /// <summary>One hero's roll; here the attribute lowers the target number instead of adding to the die.</summary>
     public IEnumerator<Wait> RollDice(Character character, BaseAttribute baseAttribute)
     {
         Success = GameFormulas.AttributeRoll(character.BaseAttributes.GetBaseAttribute(baseAttribute), out var number);
         return Show(character, number, baseAttribute);
     }
 
-    /// <summary>A roll that can't go wrong. The die shows a 0: nobody had to throw it.</summary>
+    /// <summary>A roll that can't fail. The die shows a 0.</summary>
     public IEnumerator<Wait> RollSuccess(Character character, BaseAttribute baseAttribute)
     {
         Success = true;

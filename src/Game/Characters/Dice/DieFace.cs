@@ -16,7 +16,7 @@ public sealed class DieFace : Node
     public string Number { get; set; } = "";
     public bool? Success { get; set; }
 
-    /// <summary>From 0 to 1: how far the light has gone out of it.</summary>
+    /// <summary>From 0 (bright) to 1 (dimmed).</summary>
     public float Gloom { get; set; }
 
     protected override void Draw(SKCanvas canvas)

@@ -17,7 +17,7 @@ public sealed class CharacterCombat
     [XmlIgnore]
     public int CombatID { get; set; }
 
-    /// <summary>A new sum with every look: changing it changes nobody.</summary>
+    /// <summary>Summed on every read: changing the result changes nothing.</summary>
     public CombatAttributes TotalAttributes => Attributes + ExtraAttributes;
 
     public float Weapon => Inventory.TotalWeapon();

@@ -4,7 +4,7 @@ using Orvane.GroundCombat.Skills;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>The datasheet: what each player, trade and people gives to a new hero.</summary>
+/// <summary>The datasheet: what each player type, class and race gives to a new hero.</summary>
 public sealed class CharacterData
 {
     static readonly Lazy<CharacterData> shipped = new(() =>
@@ -15,7 +15,7 @@ public sealed class CharacterData
         return sheet;
     });
 
-    /// <summary>The one that comes with the game. Nobody writes into it.</summary>
+    /// <summary>The shipped datasheet. Read-only.</summary>
     public static CharacterData Shipped => shipped.Value;
 
     public List<RoleplayerData> RoleplayersData { get; set; } = [];
@@ -34,7 +34,7 @@ public sealed class CharacterData
         RacesData = [.. Enum.GetValues<Races>().Select(race => new RaceData(race))];
     }
 
-    /// <summary>Makes the rows findable. Of two rows for the same choice the first counts.</summary>
+    /// <summary>Indexes the rows. Of two rows for the same choice the first counts.</summary>
     public void InitializerDictionary()
     {
         foreach (var row in RoleplayersData) RoleplayersRef.TryAdd(row.Roleplayer, row);
@@ -55,7 +55,7 @@ public sealed class CharacterData
     static int Points(ChoiceData? row, BaseAttribute attribute) => row?.BaseAttributes.GetBaseAttribute(attribute) ?? 0;
 }
 
-/// <summary>What every choice brings along.</summary>
+/// <summary>What all kinds of row have in common.</summary>
 public abstract class ChoiceData
 {
     [XmlElement("baseAttributes")]
@@ -64,7 +64,7 @@ public abstract class ChoiceData
     public string SkillID { get; set; } = "";
 }
 
-/// <summary>What it means that this neighbour plays.</summary>
+/// <summary>The row of a player type.</summary>
 [XmlType("Roleplayer")]
 public sealed class RoleplayerData : ChoiceData
 {
@@ -76,7 +76,7 @@ public sealed class RoleplayerData : ChoiceData
     public RoleplayerType Roleplayer { get; set; }
 }
 
-/// <summary>What somebody brings along from work.</summary>
+/// <summary>The row of a class.</summary>
 [XmlType("Class")]
 public sealed class ClassData : ChoiceData
 {
@@ -87,11 +87,11 @@ public sealed class ClassData : ChoiceData
     [XmlElement("classe")]
     public Classes Classe { get; set; }
     public bool Ranged { get; set; }
-    /// <summary>How many gadgets somebody of this trade can wear.</summary>
+    /// <summary>How many gadgets the class can wear.</summary>
     public int Gadget { get; set; }
 }
 
-/// <summary>What somebody was born with.</summary>
+/// <summary>The row of a race.</summary>
 [XmlType("Race")]
 public sealed class RaceData : ChoiceData
 {

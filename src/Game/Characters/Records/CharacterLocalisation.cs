@@ -13,7 +13,7 @@ public sealed class CharacterLocalisation
     [XmlIgnore] public Dictionary<Classes, ClassLocalisation> ClassesRef { get; } = [];
     [XmlIgnore] public Dictionary<Races, RaceLocalisation> RacesRef { get; } = [];
 
-    /// <summary>Makes the rows findable. Of two rows for the same choice the first counts.</summary>
+    /// <summary>Indexes the rows. Of two rows for the same choice the first counts.</summary>
     public void InitializerDictionary()
     {
         foreach (var row in Roleplayers) RoleplayersRef.TryAdd(row.Roleplayer, row);

@@ -21,7 +21,7 @@ public sealed class CharacterSkill
     [XmlElement]
     public List<string> BoughtSkillsID { get; set; } = [];
 
-    // What stands at the table while the hero is there; none of it is saved.
+    // The live skill objects while the hero is seated; not saved.
     [XmlIgnore] public Dictionary<string, Skill> EquipedSkills { get; } = [];
     [XmlIgnore] public Skill? TeamWorkSkill { get; set; }
     [XmlIgnore] public Skill? RoleplayerPassiveSkill { get; set; }

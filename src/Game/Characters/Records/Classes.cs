@@ -1,4 +1,4 @@
-/// <summary>What a hero does for a living. Two heroes of a party never do the same.</summary>
+/// <summary>A hero's class. No two heroes of a party have the same.</summary>
 [Flags]
 public enum Classes
 {

@@ -17,7 +17,7 @@ public class CombatAttributes : BaseAttributes
     public int RecoverSP { get; set; }
     /// <summary>The shield that was rolled to come back next turn.</summary>
     public int RecoverShield { get; set; }
-    /// <summary>What that roll goes around.</summary>
+    /// <summary>The middle of that roll.</summary>
     public int RecoverShieldBase { get; set; }
     public int InitiativeMin { get; set; }
     public int InitiativeMax { get; set; }
@@ -27,7 +27,7 @@ public class CombatAttributes : BaseAttributes
     public int CriticalDamage { get; set; }
     public int DodgeBase { get; set; }
     public int Threat { get; set; }
-    /// <summary>A multiplier; a negative one becomes nothing as soon as somebody reads it.</summary>
+    /// <summary>A multiplier; a negative one reads as 0.</summary>
     public float Armor { get => field < 0 ? field = 0 : field; set; }
     /// <summary>A multiplier like <see cref="Armor"/>.</summary>
     public float Weapon { get => field < 0 ? field = 0 : field; set; }
@@ -36,7 +36,7 @@ public class CombatAttributes : BaseAttributes
     public int RecoverShieldMin => GameFormulas.MinRange(RecoverShieldBase, 0.75f, GameFormulas.RoundMethod.CEIL);
     public int RecoverShieldMax => GameFormulas.MaxRange(RecoverShieldBase, 1.25f, GameFormulas.RoundMethod.CEIL);
 
-    /// <summary>Rolled anew with every look.</summary>
+    /// <summary>Rolled on every read.</summary>
     public int Damage => GameFormulas.RandomRange(DamageMin, DamageMax);
 
     /// <summary>Whoever rolls lower acts earlier.</summary>
@@ -60,7 +60,7 @@ public class CombatAttributes : BaseAttributes
     public static CombatAttributes operator *(CombatAttributes values, int times) =>
         Combine(values, values, (value, _) => times * value, (value, _) => MathF.Ceiling(times * value));
 
-    /// <summary>A new set, value by value. Whether somebody shoots and what was rolled belongs to nobody's sum.</summary>
+    /// <summary>A new set, value by value. The ranged flag and rolled values are not combined.</summary>
     static CombatAttributes Combine(
         CombatAttributes a, CombatAttributes b, Func<int, int, int> number, Func<float, float, float> multiplier) => new()
         {

@@ -1,4 +1,4 @@
-/// <summary>Who sits on the chair: the nine neighbours, each with their own way of playing.</summary>
+/// <summary>The nine player types, each with its own way of playing.</summary>
 [Flags]
 public enum RoleplayerType
 {

@@ -8,7 +8,7 @@ public sealed class StatusAttributes
 {
     public enum ValueType { HP, SP, SHIELD }
 
-    /// <summary>Somebody wanted this value; it may lie outside of what there is room for.</summary>
+    /// <summary>The value that was asked for, before it is clamped.</summary>
     public readonly record struct Change(ValueType Type, int Value, int ValueMax);
 
     [XmlIgnore]

@@ -17,7 +17,7 @@ public class Status : Component
 
     /// <summary>Such as "STUN". Letter case does not matter.</summary>
     public string StatusID { get; set; } = "";
-    /// <summary>The name of a sign among the game's icons.</summary>
+    /// <summary>The name of one of the game's icons.</summary>
     public string Icon { get; set; } = "";
     /// <summary>The path of what can be seen on the fighter meanwhile.</summary>
     public string? StatusEffect { get; set; }

@@ -7,7 +7,7 @@ using Orvane.Mission;
 using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
-/// <summary>One chair: the person on it and the monitor before it are pointed at, clicked and changed as one.</summary>
+/// <summary>One chair: its figure and its monitor share pointer, clicks and updates.</summary>
 public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExit, IPointerClick
 {
     readonly SeatedFigure person;
@@ -27,7 +27,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     public ChairTable Chair { get; }
     public MonitorStatus Monitor { get; }
 
-    /// <summary>Somebody sits down. From now on the monitor follows every change.</summary>
+    /// <summary>Seats a hero. From now on the monitor follows every change.</summary>
     public void Bind(Character seated, bool asHero)
     {
         Forget();
@@ -46,7 +46,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         UpdateTooltip();
     }
 
-    /// <summary>Tells by name and number how somebody is; a free chair has nothing to tell.</summary>
+    /// <summary>The tooltip with name and values; a free chair has none.</summary>
     public void UpdateTooltip()
     {
         var text = character == null ? "" : string.Join('\n',
@@ -76,7 +76,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     public void OnPointerEnter(PointerData? data) => Point(true);
     public void OnPointerExit(PointerData? data) => Point(false);
 
-    /// <summary>Clicks that lead a story on are no clicks on whoever sits behind the balloon. A free chair may be waited for.</summary>
+    /// <summary>Clicks that advance a story don't count as clicks on a chair, unless the story waits for this chair to be taken.</summary>
     public void OnPointerClick(PointerData? data)
     {
         if (character == null || !StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);

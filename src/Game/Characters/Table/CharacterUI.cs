@@ -53,7 +53,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         foreach (var chair in chairs) chair.Monitor.Hide(false);
     }
 
-    /// <summary>Everybody turns into their hero: the game takes us somewhere.</summary>
+    /// <summary>Shows the heroes in place of their players.</summary>
     public void RoleplayerToCharacter()
     {
         if (RoleplayerPortrait) return;
@@ -63,7 +63,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
 
     public void RoleplayerToCharacter(Character character) => CharacterChair(character.Chair)?.ShowFigure(character, asHero: true);
 
-    /// <summary>Back home everybody is just somebody at a table.</summary>
+    /// <summary>Shows the players in place of their heroes.</summary>
     public void CharacterToRoleplayer()
     {
         if (!RoleplayerPortrait) return;
@@ -129,7 +129,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         if (GameManager.Instance.ActiveManager is GroundCombatManager battle) battle.OutlineFighter(chairTable, over);
     }
 
-    /// <summary>What a click on a chair means depends on the moment: a target, a new hero, or somebody's sheet.</summary>
+    /// <summary>Offers the click to each handler in turn: the running screen, creation, a story, the character sheet.</summary>
     public void CheckClick(ChairTable chairTable)
     {
         IChairClickHandler?[] handlers =

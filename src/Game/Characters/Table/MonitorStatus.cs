@@ -12,10 +12,10 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
 
     public MonitorFace Face { get; } = new(screen, person);
 
-    /// <summary>While its hero acts in a fight, the light stays on, whatever the pointer does.</summary>
+    /// <summary>While its hero acts in a fight, the monitor stays lit whatever the pointer does.</summary>
     public bool GroundCombatTurn { get => screen.HighlightLocked; set => screen.HighlightLocked = value; }
 
-    /// <summary>Tells that there is something to learn, until somebody looks.</summary>
+    /// <summary>Shows the level-up marker until the sheet is opened.</summary>
     public bool LevelUp
     {
         get => screen.LevelUp;

@@ -1,10 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 
-/// <summary>
-/// Counts what players are proud of. Beside the achievements it remembers what has been counted already, such as
-/// planets that were landed on.
-/// </summary>
+/// <summary>Counts achievements. It also keeps keys for what has been counted already, such as planets that were landed on.</summary>
 public sealed class AchievementsManager : Singleton<AchievementsManager>
 {
     /// <summary>An achievement has just been earned for the first time.</summary>

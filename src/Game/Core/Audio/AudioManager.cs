@@ -3,10 +3,7 @@ using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
 
-/// <summary>
-/// The game's hand on the mixing desk: music, the ambience of a place, and how loud everything is. It stays when the
-/// scene changes.
-/// </summary>
+/// <summary>Music, the ambience of a place and the mix. It survives scene changes.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
     const float DefaultTime = 0.5f, DefaultDelay = 0;

@@ -13,7 +13,7 @@ public abstract class PerkSource
     public abstract void AddTo(PerkStats stats, SlotData slot);
 }
 
-/// <summary>Each of the four scan masters teaches a tenth.</summary>
+/// <summary>Each of the four scan masters adds 0.1 to the scan bonus.</summary>
 sealed class ScanMasterPerks : PerkSource
 {
     static readonly string[] peoples = ["GREEN", "HUMAN", "MECHAN", "REPTOID"];

@@ -5,9 +5,7 @@ using Engine.Scene;
 /// <summary>How a perk's value is meant.</summary>
 public enum PerkStatType { Float, Int, Bool, String }
 
-/// <summary>
-/// The bonuses that the party has earned, by key. Numbers of several perks add up; of yes or no the last word counts.
-/// </summary>
+/// <summary>The bonuses that the party has earned, by key. Numbers add up; a yes or no replaces the earlier one.</summary>
 public sealed class PerkStats : Dictionary<string, object>
 {
     public PerkStats()

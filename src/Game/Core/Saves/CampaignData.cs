@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 using Orvane.Core;
 using Orvane.SpaceBattle;
 
-/// <summary>How far the story of one evening has come.</summary>
+/// <summary>How far the story of one campaign has come.</summary>
 public sealed class CampaignData : IPartlyReadable
 {
     public SpaceshipDice SpaceshipDice { get; set; }

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 using Engine.Ui;
 using Orvane.Core;
 
-/// <summary>What belongs to the player and not to one evening: settings, unlocks, achievements.</summary>
+/// <summary>What belongs to the player and not to one campaign: settings, unlocks, achievements.</summary>
 public sealed class GameData : IPartlyReadable
 {
     [XmlElement("Game")]

@@ -3,7 +3,7 @@ using Engine.Storage;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 
-/// <summary>The people of one evening, and how long they have been playing.</summary>
+/// <summary>The people of one campaign, and how long they have been playing.</summary>
 public sealed class PlayerData : ICheckedRecord
 {
     /// <summary>What is taken by somebody; nobody else can be that, too.</summary>

@@ -5,7 +5,7 @@ using Engine.Time;
 namespace Orvane.Core;
 
 /// <summary>
-/// Where the records lie: the player's own at the top, those of each evening in a folder, and below "Backup" whatever
+/// Where the records lie: the player's own at the top, those of each campaign in a folder, and below "Backup" whatever
 /// was deleted or could not be read. The player hears of every trouble through <paramref name="tell"/>, as a text key.
 /// </summary>
 sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
@@ -91,7 +91,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
 
     bool BackUp(SlotGameData slot, Action<string, string> way)
     {
-        if (slot == SlotGameData.None) throw new ArgumentException("The whole save folder is no evening.");
+        if (slot == SlotGameData.None) throw new ArgumentException("The whole save folder is no slot.");
         try
         {
             if (Disk.Files(Place(slot)).Count == 0) return true;

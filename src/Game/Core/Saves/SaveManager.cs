@@ -5,8 +5,8 @@ using Orvane.Core;
 using Orvane.MessageBox;
 
 /// <summary>
-/// Keeps everything that must still be there tomorrow: which records there are, when they are written, and which
-/// evening they belong to. A save is complete when the call comes back.
+/// Decides which records exist, when they are written, and which slot they belong to. A save is complete when the call
+/// returns.
 /// </summary>
 public sealed class SaveManager : Singleton<SaveManager>
 {
@@ -34,10 +34,10 @@ public sealed class SaveManager : Singleton<SaveManager>
     /// <summary>Told whenever the campaign record has been saved.</summary>
     public Action? OnCampaignSave { get; set; }
 
-    /// <summary>The evening being played.</summary>
+    /// <summary>The campaign being played.</summary>
     public SlotGameData Slot { get; set; }
 
-    /// <summary>From when on the time played has still to be counted, on the clock that nobody can turn back.</summary>
+    /// <summary>Since when the time played has not been counted, on the steady clock.</summary>
     public double GameStartTime { get; set; }
 
     public string SavedGamesPath => files.Root;
@@ -86,7 +86,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         player.TimePlayedMinutes = total.Minutes;
         player.TimePlayedSeconds = total.Seconds;
         player.LastSaved = World.Clock.Now;
-        GameStartTime = now - total.Milliseconds / 1000.0;     // or frequent saves would swallow a good part of the evening
+        GameStartTime = now - total.Milliseconds / 1000.0;     // or frequent saves would swallow a good part of the campaign
     }
 
     // ---------------------------------------------------------------- the player's own record
@@ -119,7 +119,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         AchievementsManager.Instance.LoadAchievements();
     }
 
-    // ---------------------------------------------------------------- evenings
+    // ---------------------------------------------------------------- slots
 
     /// <summary>The records of a slot, or none when nobody has got past the opening in it.</summary>
     public SlotData? LoadCampaing(SlotGameData slot)
@@ -141,7 +141,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         };
     }
 
-    /// <summary>The records of an evening that is about to begin.</summary>
+    /// <summary>The records of a campaign that is about to begin.</summary>
     public SlotData NewCampaing()
     {
         AnalyticsManager.SendAnalytics("newGame", sendPlaytime: false);
@@ -149,7 +149,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     }
 
     /// <summary>
-    /// Makes a slot the one being played, with its records or without any as a new evening. Whatever lies in the slot and
+    /// Makes a slot the one being played, with its records or without any as a new campaign. Whatever lies in the slot and
     /// could not be read is in the backup folder before the first save can touch it; otherwise nothing begins.
     /// </summary>
     public bool Play(SlotGameData slot, SlotData? records)
@@ -176,7 +176,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         return true;
     }
 
-    /// <summary>The evening is over. Nothing that happens in the menu can reach its records any more.</summary>
+    /// <summary>Lets go of the slot, so that nothing in the menu can write to its records.</summary>
     public void Leave()
     {
         Slot = SlotGameData.None;
@@ -189,7 +189,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         Save(SaveCategory.GameData);
     }
 
-    /// <summary>Nothing is ever thrown away: a deleted evening moves to the backup folder.</summary>
+    /// <summary>Nothing is ever thrown away: a deleted campaign moves to the backup folder.</summary>
     public void Delete(SlotGameData p_slot) => files.MoveToBackup(p_slot);
 
     // ---------------------------------------------------------------- maps
@@ -229,7 +229,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         DontDestroySingleton();
     }
 
-    /// <summary>Trouble with files may come before there is a window to tell it in.</summary>
+    /// <summary>File errors may come before the message box exists.</summary>
     protected override void OnFrame()
     {
         if (notices.Count > 0 && MessageBoxManager.SingletonInScene && !MessageBoxManager.Instance.IsOpen)

@@ -1,4 +1,4 @@
-/// <summary>One of the three evenings. Each of its records lies in a file of its own; one that could not be read is none.</summary>
+/// <summary>One of the three slots. Each of its records lies in a file of its own; one that could not be read is none.</summary>
 public sealed class SlotData
 {
     public CampaignData CampaignData { get; set; } = null!;

@@ -4,7 +4,7 @@ using Orvane.DevTools;
 
 namespace Orvane.FrontEnd;
 
-/// <summary>The way from the title to an evening: nobody has played yet, somebody has, and the longest names.</summary>
+/// <summary>The main menu with empty slots, used slots, and the longest names.</summary>
 public sealed class MainMenuExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
@@ -30,18 +30,18 @@ public sealed class MainMenuExhibit : Exhibit
         new("new game", () => Choose(null, null)),
     ];
 
-    static MainMenuUI Open(params SlotData?[] evenings)
+    static MainMenuUI Open(params SlotData?[] slots)
     {
         var manager = MainMenuManager.Instance;
         GameManager.Instance.StartManager(manager, []);
-        for (var i = 0; i < evenings.Length; i++) manager.CampaingData[SlotGameData.Slot1 + i] = evenings[i];
+        for (var i = 0; i < slots.Length; i++) manager.CampaingData[SlotGameData.Slot1 + i] = slots[i];
         manager.UI.SetupButtons();
         return manager.UI;
     }
 
-    static void Choose(params SlotData?[] evenings)
+    static void Choose(params SlotData?[] slots)
     {
-        var window = Open(evenings);
+        var window = Open(slots);
         window.OpenSlots();
         window.SelectSlot(SlotGameData.Slot1);
     }

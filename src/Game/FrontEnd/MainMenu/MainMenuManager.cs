@@ -7,12 +7,12 @@ using Orvane.MessageBox;
 using Orvane.Inventory;
 using Orvane.Mission;
 
-/// <summary>The title, and the three evenings to choose from. What is chosen here becomes the running game.</summary>
+/// <summary>The title, and the three slots to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 {
     const float PatientSeconds = 5, HintSeconds = 10;
 
-    /// <summary>The three evenings, from the first to the last.</summary>
+    /// <summary>The three slots, from the first to the last.</summary>
     public static readonly IReadOnlyList<SlotGameData> Slots = [SlotGameData.Slot1, SlotGameData.Slot2, SlotGameData.Slot3];
 
     float screenWarningTimer = PatientSeconds;
@@ -25,7 +25,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     public SlotGameData CurrentSlot { get; private set; }
     public SlotData? CurrentCampaingData => CampaingData.GetValueOrDefault(CurrentSlot);
 
-    /// <summary>The player has touched something, or has been told that something may be touched.</summary>
+    /// <summary>The player has pressed something, or the prompt to do so is showing.</summary>
     public bool MessageShown { get; private set; }
 
     public void OnStartManager(object[] list)
@@ -119,7 +119,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         GameStatusManager.Instance.UpdateAll();
     }
 
-    /// <summary>Until ships fly and planets can be walked on, every evening goes on aboard.</summary>
+    /// <summary>Until ships fly and planets can be walked on, every campaign goes on aboard.</summary>
     void Resume()
     {
         if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool(StoryFlags.Ecco, true);

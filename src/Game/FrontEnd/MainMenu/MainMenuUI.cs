@@ -8,10 +8,7 @@ using Orvane.FrontEnd;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
-/// <summary>
-/// The front door: the title with everybody already at the table, then the menu, then the three evenings.
-/// Escape leads back one step at a time, and from the title out into the world.
-/// </summary>
+/// <summary>The title, the menu and the three slots. Escape goes back one step at a time, and quits from the title.</summary>
 public sealed class MainMenuUI : WindowUI
 {
     const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16;
@@ -114,7 +111,7 @@ public sealed class MainMenuUI : WindowUI
         foreach (var (slot, button) in slots) button.Setup(Manager.CampaingData.GetValueOrDefault(slot));
     }
 
-    /// <summary>Chooses an evening and tells everything about it.</summary>
+    /// <summary>Chooses a campaign and tells everything about it.</summary>
     public void SelectSlot(SlotGameData slot)
     {
         Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
@@ -169,7 +166,7 @@ public sealed class MainMenuUI : WindowUI
         Go(Stage.Menu, Seconds);
     }
 
-    /// <summary>From here on nothing can be pressed any more: the evening that was chosen begins.</summary>
+    /// <summary>Locks the menu while the chosen campaign starts.</summary>
     void OnClickPlay()
     {
         var slot = Manager.CurrentSlot;

@@ -1,6 +1,6 @@
 namespace Orvane.FrontEnd;
 
-/// <summary>Where a saved evening goes on, and what the story has to be reminded of first.</summary>
+/// <summary>Where a saved campaign goes on, and what the story has to be reminded of first.</summary>
 public static class ResumeRules
 {
     /// <summary>Where the ship stands when it was left on the bridge of another place than the one it flies in.</summary>

@@ -10,7 +10,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.FrontEnd;
 
-/// <summary>One of the three evenings: who led it and when it was last played, or room for a new one.</summary>
+/// <summary>One of the three slots: who led it and when it was last played, or room for a new one.</summary>
 public sealed class SlotButton : Control
 {
     const float Frame = 36, GadgetScale = .14f;
@@ -48,7 +48,7 @@ public sealed class SlotButton : Control
         label.Position = newGame.Position = default;
     }
 
-    /// <summary>Shows an evening, or that there is none yet.</summary>
+    /// <summary>Shows a campaign, or that there is none yet.</summary>
     public void Setup(SlotData? record)
     {
         used = label.Active = lastTimeSaved.Active = record != null;

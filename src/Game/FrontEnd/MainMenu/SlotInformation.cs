@@ -9,7 +9,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.FrontEnd;
 
-/// <summary>What there is to know about the chosen evening: how far the story has come, where everybody is, and who plays.</summary>
+/// <summary>What there is to know about the chosen campaign: how far the story has come, where everybody is, and who plays.</summary>
 public sealed class SlotInformation : Node
 {
     const float StillHeight = 78;
@@ -48,7 +48,7 @@ public sealed class SlotInformation : Node
         return this;
     }
 
-    /// <summary>No evening is chosen yet.</summary>
+    /// <summary>No campaign is chosen yet.</summary>
     public void SelectSlot() => ShowNothing("LOADGAME-NO-SLOTS-FOUND", "room/cat-looks");
 
     public void Setup(SlotData? record)
@@ -94,7 +94,7 @@ public sealed class SlotInformation : Node
     static string Place(LocationData location)
     {
         var aboard = new UiText("LOADGAME-NOT-IN-PLANET");
-        if (string.IsNullOrEmpty(location.CurrentSpaceModuleD)) return aboard.ToString();       // not every evening has got anywhere
+        if (string.IsNullOrEmpty(location.CurrentSpaceModuleD)) return aboard.ToString();       // not every campaign has got anywhere
         var place = $"{new UiText(location.CurrentSpaceModuleD)} - {new UiText(location.CurrentGateId)}";
         return location.CurrentCityId == "" ? $"{place} ({aboard})" : place;
     }

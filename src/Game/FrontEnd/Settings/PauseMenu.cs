@@ -6,7 +6,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;
 
-/// <summary>The snack break. It lies over the table, so that everybody keeps a face and a cup.</summary>
+/// <summary>The pause menu ("snack break"). It lies over the table and leaves the faces free.</summary>
 public sealed class PauseMenu : Node
 {
     public PauseMenu()

@@ -2,7 +2,7 @@ using Orvane.DevTools;
 
 namespace Orvane.Core.Settings;
 
-/// <summary>The snack break and the page behind it.</summary>
+/// <summary>The pause menu and the settings page.</summary>
 public sealed class SettingsExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>

@@ -6,7 +6,7 @@ using Orvane.MessageBox;
 
 namespace Orvane.Core.Settings;
 
-/// <summary>The snack break and the settings. It also owns the language that the whole game speaks.</summary>
+/// <summary>The pause menu and the settings, including the game's language.</summary>
 public sealed class SettingsManager : Singleton<SettingsManager>
 {
     public const string LanguageKey = "Language";
@@ -16,7 +16,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
 
     public SettingsUI UI { get; private set; } = null!;
 
-    /// <summary>While the window is open, nobody else listens to the keyboard.</summary>
+    /// <summary>While the window is open it takes all shortcuts.</summary>
     public bool SettingsOpened { get; private set; }
 
     /// <summary>Opened from the title, it shows only the settings and closes with them.</summary>
@@ -73,7 +73,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
             yes: () => EndSettings(apply: true), no: () => EndSettings(apply: false)));
     }
 
-    /// <summary>Everything was heard and seen at once, so that only going back needs work.</summary>
+    /// <summary>Changes took effect at once, so only discarding them needs work.</summary>
     public void EndSettings(bool apply)
     {
         if (!apply) UI.Settings.Revert();

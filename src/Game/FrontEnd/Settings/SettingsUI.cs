@@ -3,7 +3,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;
 
-/// <summary>Two faces of one window: the snack break over the table, and the page on which things are set.</summary>
+/// <summary>One window with two pages: the pause menu and the settings.</summary>
 public sealed class SettingsUI : WindowUI
 {
     readonly PauseMenu menu = new();

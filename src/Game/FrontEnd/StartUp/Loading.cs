@@ -6,7 +6,7 @@ using Orvane.Bootstrap;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
-/// <summary>A word of warning before the game: it contains dice.</summary>
+/// <summary>The warning screen between the logos and the game.</summary>
 public sealed class Loading : Component
 {
     public const string Scene = "Loading";

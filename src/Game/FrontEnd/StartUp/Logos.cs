@@ -6,7 +6,7 @@ using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 
-/// <summary>The first thing anybody sees: who made this. Meanwhile the sound wakes up and the player's own record is read.</summary>
+/// <summary>The logos. Meanwhile the sound is set up and the global record is read.</summary>
 public sealed class Logos : Component
 {
     public const string Scene = "Logos";

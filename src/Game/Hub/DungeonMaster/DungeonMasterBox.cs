@@ -6,7 +6,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.DungeonMaster;
 
-/// <summary>In the dark there is a chair and a voice. One button brings the face to it.</summary>
+/// <summary>The empty chair in the dark, with the button that opens the game master's creation.</summary>
 public sealed class DungeonMasterBox : WindowUI
 {
     readonly PictureNode chair = new(MasterPictures.Part("Chair", "throne"), FigurePicture.MasterScale) { View = { Tint = Theme.Dusk } };

@@ -8,7 +8,7 @@ namespace Orvane.DungeonMaster;
 /// <summary>Whether a game master is made or only changed.</summary>
 public enum ModeUI { NewDM, EditDM }
 
-/// <summary>The figure at the head of the table: what it looks like, what it is called, and that it moves its mouth.</summary>
+/// <summary>The game master's figure: its looks, its name and its talking.</summary>
 public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IManager
 {
     /// <summary>Runs once when the game master has been described.</summary>
@@ -39,7 +39,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
 
     public void OnEndManager() { }
 
-    /// <summary>Lets the game master of the evening that is being continued sit down. A new evening has none yet.</summary>
+    /// <summary>Lets the game master of the campaign that is being continued sit down. A new campaign has none yet.</summary>
     public void LoadDungeonMaster()
     {
         if (GameManager.Instance.SlotData?.CampaignData == null || Player is not { } player) return;

@@ -49,7 +49,7 @@ public sealed class DungeonMasterUI2 : Component
         SetGinormusTableAnimation("Warning", false);
     }
 
-    /// <summary>Lets the decoration that can tell warn of a boss. It only does for a party that has learned to look.</summary>
+    /// <summary>Has the frog decoration warn of a boss, if the party has the perk for it.</summary>
     public void SetGinormusTableAnimation(string boolName, bool value)
     {
         if (value && !GameManager.Instance.PerkStats.BossBattleWarning) return;

@@ -4,8 +4,8 @@ using Orvane.Core;
 namespace Orvane.DungeonMaster;
 
 /// <summary>
-/// Puts the game master together from a head, a body, a chair and a gadget. A save may name something that is no longer
-/// there: the game master comes all the same.
+/// Builds the game master's picture from a head, a body, a chair and a gadget. A part that no longer exists is replaced
+/// by a default.
 /// </summary>
 public static class MasterPictures
 {

@@ -176,7 +176,7 @@ public sealed class CommandStopCameraEffect : Command
     public override string GetSummary() => $"Disable {effect}";
 }
 
-/// <summary>The frog on the table knows when a boss is coming, if the party has learned to look at it.</summary>
+/// <summary>The frog decoration warns of a boss, if the party has the perk for it.</summary>
 public sealed class CommandBossWarning : Command
 {
     public bool enable;

@@ -12,7 +12,7 @@ public sealed class ChatUI : WindowUI
 {
     const float PopSeconds = 0.18f;
 
-    /// <summary>The most paper a line may take.</summary>
+    /// <summary>The largest size of a balloon.</summary>
     static readonly Size usual = new(170, 62), narrow = new(135, 74);
 
     /// <summary>What the tail keeps from the ends of its edge.</summary>
@@ -65,7 +65,7 @@ public sealed class ChatUI : WindowUI
 
     public Typewriter Writer { get; set; } = null!;
 
-    /// <summary>While it is on, nothing can be clicked but the balloon away.</summary>
+    /// <summary>While it is active, every click advances the story.</summary>
     public Node RaycastLayer { get; } = new("blocker") { Touchable = true, Active = false };
 
     public bool IsShown => balloon.Active;
@@ -138,7 +138,7 @@ public sealed class ChatUI : WindowUI
         balloon.Position = speaker?.Position ?? default;            // whoever moves up takes the balloon along
     }
 
-    /// <summary>Out of its own tail.</summary>
+    /// <summary>The balloon grows from the tip of its tail.</summary>
     void PopUp()
     {
         balloon.Pivot = new(balloon.Tail ?? 0.5f, balloon.PointsUp ? 0 : 1);

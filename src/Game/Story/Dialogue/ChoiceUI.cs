@@ -43,7 +43,7 @@ public sealed class ChoiceUI : WindowUI
             ? new Answer(option.attribute, UiText.Plain(option.answer), taken) { Face = Cutout.Of(speaker.Base.Roleplaying) }
             : new PlainAnswer(UiText.Plain(option.answer), taken);
 
-    /// <summary>A panel with as little edge as possible: faces are worth more than room for nothing.</summary>
+    /// <summary>A panel with narrow margins, so that it covers no faces.</summary>
     sealed class Board : Node
     {
         const float FaceSize = 24, GadgetSize = 13;

@@ -11,7 +11,7 @@ public enum FadeLayer
     ALL = 999,
 }
 
-/// <summary>The black curtain. While it moves, and while it is closed, nothing below it can be clicked.</summary>
+/// <summary>The black fade. While it moves, and while it is closed, nothing below it can be clicked.</summary>
 public sealed class FadeController : Component
 {
     const float CallbackDelay = 1;

@@ -47,7 +47,7 @@ public sealed class Balloon : Node
         return new(Math.Max(words.Width, speaker == "" ? 0 : Surfaces.NameTagWidth(speaker)) + 2 * Edge, Edge + words.Height + UnderWords);
     }
 
-    /// <summary>Where a line has to go on below, it does so after a full stop, or else a comma, if that costs no further line.</summary>
+    /// <summary>Prefers to wrap after a full stop, or else a comma, if that costs no further line.</summary>
     static string BreakAtBreath(string line, TextStyle room)
     {
         var whole = TextLayout.Of(line, room);

@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>
-/// Something so small that one stroke of the brush says it all, also as the ground that others lie on: a well, a stage,
-/// a scrim.
-/// </summary>
+/// <summary>A node that is drawn by one callback, also as the background of its children: a well, a stage, a scrim.</summary>
 public sealed class DrawnNode : Node
 {
     readonly Action<SKCanvas, Box> draw;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A sign that only tells what the words beside it are about; solid ones are small things with their own light.</summary>
+/// <summary>An icon that only tells what the words beside it are about; solid ones are small things with their own light.</summary>
 public sealed class Icon : Node
 {
     public Icon(string name, float size = 9, SKColor? colour = null, bool solid = false)
@@ -12,7 +12,7 @@ public sealed class Icon : Node
         Width = Height = size;
     }
 
-    /// <summary>By the name that the list of signs knows.</summary>
+    /// <summary>By the name that the list of icons knows.</summary>
     public string Shown { get; set; }
     public SKColor Colour { get; set; }
     public bool Solid { get; set; }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>Words that lie on something. They take the room they need and get along with less.</summary>
+/// <summary>A text. It asks for the room it needs, and shrinks or wraps when it gets less.</summary>
 public sealed class Label(UiText text, TextStyle letters, SKColor? colour = null) : Node
 {
     UiText text = text;

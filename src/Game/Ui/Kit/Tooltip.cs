@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A few words about what the pointer is on: its name, what it is, and one line for why it matters now.</summary>
+/// <summary>A name, a description and an optional extra line about what the pointer is on.</summary>
 public sealed class Tooltip : Node
 {
     const float TitleHeight = 14, FirstLine = .82f * TextSize.Caption;

@@ -6,7 +6,7 @@ namespace Orvane.UI;
 /// <summary>What the interface sounds like. One sound an action.</summary>
 public sealed class UiSounds : WorldService
 {
-    /// <summary>A key, a tab, a line of a list, an arrow.</summary>
+    /// <summary>A button, a tab, a line of a list, an arrow.</summary>
     public const string Click = "Interface Click";
 
     /// <summary>The main button, "yes", learn, buy.</summary>
@@ -38,13 +38,13 @@ public sealed class UiSounds : WorldService
         last = click = World.Get<Sounds>().Play(name);
     }
 
-    /// <summary>The pointer came to a key.</summary>
+    /// <summary>The pointer entered a button.</summary>
     public void Hover() => PlaySoftly("Interface Hover");
 
     /// <summary>A heading or a balloon appears.</summary>
     public void Paper() => PlaySoftly("Interface Paper");
 
-    /// <summary>Nobody wants to hear this over the sound of a click.</summary>
+    /// <summary>Plays it only if the last interface sound is over.</summary>
     void PlaySoftly(string name)
     {
         if (last is not { Playing: true }) World.Get<Sounds>().Play(name);

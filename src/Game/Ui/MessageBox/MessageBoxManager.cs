@@ -52,7 +52,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         ShowNextNotice();
     }
 
-    /// <summary>No answer is an answer, too.</summary>
+    /// <summary>Closes the box without an answer.</summary>
     public void Cancel() => OnOptionClick(null);
 
     protected override void OnCreate()

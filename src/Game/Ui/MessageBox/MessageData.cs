@@ -26,7 +26,7 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>
 public sealed record OptionData(string Text, Action? Action = null, ButtonKind Kind = ButtonKind.Plain)
 {
-    /// <summary>Told by the key, first match first: "yes" sounds like any click, "no" like going back.</summary>
+    /// <summary>Chosen by the text key, first match first: "yes" sounds like any click, "no" like going back.</summary>
     static readonly (string Word, string Sound)[] sounds =
         [("YES", UiSounds.Click), ("NO", UiSounds.Cancel), ("OK", UiSounds.Click), ("CANCEL", UiSounds.Cancel)];
 

@@ -3,8 +3,8 @@ using Engine.Scene;
 namespace Orvane.UI;
 
 /// <summary>
-/// A key that a window in front has taken for itself. What others bind to it meanwhile waits until the window gives the
-/// key back.
+/// A shortcut that the window in front has taken over. What others bind to it meanwhile waits until the window gives it
+/// back.
 /// </summary>
 public sealed class HeldKey
 {

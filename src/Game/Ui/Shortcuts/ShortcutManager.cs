@@ -54,7 +54,7 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
         {
             if (!input.WentDown(Key.Num0 + number)) continue;
             Press(OnPressButtonNum(number));
-            break;                                      // two keys at once are one order
+            break;                                      // at most one number key counts in a frame
         }
         Arrow(Key.Up, Key.Down, OnPressButtonArrowUp);
         Arrow(Key.Down, Key.Up, OnPressButtonArrowDown);

@@ -8,7 +8,7 @@ public sealed class GameStatusManager : Singleton<GameStatusManager>
     public void UpdateCredits() => UI.UpdateCredits();
     public void UpdateReputation() => UI.UpdateReputation();
 
-    /// <summary>After another evening was chosen.</summary>
+    /// <summary>After another campaign was chosen.</summary>
     public void UpdateAll()
     {
         UI.ShowNumbers();

@@ -7,8 +7,8 @@ using static Engine.Ui.Layouts;
 namespace Orvane.UI;
 
 /// <summary>
-/// A number that the whole table keeps an eye on. What was gained rises to it before it counts up; what was lost sinks
-/// away from it. It asks for the value itself and shows the difference to what it showed before.
+/// Credits or reputation on the status bar. A gain rises to it before it counts up, a loss sinks away from it. It reads
+/// the value itself and shows the difference to what it showed before.
 /// </summary>
 public sealed class PartyNumber : Node
 {

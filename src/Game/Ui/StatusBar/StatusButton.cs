@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A small dark key on the status bar: there for whoever looks for it, and no louder.</summary>
+/// <summary>A small dark button on the status bar.</summary>
 public sealed class StatusButton : Control
 {
     const float Side = 14, TurnSeconds = .25f;
@@ -18,7 +18,7 @@ public sealed class StatusButton : Control
         AddChild(this.icon = new Icon(icon, 8, Theme.Text)).At(0, 0);
     }
 
-    /// <summary>Half a turn, as a sign that it was heard.</summary>
+    /// <summary>Turns the icon by half, as feedback.</summary>
     public void TurnIcon() => icon.TurnTo(180, TurnSeconds).From(0);
 
     protected override void Draw(SKCanvas canvas)

@@ -8,10 +8,7 @@ public static class TextInputRules
 {
     public const int LongestName = 13;
 
-    /// <summary>
-    /// Without line breaks, other signs that nobody sees, those that no saved game could hold, and those that texts
-    /// would take for marks.
-    /// </summary>
+    /// <summary>Without line breaks, control characters, characters that a save can't hold, and those that texts use as markup.</summary>
     public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(icon =>
         !Rune.IsControl(icon) && Rune.GetUnicodeCategory(icon) != UnicodeCategory.Format
             && icon != Rune.ReplacementChar && (icon.Value & 0xfffe) != 0xfffe

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A key with a word on it, and perhaps a sign.</summary>
+/// <summary>A button with a word on it, and perhaps an icon.</summary>
 public sealed class Button : Control
 {
     public const float Small = 14, Usual = 18, Main = 21;

@@ -3,10 +3,7 @@ using Engine.Ui;
 
 namespace Orvane.UI;
 
-/// <summary>
-/// Everything of ours that can be pressed: under the pointer it lights up, grows and makes itself heard, and it goes
-/// down when it is pressed.
-/// </summary>
+/// <summary>Base of the kit's clickable widgets: hover light, hover growth, press depth and sounds.</summary>
 public abstract class Control(Action? pressed = null) : Pressable(pressed)
 {
     const float HoverSeconds = .1f, PressSeconds = .06f, HoverGrowth = .05f;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>Paper to write on: a label at the left if there is one, then what was typed, or a hint as long as there is nothing.</summary>
+/// <summary>A text field on paper: an optional label at the left, then the text, or a hint while it is empty.</summary>
 public sealed class InputField : TextField, IPointerEnter, IPointerExit
 {
     const float Edge = 8, OneLine = 20, CaretSeconds = 1;
@@ -35,7 +35,7 @@ public sealed class InputField : TextField, IPointerEnter, IPointerExit
 
     public float TextSize { get; set; } = UI.TextSize.Label;
 
-    /// <summary>What stands there can't be accepted; somebody else says why.</summary>
+    /// <summary>Marks the text as invalid; the window shows the reason.</summary>
     public bool Refused { get; set; }
 
     protected override TextLayout Layout =>

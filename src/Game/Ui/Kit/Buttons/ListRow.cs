@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A line of a list: a sign, a name, and a value at the right.</summary>
+/// <summary>A line of a list: an icon, a name, and a value at the right.</summary>
 public sealed class ListRow : Control
 {
     public ListRow(string icon, UiText text, UiText value = default, Action? pressed = null) : base(pressed)
@@ -16,7 +16,7 @@ public sealed class ListRow : Control
     public UiText Text { get; set; }
     public UiText Value { get; set; }
 
-    /// <summary>That of the sign's kind, unless the line means something of its own.</summary>
+    /// <summary>That of the icon's kind, unless the line means something of its own.</summary>
     public SKColor? Colour { get; set; }
 
     protected override bool GrowsOnHover => false;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>An amber groove and a key that rides on it, from 0 to 1. A press on the groove brings the key there.</summary>
+/// <summary>A slider from 0 to 1. A press on the track moves the handle there.</summary>
 public sealed class Slider : Control, IDrag
 {
     const float Knob = 12, Groove = 4.4f;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A sign to press: commands, skills, things, actions of the hub.</summary>
+/// <summary>An icon to press: commands, skills, things, actions of the hub.</summary>
 public sealed class Tile : Control
 {
     public const float Usual = 22, Gadget = 20;
@@ -16,13 +16,13 @@ public sealed class Tile : Control
 
     public string Icon { get; set; }
 
-    /// <summary>That of the sign's kind, unless the tile means something of its own.</summary>
+    /// <summary>That of the icon's kind, unless the tile means something of its own.</summary>
     public SKColor? Colour { get; set; }
 
     /// <summary>What it costs, as a coin at the lower right.</summary>
     public string? Cost { get; set; }
 
-    /// <summary>The key of the keyboard that does the same.</summary>
+    /// <summary>The number key that does the same.</summary>
     public string? KeyNumber { get; set; }
 
     /// <summary>Lies flat and only shows what it is.</summary>

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A key in a trough: right, green and ticked is on; left, dark and crossed is off.</summary>
+/// <summary>An on/off switch: right, green and ticked is on; left, dark and crossed is off.</summary>
 public sealed class Toggle : Control
 {
     const float Seconds = .1f, Knob = 14;

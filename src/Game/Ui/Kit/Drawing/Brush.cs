@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>The few strokes of which every piece of the interface is made: the same light falls on it as on the figures.</summary>
+/// <summary>The drawing primitives of the interface, lit like the figures.</summary>
 public static class Brush
 {
     const float Line = 1, Rim = .7f;

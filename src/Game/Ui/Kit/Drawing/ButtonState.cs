@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>How a thing that can be pressed looks in this moment. Light and depth run from 0 to 1 while it moves.</summary>
+/// <summary>How a button looks in this frame. Light and depth run from 0 to 1 while it is animated.</summary>
 public readonly record struct ButtonState(float Light = 0, float Depth = 0, SKColor? Ring = null, bool Off = false, bool Flat = false)
 {
     public static readonly ButtonState Normal = new(), Pointed = new(Light: 1, Ring: Theme.Pointed), Pressed = new(Depth: 1);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>What a key is for, told by its colour. A screen has one choice key: the thing most players want next.</summary>
+/// <summary>What a button is for, told by its colour. A screen has one choice button: the thing most players want next.</summary>
 public enum ButtonKind
 {
     Plain,
@@ -13,7 +13,7 @@ public enum ButtonKind
     No,
 }
 
-/// <summary>Everything that can be pressed: it stands a little high and goes down under the finger.</summary>
+/// <summary>Draws buttons, tiles, slots, tabs and list rows.</summary>
 public static class Buttons
 {
     /// <summary>How much higher a button is that has a second line.</summary>
@@ -21,7 +21,7 @@ public static class Buttons
 
     const float Lip = 2.4f, SignRoom = 11;
 
-    /// <summary>The key without a word. Answers the middle of its face, which moves with it.</summary>
+    /// <summary>The button without a word. Answers the middle of its face, which moves with it.</summary>
     public static SKPoint ButtonBody(this SKCanvas canvas, Box box, ButtonKind kind = ButtonKind.Plain, ButtonState look = default)
     {
         var colour = look.Off ? Theme.KeyOff : Face(kind).Mixed(SKColors.White, .14f * look.Light);
@@ -40,7 +40,7 @@ public static class Buttons
     public static float ButtonWidth(string words, float height, string? icon) =>
         TextLayout.Of(words, ButtonLetters(height)).Width + 2 * Gap.Medium + (icon == null ? 0 : SignRoom);
 
-    /// <summary>A key with a word and perhaps a sign to its left.</summary>
+    /// <summary>A button with a word and perhaps an icon to its left.</summary>
     public static void Button(this SKCanvas canvas, Box box, string words,
         ButtonKind kind = ButtonKind.Plain, ButtonState look = default, string? icon = null, string subText = "")
     {
@@ -89,7 +89,7 @@ public static class Buttons
     }
 
     /// <summary>
-    /// A sign to press or to drag: commands, skills, things, actions. What cannot be used is dark, what only shows lies
+    /// An icon to press or to drag: commands, skills, things, actions. What cannot be used is dark, what only shows lies
     /// flat.
     /// </summary>
     public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null)

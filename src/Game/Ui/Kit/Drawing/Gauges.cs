@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>What tells how much: coins, bars, dots, values and the dice of the four attributes.</summary>
+/// <summary>Draws badges, bars, page dots, value rows and the dice of the four attributes.</summary>
 public static class Gauges
 {
     public static SKColor Colour(this BaseAttribute attribute) => attribute switch
@@ -27,7 +27,7 @@ public static class Gauges
         _ => "eyeball",
     };
 
-    /// <summary>An attribute is a twenty-sided die in its colour, with its sign or a number; x, y is the middle.</summary>
+    /// <summary>An attribute is a twenty-sided die in its colour, with its icon or a number; x, y is the middle.</summary>
     public static void Die(this SKCanvas canvas, float x, float y, float size,
         BaseAttribute attribute, string? value = null, bool dim = false)
     {
@@ -71,7 +71,7 @@ public static class Gauges
                 i == current ? Theme.Choice : Theme.Steel);
     }
 
-    /// <summary>A line of values: sign, name and, at the right, the value.</summary>
+    /// <summary>A line of values: icon, name and, at the right, the value.</summary>
     public static void Stat(this SKCanvas canvas, Box box, string icon, string name, string value, SKColor colour, SKColor valueColour)
     {
         var middle = box.Middle.Y;

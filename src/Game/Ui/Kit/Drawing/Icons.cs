@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>The signs on keys, tiles and rows, by name, each with the colour of its kind.</summary>
+/// <summary>The icons on buttons, tiles and rows, by name, each with the colour of its kind.</summary>
 public static class Icons
 {
     /// <summary>They are drawn in a square of this width.</summary>
@@ -18,7 +18,7 @@ public static class Icons
 
     public static SKColor Colour(string name) => all.Value[name].Colour;
 
-    /// <summary>A flat sign.</summary>
+    /// <summary>A flat icon.</summary>
     public static void Icon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
         World.Current.Get<ImageCache>().Draw(canvas, DrawFlat, name, colour, x, y, size);
 

@@ -4,10 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>
-/// Signs and dice, drawn once for the window's size and then only copied: they have many strokes, and a screen has many
-/// of them.
-/// </summary>
+/// <summary>Caches icons and dice as images for the window's size: they have many strokes, and a screen has many of them.</summary>
 sealed class ImageCache : WorldService
 {
     const float Edge = .15f;        // lines reach over the square, by less than this share of it
@@ -30,7 +27,7 @@ sealed class ImageCache : WorldService
         SKPoint corner = new(x - Edge * size, y - Edge * size);
         if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
         {
-            var place = matrix.MapPoint(corner);                // at rest every pixel of the stamp meets one of the window
+            var place = matrix.MapPoint(corner);                // at rest the cached image lies on whole pixels
             corner += new SKPoint((MathF.Round(place.X) - place.X) * pixel, (MathF.Round(place.Y) - place.Y) * pixel);
         }
         canvas.DrawImage(stamp, SKRect.Create(corner, new SKSize(stamp.Width * pixel, stamp.Height * pixel)),

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>What things lie on: board for what the game tells, paper for what people say.</summary>
+/// <summary>Draws backgrounds: panels for what the game tells, paper for what people say.</summary>
 public static class Surfaces
 {
     static readonly TextStyle nameTag = TextStyles.Heading(TextSize.Value);
@@ -68,7 +68,7 @@ public static class Surfaces
         return surface.Snapshot();
     }
 
-    /// <summary>The dark ground of tooltips, lists and keys of the keyboard.</summary>
+    /// <summary>The dark ground of tooltips, lists and key hints.</summary>
     public static void Slate(this SKCanvas canvas, Box box)
     {
         var plate = Contour.Strip(box);

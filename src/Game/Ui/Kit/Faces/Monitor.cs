@@ -22,7 +22,7 @@ public sealed class Monitor : Control
     public int Level { get; set; } = 1;
     public int SkillPoints { get; set; }
 
-    /// <summary>There is something new to learn: the level's coin calls for a look.</summary>
+    /// <summary>Shows the level-up marker.</summary>
     public bool LevelUp { get; set; }
 
     public StatusBar Shield { get; } = new(Theme.Shield, height: 3.4f);
@@ -38,7 +38,7 @@ public sealed class Monitor : Control
 
     public bool Talking { get => frame.Talking; set => frame.Talking = value; }
 
-    /// <summary>Nobody sits there: the light invites to take the seat.</summary>
+    /// <summary>Shows the chair as free.</summary>
     public bool Empty
     {
         get => empty;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>Something that somebody is good at: sign, name, value.</summary>
+/// <summary>A row with an icon, a name and a value.</summary>
 public sealed class AttributeUI(string icon, SKColor colour) : Node
 {
     UiText name;

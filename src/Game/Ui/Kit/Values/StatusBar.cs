@@ -67,6 +67,6 @@ public sealed class StatusBar : Node
         Tweens.Change(this, layer, read, write, target, first ? 0 : SecondLayerSeconds)
             .After(first ? FirstLayer : SecondLayer).Eased(Eases.OutQuart);
 
-    /// <summary>Of nothing nothing is left.</summary>
+    /// <summary>A maximum of 0 gives an empty bar.</summary>
     static float Share(int current, int max) => max == 0 ? 0 : Math.Clamp((float)current / max, 0, 1);
 }
