@@ -57,7 +57,9 @@ public sealed class SlotButton : Control
         if (record == null) return;
 
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
-        label.Text = UiText.Plain(StoryPrefs.GetString(StoryFlags.MasterName));
+        label.Text = StoryPrefs.GetString(StoryFlags.MasterName) is { Length: > 0 } name
+            ? UiText.Plain(name)
+            : $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
         lastTimeSaved.Text = UiText.Plain(record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "");
         if (record.PlayerData?.DungeonMaster is not { } master) return;
         face.Face = Cutout.Of(master);
