@@ -19,6 +19,9 @@ try
         ["gallery", var exhibit] => Play(world => GalleryTour.Start(world, exhibit)),
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
         ["story", var id, "--read"] => Print(StoryPreview.Read(id)),
+        ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(id, folder)),
+        ["story", var id, "--shoot", var folder, var heroes, var answer] =>
+            Tell(Storyboard.Shoot(id, folder, int.Parse(heroes), int.Parse(answer))),
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
@@ -86,6 +89,7 @@ static int Print(string text)
 
 static int Explain()
 {
-    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read] | lint | bench");
+    Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
+        + " | lint | bench");
     return 2;
 }

@@ -27,23 +27,35 @@ public static class StoryPreview
         new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))?.Describe() ?? $"There is no story {id}.";
 
     /// <summary>Plays a story at the table that it needs: an empty one when people still have to sit down in it.</summary>
-    public static void Play(string id, string block)
+    public static void Play(string id, string block, int heroes = 4)
     {
         var story = World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(id));
         if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
-        else SetTable();
+        else SetTable(heroes);
         ScenarioManager.Instance.ChangeScenario("Room", false);
         StoryManager.Instance.StartScriptSkein(id, block);
 
         bool IsPlayed(Block part) => block == "" ? part.Name.Contains("Start") : part.Name == block;
     }
 
-    /// <summary>A new campaign with a game master and four players, each of whom is good at something else.</summary>
-    public static void SetTable()
+    /// <summary>A new campaign with a game master and up to four players, each of whom is good at something else.</summary>
+    public static void SetTable(int heroes = 4)
     {
         ClearTable();
-        foreach (var hero in SampleHeroes.Regulars()) Seat(hero.CharacterName!, hero.Chair);
+        SeatUpTo(heroes);
+        SeatMaster();
+    }
 
+    /// <summary>Seats regulars until that many are there, on the chairs that a campaign gives them.</summary>
+    public static void SeatUpTo(int heroes)
+    {
+        var chairs = Chairs.All.Skip(heroes < 4 ? 1 : 0).ToArray();
+        for (var next = CharacterManager.Instance.Characters.Count; next < heroes; next++)
+            Seat(SampleHeroes.Regulars()[next].CharacterName!, chairs[next]);
+    }
+
+    public static void SeatMaster()
+    {
         var master = DungeonMasterManager.Instance;
         master.UI.RandomDungeonMaster();
         master.UI.DMName = "Nana Quark";
