@@ -27,6 +27,9 @@ public sealed class StoryTests
             <CommandSkeinChat chatTarget="TV">Without an id.</CommandSkeinChat>
             <CommandPlaySound groupName="Silence"/>
             <CommandSkeinShowNPC name="NPC_Nobody"/>
+            <CommandSkeinShowNPC name="NPC_Val" animation="happy"/>
+            <CommandSkeinChangeNPCAnimation animation="Glad"/>
+            <CommandFadeMusic busName="Ambient Room"/>
             <CommandSkeinChangeScenario scenarioId="Nowhere"/>
             <CommandSkeinGoToBlock nextBlock="StartAgain"/>
             <CommandSkeinGoToStory nextStoryName="B"/>
@@ -39,7 +42,7 @@ public sealed class StoryTests
         var lines = ContentAudit.Run(folder.Content, new StoryCheck())
             .Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
 
-        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 12, 13], lines);
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15, 16], lines);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using Engine.Content;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.Hub;
 using Orvane.Mission;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -16,10 +18,33 @@ public sealed class FirstEveningTests
     {
         game.RunUntil(() =>
         {
-            if (ChoiceManager.Instance.IsOpen) player.Click(ChoiceManager.Instance.UI.Buttons.First());
+            if (ChoiceManager.Instance.UI.TakesAnswers) player.Click(ChoiceManager.Instance.UI.Buttons.First());
             else if (StoryManager.Instance.WaitingChatInput) player.Press();
             return reached();
         }, atMost: 1200);
+    }
+
+    static int LinesUntil(HeadlessGame game, Player player, string beginning)
+    {
+        var read = new HashSet<string>();
+        ReadUntil(game, player, () =>
+        {
+            var line = ChatManager.Instance.UI.Line;
+            if (line != "") read.Add(line);
+            return line.StartsWith(beginning, StringComparison.Ordinal);
+        });
+        return read.Count;
+    }
+
+    /// <summary>Closes the game, and goes on with the slot, which must tell where everybody is.</summary>
+    static Player LeaveAndComeBack(HeadlessGame game, string placeKey)
+    {
+        game.Restart();
+        var player = new Player(game.World);
+        player.ChooseSlot("slot 1");
+        Assert.Contains(game.World.FindAll<Label>(), label => label.ActiveInTree && label.Text.ToString() == Texts.Get(placeKey));
+        player.Click("start");
+        return player;
     }
 
     [Fact]
@@ -47,9 +72,18 @@ public sealed class FirstEveningTests
         }
         Assert.Equal(["Wanda", "Bruno"], Party.MainCharacters.Select(hero => hero.Base.CharacterName));
 
+        // Whoever leaves as soon as the party sits keeps it.
+        player.Wait(1);
+        player = LeaveAndComeBack(game, "LOADGAME-OPENING-TABLE-PLACE");
+        Assert.InRange(LinesUntil(game, player, "Two! Two out of nine!"), 1, 3);
+
         ReadUntil(game, player, () => player.Sees("GENERAL-INPUT-CONFIRM"));
         player.Type("Old Reliable");
         player.Click("GENERAL-INPUT-CONFIRM");
+
+        LinesUntil(game, player, "Four hooks.");
+        player = LeaveAndComeBack(game, "LOADGAME-OPENING-BRIDGE-PLACE");
+        Assert.InRange(LinesUntil(game, player, "Four hooks."), 1, 8);
 
         ReadUntil(game, player, () => Hub.UI.IsOpen);
         player.Click("doorsealed");

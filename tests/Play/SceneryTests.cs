@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.DevTools;
 using Orvane.Scenario;
@@ -26,6 +27,36 @@ public sealed class SceneryTests
         table.World.Pass(1);
         Assert.Equal("", string.Join('\n', table.Errors));
         Assert.Equal(id, Scenery.CurrentScenarioId);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Of_two_places_that_are_asked_for_the_later_one_stays(bool animated)
+    {
+        Scenery.ChangeScenario("Black", doAnimatedTransition: true);
+        Scenery.ChangeScenario("PlayerShipBridge", animated);
+        table.World.Pass(2);
+        Assert.Equal("PlayerShipBridge", Scenery.CurrentScenarioId);
+    }
+
+    [Fact]
+    public void A_corner_varies_by_itself_and_its_prop_takes_the_looks_that_it_names()
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("Scenarios/Shed.xml", """
+            <Scenario><Corner name="shelf" canOnlyBase="true"><Variation name="full"><Picture name="prop">
+              <ScenarioProp m_probability="1" _props="pot, cat, clock"/>
+              <Picture name="pot"/><Picture name="cat"/><Picture name="clock"/><Picture name="nail"/>
+            </Picture></Variation></Corner></Scenario>
+            """);
+        ScenarioTemplates.Register(table.World.Get<Templates>(), folder.Content);
+        var shed = table.World.Get<Templates>().Instantiate("Scenarios/Shed", Scenery.Container)!;
+        var seen = new SortedSet<string>(StringComparer.Ordinal);
+        for (var visit = 0; visit < 100; visit++)
+        {
+            shed.Get<ScenarioController>()!.ChangeScenarioVariation(0);
+            seen.Add(string.Join(' ', shed.Find("shelf/full/prop")!.Children.Where(look => look.ActiveInTree).Select(look => look.Name)));
+        }
+        Assert.Equal(["", "pot cat nail", "pot clock nail", "pot nail"], seen);
     }
 
     [Fact]

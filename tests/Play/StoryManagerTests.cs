@@ -1,6 +1,8 @@
+using Engine.Audio;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.DevTools;
 using Orvane.GroundCombat;
 using Orvane.Mission;
@@ -165,6 +167,69 @@ public sealed class StoryManagerTests : IDisposable
 
         Assert.True(StoryPrefs.GetBool("won"));
         Assert.Equal("", mission.WinBattleBlock);
+    }
+
+    [Theory, InlineData(0), InlineData(1)]
+    public void What_a_command_has_put_off_is_done_although_the_story_has_jumped(int delay)
+    {
+        Write("A", $"""
+            <Block name="Start"><CommandChangeMixerSnapshot snapshot="Room" delay="{delay}"/><CommandSkeinGoToBlock nextBlock="On"/></Block>
+            <Block name="On"><CommandFadeMusic busName="ambience" targetVolume="0.25" fadeTime="1"/><CommandSkeinWait duration="-1"/></Block>
+            """);
+        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Combat, 0, 0);
+        Stories.StartScriptSkein("A");
+        World.Pass(6);
+
+        var sounds = World.Get<Sounds>();
+        Assert.All(sounds.Snapshot("Room")!.Levels, level => Assert.Equal(level.Value, sounds.Mixer[level.Key], 0.001f));
+        Assert.Equal((0.25f, 1), (sounds.Bus("ambience")!.Value, sounds.Bus("voices")!.Value));
+        Assert.Single(World.FindAll<Flowchart>());
+    }
+
+    [Fact]
+    public void A_question_is_seen_with_its_names_before_it_is_answered_and_makes_way_for_the_pause_menu()
+    {
+        Write("A", """
+            <Block name="Start">
+            <CommandSkeinDMChoice id="1" question="Well, {$dmName}?"><Choice block="On">Ask {$dmName}.</Choice></CommandSkeinDMChoice>
+            </Block><Block name="On"/>
+            """);
+        Stories.StartScriptSkein("A");
+        var (player, answer) = (new Player(World), ChoiceManager.Instance.UI.Buttons.Single());
+        Assert.Equal(["Ask Nana Quark."], table.Answers);
+        Assert.Contains("Nana Quark", ChoiceManager.Instance.Choice!.Question);
+
+        player.PointAt(answer);
+        for (var click = 0; click < 3; click++)
+        {
+            player.Press();
+            player.Wait(0.15);
+        }
+        Assert.True(ChoiceManager.Instance.IsOpen);
+
+        player.Press(Key.Escape);
+        player.Wait(0.5);
+        Assert.False(answer.ActiveInTree);
+        SettingsManager.Instance.Close();
+        player.Wait(0.5);
+        player.Click(answer);
+        Assert.False(ChoiceManager.Instance.IsOpen);
+    }
+
+    [Fact]
+    public void A_fade_is_over_before_what_follows_it()
+    {
+        Stories.Run(CommandSkeinChangeScenario.DoFadeOutThen(() =>
+        {
+            finished.Add("dark");
+            Stories.Run(CommandSkeinChangeScenario.DoFadeInThen(() => finished.Add("light")));
+        }));
+        World.Pass(1.9);
+        Assert.Empty(finished);
+        World.Pass(1.4);
+        Assert.Equal(["dark"], finished);
+        World.Pass(0.4);
+        Assert.Equal(["dark", "light"], finished);
     }
 
     Engine.Scene.World World => table.World;

@@ -65,7 +65,11 @@ public sealed class StoryTable
 
     public void Click() => player.Press();
 
-    public void Choose(string answer) => player.Click(ChoiceManager.Instance.UI.Buttons.ElementAt(Array.IndexOf(Answers, answer)));
+    public void Choose(string answer)
+    {
+        ReadUntil(() => ChoiceManager.Instance.UI.TakesAnswers, "the answers");
+        player.Click(ChoiceManager.Instance.UI.Buttons.ElementAt(Array.IndexOf(Answers, answer)));
+    }
 
     public void Type(string words)
     {

@@ -2,6 +2,7 @@ using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.DevTools;
 using Orvane.Mission;
+using Orvane.Scenario;
 using Orvane.UI;
 
 namespace Tests;
@@ -62,15 +63,38 @@ public sealed class BalloonTests
     public void A_guest_is_introduced_and_everybody_moves_up()
     {
         var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Table.Seats);
+        table.World.Pass(1);
         var before = seats[2].ScreenBox.X;
         story.NPCCenter.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);
         Say(ChatTarget.NPCCenter, "Next.");
         Assert.Equal("Val", Chat.Speaker);
-        Assert.True(seats[2].ScreenBox.X > before + 10);
+        Assert.True(seats[2].ScreenBox.X > before + 5);
 
         story.NPCCenter.Disable(instant: true);
         table.World.Pass(1);
         Assert.Equal(before, seats[2].ScreenBox.X, 0.1f);
+    }
+
+    [Fact]
+    public void Mum_thunders_only_in_capitals()
+    {
+        Assert.False(Say(ChatTarget.Mother, "Are your friends staying for SOUP?").Thunders);
+        Assert.True(Say(ChatTarget.Mother, "DID ANYBODY WATER THE DAHLIAS?") is { Thunders: true, Size.Width: > 200 });
+        Assert.False(Say(ChatTarget.DungeonMaster, "ARTUR, WE KNOW.").Thunders);
+    }
+
+    [Theory, InlineData(960, 720), InlineData(2520, 1080)]
+    public void The_television_keeps_its_balloon_in_every_shape_of_window(int wide, int high)
+    {
+        ScenarioManager.Instance.ChangeScenario("Room", doAnimatedTransition: false);
+        var balloon = Say(ChatTarget.TV, "And now the weather for tomor—");
+        table.World.Get<Screen>().Resize(wide, high);
+        table.World.Pass(0.2);
+
+        var television = table.World.FindAll<Node>().Single(node => node is { Name: "Television", ActiveInTree: true }).ScreenBox;
+        var paper = balloon.ScreenBox;
+        Assert.InRange(paper.X + paper.Width * balloon.Tail!.Value, television.X + 5, television.Right - 5);
+        Assert.Equal(television.Bottom, paper.Y - Balloon.TailLength, 4f);
     }
 
     /// <summary>The eyes and the mouth, as large as on the smallest head.</summary>

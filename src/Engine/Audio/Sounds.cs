@@ -9,6 +9,7 @@ public sealed class Sounds : WorldService
     readonly SoundLibrary library;
     readonly Dictionary<string, PlaylistPlayer> players;
     readonly Dictionary<string, SoundGroup> groups = [];
+    readonly Dictionary<string, Fader> buses = [];
 
     public Sounds() : this(ContentFolder.Shipped) { }
 
@@ -40,6 +41,15 @@ public sealed class Sounds : WorldService
         return null;
     }
 
+    /// <summary>Turns all sounds of one channel up or down, whatever the snapshot does with them.</summary>
+    public Fader? Bus(string channel)
+    {
+        if (!HasBus(channel)) Log.Error($"There is no bus \"{channel}\"");
+        return buses.GetValueOrDefault(channel);
+    }
+
+    public bool HasBus(string channel) => buses.ContainsKey(channel);
+
     public IEnumerable<PlaylistPlayer> Players => players.Values;
 
     public bool Has(string name) => groups.ContainsKey(name);
@@ -58,6 +68,7 @@ public sealed class Sounds : WorldService
     {
         foreach (var def in library.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
         foreach (var def in library.Groups) groups[def.Name].Children.AddRange(def.Children.Select(child => groups[child]));
+        foreach (var def in library.Groups) buses.TryAdd(def.Channel, new Fader(1));
         World.At(Stage.Animation, Step);
     }
 
@@ -66,9 +77,10 @@ public sealed class Sounds : WorldService
     {
         var seconds = World.Clock.UnscaledFrameTime;
         Mixer.Step(seconds);
+        foreach (var bus in buses.Values) bus.Step(seconds);
         foreach (var group in groups.Values)
         {
-            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * EffectsVolume, Output);
+            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * buses[group.Channel].Value * EffectsVolume, Output);
         }
         foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume, Output);
     }

@@ -1,26 +1,37 @@
-using Engine.Scene;
+using Engine.Drawing;
 using Orvane.Core;
+using Orvane.Mission;
+using Orvane.UI;
 
 /// <summary>Cousin Mila's place at the table. While she plays, her hero comes along.</summary>
 public sealed class CousinController : Singleton<CousinController>
 {
     const string HeroId = "PARTY-USHERIFF", Flag = "enableCousin";
 
-    /// <summary>Her figure in the room.</summary>
-    public SceneObject? Cousin { get; init; }
+    /// <summary>Herself at home, her hero everywhere else; nobody while she is not playing.</summary>
+    string shown = "";
 
-    protected override void OnBegin() => Show(StoryPrefs.GetBool(Flag));
+    /// <summary>The flag changes with the slot that is played, and her looks with the place.</summary>
+    protected override void OnFixedStep() => Show();
 
     public void EnableCousin(bool enable)
     {
         StoryPrefs.SetBool(Flag, enable);
-        Show(enable);
+        Show();
         if (enable) CharacterManager.Instance.AddNPCToParty(HeroId, MissionGroup.MainQuest);
         else CharacterManager.Instance.RemoveNPCFromParty(HeroId, MissionGroup.MainQuest);
     }
 
-    void Show(bool shown)
+    void Show()
     {
-        if (Cousin != null) Cousin.Active = shown;
+        var table = CharacterUI.Instance.Table;
+        var wanted = !StoryPrefs.GetBool(Flag) ? "" : table.IsAtHome ? "NPC_Mila" : "NPC_Usheriff";
+        if (wanted == shown) return;
+        shown = wanted;
+
+        // She kneels on a cushion, so the table hides less of her than of the others.
+        table.SeatCousin(shown == ""
+            ? null
+            : new FigurePicture(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + shown), 0.35f, new(150, 352)));
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
+using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.Mission;
@@ -39,7 +40,8 @@ public sealed class Storyboard
     {
         var board = new Storyboard(heroes, answer);
         board.Play(id);
-        foreach (var (number, picture) in board.pictures.Index()) Screenshot.Save(picture, Path.Combine(folder, "lines", $"{id} {number + 1:000}.png"));
+        foreach (var (number, picture) in board.pictures.Index())
+            Screenshot.Save(picture, Path.Combine(folder, "lines", $"{id} {number + 1:000}.png"));
         foreach (var (number, some) in board.pictures.Chunk(Columns * Rows).Index())
         {
             using var sheet = Sheet(some);

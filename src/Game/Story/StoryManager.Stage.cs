@@ -6,8 +6,8 @@ namespace Orvane.Mission;
 /// <summary>The people of the story, and where they stand.</summary>
 public sealed partial class StoryManager
 {
-    /// <summary>Between the game master and the third chair, where everybody moves up.</summary>
-    const float GuestPlace = 32;
+    /// <summary>How far from the middle the figures at the sides stand, as long as nobody is in their way.</summary>
+    internal const float SidePlace = 156;
 
     public StoryNPC NPCLeft { get; private set; } = null!;
     public StoryNPC NPCRight { get; private set; } = null!;
@@ -31,11 +31,12 @@ public sealed partial class StoryManager
     protected override void OnCreate()
     {
         base.OnCreate();
-        NPCLeft = Place(new StoryNPC(ChatTarget.NPCLeft), -198, -6);
-        NPCRight = Place(new StoryNPC(ChatTarget.NPCRight, mirrored: true), 198, -6);
-        NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter), GuestPlace, -6);
+        NPCLeft = Place(new StoryNPC(ChatTarget.NPCLeft, -SidePlace));
+        NPCRight = Place(new StoryNPC(ChatTarget.NPCRight, SidePlace, mirrored: true));
+        NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter, 0));
+        Owner.Add(new StoryStage(this));
 
-        static StoryNPC Place(StoryNPC figure, float x, float y) =>
-            ScenarioManager.Instance.Container.AddChild(new Node("figure").At(x, y, 80, 98)).Add(figure);
+        static StoryNPC Place(StoryNPC figure) =>
+            ScenarioManager.Instance.Container.AddChild(new Canvas("figure") { OwnOrder = true }).Add(figure);
     }
 }

@@ -133,7 +133,6 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     protected override void OnFrame()
     {
         ForgetFinished();
-        CharacterUI.Instance.Table.HasGuest = NPCCenter.CurrentPath != "";
         CheckChatProgression();
     }
 
@@ -204,7 +203,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>A story that was jumped away from lives on until its last commands are done.</summary>
     void ForgetFinished() => replaced.RemoveAll(flowchart =>
     {
-        if (flowchart.HasExecutingBlocks) return false;
+        if (flowchart.HasExecutingBlocks || flowchart.Commands.Any(command => command is DelayedCommand { IsPending: true })) return false;
         flowchart.Owner.Destroy();
         return true;
     });

@@ -25,11 +25,21 @@ public static class TravelStories
             }
         }
 
+        /// <summary>
+        /// Counts minerals for a mission without going on with its story. The scanner reports only the end of a scan, or
+        /// every find would count twice.
+        /// </summary>
+        public void OnScan(int mineralCount)
+        {
+            if (MissionManager.Instance.GetMissionByPriority() is { Type: MissionType.CollectMaterial } mission)
+                mission.CollectCount -= mineralCount;
+        }
+
         /// <summary>Every mineral counts for a mission that wants some. With the last one its story goes on.</summary>
         public void OnScanComplete(int totalSuccess)
         {
             if (MissionManager.Instance.GetMissionByPriority() is not { Type: MissionType.CollectMaterial } mission) return;
-            mission.CollectCount -= totalSuccess;
+            story.OnScan(totalSuccess);
             if (mission.CollectCount >= 1) return;
             HUBManager.Instance.CloseCurrentHUB();
             if (mission.NextMission is { Length: > 0 } next) story.StartScriptSkein(next, keepNPC: true);

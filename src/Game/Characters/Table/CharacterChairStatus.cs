@@ -15,6 +15,9 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     readonly TooltipParams tooltip;
     Character? character;
 
+    /// <summary>A story has sent the player out, and only a story calls them back.</summary>
+    bool hidden;
+
     public CharacterChairStatus(ChairTable chair, SeatedFigure person, RoleplayerUI roleplayer, Monitor monitor)
     {
         (Chair, this.person, this.roleplayer) = (chair, person, roleplayer);
@@ -61,6 +64,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
 
     public void Show(bool shown, Character who, bool asHero)
     {
+        hidden = !shown;
         Monitor.TurnOn(shown ? who : null);
         if (shown) ShowFigure(who, asHero);
         else roleplayer.Hide();
@@ -69,6 +73,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     /// <summary>The hero, or the one who plays it.</summary>
     public void ShowFigure(Character who, bool asHero)
     {
+        if (hidden) return;
         World.Get<UiSounds>().Play("Interface Player Beam");
         roleplayer.Show(who, asHero);
     }

@@ -156,6 +156,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
             chairs.Add(person.Add(new CharacterChairStatus(Chairs.All[i], person, person.Add(new RoleplayerUI(Table, i)), monitor)));
         }
         DisableAll();
+        Owner.Add<CousinController>();
     }
 
     protected override void OnActivated() => GroundCombatManager.Instance.OnStartBattle.Add(OnStartBattle);

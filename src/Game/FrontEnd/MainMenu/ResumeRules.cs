@@ -17,6 +17,13 @@ public static class ResumeRules
         ("VARNHOLT_SYSTEM", "KLENDATHAR"),
     ];
 
+    /// <summary>The scene of the opening in which a game was left, as the slot's texts name it; none once the opening is over.</summary>
+    public static string? SceneOfOpening(Func<string, bool> isSet) =>
+        isSet("storyStarted") ? null
+        : isSet("reachedBridge") ? "BRIDGE"
+        : isSet("reachedQueue") || !isSet("reachedTable") ? "QUEUE"
+        : "TABLE";
+
     /// <summary>Flags that a story of an older version may have forgotten to set, told from what the party is looking for.</summary>
     public static IReadOnlyList<string> ForgottenFlags(string? objective, Func<string, bool> isSet)
     {

@@ -70,11 +70,19 @@ public sealed class SlotInformation : Node
         objective.Text = UiText.Plain(InOneLine(objective.Text.ToString()));
 
         place.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
+        if (mission == null && ResumeRules.SceneOfOpening(StoryPrefs.GetBool) is { } scene) ShowOpening($"LOADGAME-OPENING-{scene}");
         timePlayed.Text = UiText.Plain(record.PlayerData is { } player ? Played(player) : "");
         credits.Text = UiText.Number(record.InventoryData?.Credits ?? 0);
 
         var seated = record.PlayerData?.CharactersData?.Where(hero => hero.Chair != ChairTable.NONE).ToList() ?? [];
         for (var i = 0; i < portraits.Length; i++) portraits[i].Show(i < seated.Count ? seated[i] : null);
+    }
+
+    /// <summary>Before the first mission the scene tells where everybody is.</summary>
+    void ShowOpening(string key)
+    {
+        (missionName.Text, missionDescription.Text) = ("LOADGAME-OPENING-TITLE", key + "-DESCRIPTION");
+        (objective.Text, place.Text) = (key + "-OBJECTIVE", key + "-PLACE");
     }
 
     void ShowNothing(string why, string picture)

@@ -41,19 +41,29 @@ public abstract class DelayedCommand : Command
     public float delay;
     public bool waitForDelay;
 
+    /// <summary>It has yet to act, so its story must stay although it has jumped elsewhere.</summary>
+    public bool IsPending { get; private set; }
+
     protected override void OnEnter()
     {
+        if (delay <= 0)
+        {
+            Act();
+            Continue();
+            return;
+        }
+        IsPending = true;
+        CallLater(ActLate, delay);
         if (!waitForDelay) Continue();
-        Run(ActLater());
     }
 
     protected abstract void Act();
 
-    IEnumerator<Wait> ActLater()
+    void ActLate()
     {
-        yield return Wait.Seconds(delay);
+        IsPending = false;
         Act();
-        Continue();
+        if (waitForDelay) Continue();
     }
 }
 
@@ -110,21 +120,28 @@ public sealed class CommandStartPlaylist : Command
     }
 }
 
-/// <summary>Turns all music, or one group of sounds, up or down.</summary>
+/// <summary>Turns all music, or one bus of sounds, up or down.</summary>
 public sealed class CommandFadeMusic : Command
 {
     public float targetVolume = 1, fadeTime;
     public bool waitForFade;
+
+    /// <summary>A channel of the sound lists, such as "ambience".</summary>
     public string busName = "";
 
     protected override void OnEnter()
     {
         var sounds = World.Get<Sounds>();
-        if (busName != "") sounds.Group(busName)?.FadeTo(targetVolume, fadeTime);
+        if (busName != "") sounds.Bus(busName)?.MoveTo(targetVolume, fadeTime);
         else foreach (var player in sounds.Players) player.FadeTo(targetVolume, fadeTime);
 
         if (waitForFade) CallLater(Continue, fadeTime);
         else Continue();
+    }
+
+    public override IEnumerable<string> FindFaults()
+    {
+        if (busName != "" && !World.Get<Sounds>().HasBus(busName)) yield return $"there is no bus \"{busName}\"";
     }
 }
 

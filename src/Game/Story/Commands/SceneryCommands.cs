@@ -1,5 +1,7 @@
 using Engine.Content;
 using Engine.Flow;
+using Engine.Time;
+using Orvane.Core;
 using Orvane.Scenario;
 
 namespace Orvane.Mission;
@@ -23,6 +25,25 @@ public sealed class CommandSkeinChangeScenario : Command
         if (overrideNodeScenario && !scenarioId.Contains("Bridge")) ScenarioManager.OverrideHere(scenarioId);
         scenery.ChangeScenario(scenarioId, animateTransition, Continue, playSound);
         if (variation >= 0) scenery.ChangeScenarioVariation(variation, animateTransition, Continue, playSound);
+    }
+
+    /// <summary>What happens once a fade is over.</summary>
+    public delegate void DoAfter();
+
+    /// <summary>Fades the whole screen to black and acts in the dark.</summary>
+    public static IEnumerator<Wait> DoFadeOutThen(DoAfter p_doAfter)
+    {
+        InterfaceManager.Instance.Fade.FadeOut(1.5f);
+        yield return Wait.Seconds(2);
+        p_doAfter();
+    }
+
+    /// <summary>Comes back from black and acts a moment later.</summary>
+    public static IEnumerator<Wait> DoFadeInThen(DoAfter p_doAfter)
+    {
+        InterfaceManager.Instance.Fade.FadeIn(0.5f, forceFromBlack: true);
+        yield return Wait.Seconds(1.5f);
+        p_doAfter();
     }
 
     public override string GetSummary() => "Change scenario to " + scenarioId;

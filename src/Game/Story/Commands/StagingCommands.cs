@@ -34,6 +34,7 @@ public sealed class CommandSkeinShowNPC : Command
     public override IEnumerable<string> FindFaults()
     {
         if (usePrefsKey == "" && !StoryNPC.Exists(name)) yield return $"nobody is called \"{name}\"";
+        foreach (var fault in StoryNPC.FindFaults(animation)) yield return fault;
     }
 }
 
@@ -66,6 +67,8 @@ public sealed class CommandSkeinChangeNPCAnimation : Command
     }
 
     public override string GetSummary() => $"Animate {position} NPC with {animation}";
+
+    public override IEnumerable<string> FindFaults() => StoryNPC.FindFaults(animation);
 }
 
 /// <summary>Shows the whole party at the table, or hides it.</summary>

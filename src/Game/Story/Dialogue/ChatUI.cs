@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
 using Engine.Ui;
@@ -10,10 +11,10 @@ using SkiaSharp;
 /// <summary>The speech balloon. It knows where everybody who may speak is to be found.</summary>
 public sealed class ChatUI : WindowUI
 {
-    const float PopSeconds = 0.18f;
+    const float PopSeconds = 0.18f, Tremble = 0.6f;
 
     /// <summary>The largest size of a balloon.</summary>
-    static readonly Size usual = new(170, 62), narrow = new(135, 74);
+    static readonly Size usual = new(170, 62), narrow = new(135, 74), thunder = new(320, 74);
 
     /// <summary>What the tail keeps from the ends of its edge.</summary>
     const float TailMargin = 14;
@@ -23,8 +24,13 @@ public sealed class ChatUI : WindowUI
 
     readonly Balloon balloon = new() { Active = false };
 
+    static readonly PositionInfo overTheSky = new(0, 84);
+
     SeatedFigure? speaker;
-    Size room = usual;
+    Size room = usual, paper;
+    PositionInfo placed = overTheSky;
+    ChatTarget spokenAt;
+    bool hidesArrow;
 
     /// <summary>
     /// Places from the middle of the canvas, y upwards: the middle of the balloon, and the tip of its tail, if it has
@@ -47,9 +53,9 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character3] = new(97, 84, 68, 44),
         [ChatTarget.Character4] = new(150, 84, 132, 44),
         [ChatTarget.Character5] = new(150, 84, 190, 44),
-        [ChatTarget.NPCLeft] = new(-164, 81, -194, 35),
-        [ChatTarget.NPCRight] = new(164, 81, 194, 35),
-        [ChatTarget.NPCCenter] = new(64, 84, 32, 44),
+        [ChatTarget.NPCLeft] = new(-StoryManager.SidePlace, 90, -StoryManager.SidePlace, 44),
+        [ChatTarget.NPCRight] = new(StoryManager.SidePlace, 90, StoryManager.SidePlace, 44),
+        [ChatTarget.NPCCenter] = new(48, 84, 8, 44),
         [ChatTarget.SpaceshipLeft] = new(-140, 84),
         [ChatTarget.SpaceshipRight] = new(140, 84),
         [ChatTarget.BoXCenterTutorial] = new(0, -66),
@@ -60,7 +66,7 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character5Combat] = new(-150, 44, -158, 4),
         [ChatTarget.TV] = new(-150, 6, -181, 46),
         [ChatTarget.Mother] = new(82, 58, 82, 104),
-        [ChatTarget.Cousin] = new(150, 84, 190, 44),
+        [ChatTarget.Cousin] = new(150, 76, 184, 36),
     };
 
     public Typewriter Writer { get; set; } = null!;
@@ -83,23 +89,28 @@ public sealed class ChatUI : WindowUI
     {
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
-        var size = balloon.Say(Writer.Words, name, room);
+        balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
+        paper = balloon.Say(Writer.Words, name, balloon.Thunders ? thunder : room);
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
-        var place = PlaceOf(target);
-        Put(size, place, hideArrow);
+        (spokenAt, hidesArrow) = (target, hideArrow);
+        Put();
         balloon.Active = true;
-        CharacterUI.Instance.Table.Listen(place.ArrowPosition?.X);
         if (popUp) PopUp();
     }
 
-    void Put(Size size, PositionInfo place, bool hideArrow)
+    /// <summary>That is how Mum speaks when she becomes a prophecy.</summary>
+    static bool IsInCapitals(string line) => line.Any(char.IsUpper) && !line.Any(char.IsLower);
+
+    void Put()
     {
-        var (middle, mouth) = place;
+        placed = PlaceOf(spokenAt);
+        var ((middle, mouth), size) = (placed, paper);
+        CharacterUI.Instance.Table.Listen(mouth?.X);
 
         // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
         var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
         var left = Math.Clamp((mouth ?? middle).X - share * size.Width, -SideEdge, SideEdge - size.Width);
-        balloon.Tail = hideArrow || mouth == null
+        balloon.Tail = hidesArrow || mouth == null
             ? null
             : Math.Clamp(mouth.Value.X - left, TailMargin, size.Width - TailMargin) / size.Width;
 
@@ -110,11 +121,18 @@ public sealed class ChatUI : WindowUI
         balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
     }
 
-    /// <summary>What speaks in the room stands further out when the room is shown larger.</summary>
+    /// <summary>A balloon goes along with its speaker. What speaks in the room stands further out when the room is shown larger.</summary>
     PositionInfo PlaceOf(ChatTarget target)
     {
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
-        if (target is not (ChatTarget.TV or ChatTarget.Mother) || place.ArrowPosition is not { } drawn) return place;
+        if (balloon.Thunders) return overTheSky;
+        if (place.ArrowPosition is not { } drawn) return place;
+        if (speaker is { ActiveInTree: true })
+        {
+            var moved = new SKPoint(speaker.Position.X, speaker.Position.Y + (speaker.Scale.Y - 1) * speaker.Size.Height / 2);
+            return new(place.BoxPosition + moved, drawn + moved);
+        }
+        if (target is not (ChatTarget.TV or ChatTarget.Mother)) return place;
         var growth = Backdrop.Filling(World, new(Screen.Width, Screen.Height)).X;
         var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
         return new(place.BoxPosition + seen - drawn, seen);
@@ -135,7 +153,10 @@ public sealed class ChatUI : WindowUI
     {
         balloon.Typed = Writer.Typed;
         balloon.Done = !Writer.IsTyping;
-        balloon.Position = speaker?.Position ?? default;            // whoever moves up takes the balloon along
+        if (!IsShown) return;
+        if (PlaceOf(spokenAt) != placed) Put();                     // the speaker has moved, or the window has another shape
+        var time = (float)World.Clock.Time;
+        balloon.Position = balloon.Thunders ? new(MathF.Sin(time * 47) * Tremble, MathF.Sin(time * 61) * Tremble, 0) : default;
     }
 
     /// <summary>The balloon grows from the tip of its tail.</summary>
@@ -160,6 +181,7 @@ public sealed class ChatUI : WindowUI
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
             ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),
+            ChatTarget.Cousin => (table.Cousin, Texts.Get("NPC_Mila")),
             _ => (null, ""),
         };
     }

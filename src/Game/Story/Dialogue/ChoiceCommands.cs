@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Story;
@@ -25,17 +26,28 @@ public abstract class ChoiceCommand(string kind, string description) : Command, 
         foreach (var choice in choices) connected.AddKnown(choice.block);
     }
 
-    public override IEnumerable<string> FindFaults() =>
-        from choice in choices where choice.block == null select $"the answer \"{choice.answer}\" leads nowhere";
+    public override IEnumerable<string> FindFaults()
+    {
+        foreach (var choice in choices)
+        {
+            if (choice.block == null) yield return $"the answer \"{choice.answer}\" leads nowhere";
+            if (choice.sprite != "" && PictureLibrary.Shipped.Find(choice.sprite) == null)
+                yield return $"there is no picture \"{choice.sprite}\"";
+        }
+    }
 
-    /// <summary>What the translators left empty stays as the author wrote it.</summary>
+    /// <summary>What the translators left empty stays as the author wrote it. Names come last, for they may hold a stroke.</summary>
     protected void LocalizeOptions()
     {
-        if (this.Translated() is not { Length: > 0 } text) return;
-        var parts = StoryPrefs.SubstituteVariables(text, false).Split('|');
-        question = parts[0];
-        foreach (var (choice, answer) in choices.Zip(parts[1..]))
-            if (answer != "") choice.answer = answer;
+        if (this.Translated() is { Length: > 0 } text)
+        {
+            var parts = text.Split('|');
+            question = parts[0];
+            foreach (var (choice, answer) in choices.Zip(parts[1..]))
+                if (answer != "") choice.answer = answer;
+        }
+        question = StoryPrefs.SubstituteVariables(question, false);
+        foreach (var choice in choices) choice.answer = StoryPrefs.SubstituteVariables(choice.answer, false);
     }
 
     protected void Ask(IReadOnlyList<ChoiceInfo?> offered, bool yesNoOption, Action onChosen)
@@ -57,7 +69,6 @@ public sealed class CommandSkeinPlayerChoice() : ChoiceCommand("PLAYERCHOICE", "
     {
         StoryManager.Instance.Clean();
         LocalizeOptions();
-        foreach (var choice in choices) choice.answer = StoryPrefs.SubstituteVariables(choice.answer, false);
         Ask(yesNoOption ? choices : AnswersOfTheParty(), yesNoOption, () =>
         {
             Continue();

@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.DungeonMaster;
 using Orvane.UI;
 using SkiaSharp;
@@ -11,6 +12,9 @@ using static Engine.Ui.Layouts;
 public sealed class ChoiceUI : WindowUI
 {
     const float Narrow = 270, Wide = 344, LowerEdge = 5, BetweenAnswers = 1.8f;
+
+    /// <summary>The answers come one after the other. Whoever clicks through the lines sees them before one can be taken.</summary>
+    const float AppearingSeconds = 0.7f, FadeSeconds = 0.25f;
 
     readonly Label question = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
     readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
@@ -30,7 +34,16 @@ public sealed class ChoiceUI : WindowUI
         foreach (var old in answers.Nodes.ToArray()) old.Destroy();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
+
+        answers.LetsInputThrough = true;
+        foreach (var (i, answer) in answers.Nodes.Index())
+            answer.FadeTo(1, FadeSeconds).From(0).After((AppearingSeconds - FadeSeconds) * (i + 1) / offered.Length);
+        CancelCall(TakeAnswers);
+        CallLater(TakeAnswers, AppearingSeconds);
     }
+
+    /// <summary>The window is open and its answers have fully appeared.</summary>
+    public bool TakesAnswers => IsOpen && !answers.LetsInputThrough;
 
     /// <summary>The answers on the screen, in their order.</summary>
     public IEnumerable<Node> Buttons => answers.Nodes;
@@ -38,10 +51,18 @@ public sealed class ChoiceUI : WindowUI
     protected override Node Build() =>
         Column(0, Space(), board, new Node().Sized(height: LowerEdge));
 
-    static Node Button(ChoiceInfo option, bool yesNo, Action taken) =>
-        option.Character is { } speaker && !yesNo
-            ? new Answer(option.attribute, UiText.Plain(option.answer), taken) { Face = Cutout.Of(speaker.Base.Roleplaying) }
-            : new PlainAnswer(UiText.Plain(option.answer), taken);
+    /// <summary>The pause menu lies in the same place, so the question waits out of sight.</summary>
+    protected override void OnLateFrame() => board.Active = !SettingsManager.Instance.SettingsOpened;
+
+    void TakeAnswers() => answers.LetsInputThrough = false;
+
+    static Node Button(ChoiceInfo option, bool yesNo, Action taken)
+    {
+        var (text, thumb) = (UiText.Plain(option.answer), option.sprite == "" ? null : PictureLibrary.Shipped.Find(option.sprite));
+        return option.Character is { } speaker && !yesNo
+            ? new Answer(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) }
+            : new PlainAnswer(text, taken, thumb);
+    }
 
     /// <summary>A panel with narrow margins, so that it covers no faces.</summary>
     sealed class Board : Node

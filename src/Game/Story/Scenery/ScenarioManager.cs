@@ -64,11 +64,11 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         }
         if (doAnimatedTransition)
         {
-            ScreenTransitionManager.DoTransition(-1, 0.65f, 0.1f, () => Switch(scenarioId), doOnFinish, playSound,
+            ScreenTransitionManager.DoTransition(-1, 0.65f, 0.1f, Switch, doOnFinish, playSound,
                 fromBlack: CurrentScenarioId == Black, toBlack: scenarioId == Black);
             return;
         }
-        Switch(scenarioId);
+        Switch();
         doOnFinish?.Invoke();
     }
 
@@ -116,10 +116,12 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         CharacterUI.Instance.Table.AddChild(Load(OnTable)!.Owner);
     }
 
-    void Switch(string scenarioId)
+    /// <summary>Shows what was asked for last. Of transitions that overlap, the later ones find nothing left to do.</summary>
+    void Switch()
     {
-        CurrentScenarioId = scenarioId;
-        if (nextScenarioId == scenarioId) nextScenarioId = "";
+        if (nextScenarioId == "") return;
+        var scenarioId = CurrentScenarioId = nextScenarioId;
+        nextScenarioId = "";
         HideAll();
 
         var audio = AudioManager.Instance;
@@ -147,7 +149,10 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     {
         var audio = AudioManager.Instance;
         if (GameManager.Instance.CurrentGateId != "Bridge" && !scenarioId.Contains("Medbay"))
+        {
             audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f, -1);
+            if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
+        }
         if (scenarioId.Contains("RidodTimeChamber")) audio.PlayAmbientSound("Ambient Room");
 
         if (FindPlace(scenarioId) is { } place && Load(place.FileName) is { } found)

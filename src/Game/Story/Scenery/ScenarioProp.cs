@@ -11,6 +11,15 @@ public sealed class ScenarioProp : PropBase, IAuthoredComponent
     /// <summary>Somebody else decides whether it is shown.</summary>
     public bool _dependent;
 
+    /// <summary>The path of the picture below it whose animation it plays; without one it plays that of its own picture.</summary>
+    public string _enviromentAnimation = "";
+
+    /// <summary>
+    /// The paths of its looks. The first is never switched off. Without any, the first is the prop itself and the others
+    /// are all that lies below it.
+    /// </summary>
+    public List<string> _props = [];
+
     ScenarioAnimation? animation;
     SceneObject[] looks = [];
     Sequence? playing;
@@ -37,8 +46,15 @@ public sealed class ScenarioProp : PropBase, IAuthoredComponent
 
     protected override void OnCreate()
     {
-        animation = Owner.Get<ScenarioAnimation>();
-        looks = [.. Owner.GetAllBelow<SceneObject>(inactiveToo: true)];       // itself first: then it shows none of them
+        animation = (_enviromentAnimation == "" ? Owner : Below(_enviromentAnimation))?.Get<ScenarioAnimation>();
+        looks = [.. _props.Count == 0 ? Owner.GetAllBelow<SceneObject>(inactiveToo: true) : _props.Select(Below).OfType<SceneObject>()];
+    }
+
+    SceneObject? Below(string path)
+    {
+        var found = Owner.Find(path);
+        if (found == null) Log.Error($"The prop \"{Owner.Name}\" holds nothing called \"{path}\".");
+        return found;
     }
 
     protected override void OnDeactivated() => Reset();

@@ -65,6 +65,12 @@ public static class ScenarioTemplates
                     controller._variation.Add(variation);
                     Fill(variation, child, controller);
                     break;
+                case "Corner":
+                    var corner = node.AddChild(new Node(child.Text("name")));
+                    var varying = corner.Add(new ScenarioController { canOnlyBase = child.Flag("canOnlyBase") });
+                    controller.fixVariation.Add(varying);
+                    Fill(corner, child, varying);
+                    break;
                 default:
                     if (!AuthoredComponents.TryAdd(node, child)) throw child.Fault($"a place has no <{child.Name.LocalName}>");
                     break;

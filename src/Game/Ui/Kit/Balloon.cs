@@ -12,6 +12,7 @@ public sealed class Balloon : Node
     const float Bob = 0.8f, BobSeconds = 1.2f;
 
     static readonly TextStyle letters = TextStyles.Bold(TextSize.Label) with { Lines = 4, Step = 1.36f };
+    static readonly TextStyle loudLetters = TextStyles.Heading(TextSize.Title) with { Lines = 3 };
 
     public Balloon(float width = 170, float height = 62) => (Width, Height) = (width, height);
 
@@ -23,6 +24,11 @@ public sealed class Balloon : Node
 
     /// <summary>The speaker is above.</summary>
     public bool PointsUp { get; set; }
+
+    /// <summary>A voice like thunder: large letters on a burst, without a tail.</summary>
+    public bool Thunders { get; set; }
+
+    TextStyle Letters => Thunders ? loudLetters : letters;
 
     /// <summary>How many letters are out while the line is being typed.</summary>
     public int Typed { get; set; } = int.MaxValue;
@@ -36,7 +42,7 @@ public sealed class Balloon : Node
     /// <summary>Takes up a line, and answers how much of the room it needs: a short word gets a small balloon.</summary>
     public Size Say(string line, string speaker, Size room)
     {
-        var widest = letters with { Width = room.Width - 2 * Edge };
+        var widest = Letters with { Width = room.Width - 2 * Edge };
         var broken = BreakAtBreath(line, widest);
         var (words, width) = (TextLayout.Of(broken, widest), widest.Width);
         while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower
@@ -67,11 +73,43 @@ public sealed class Balloon : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Balloon(LocalBox, Size.Width * Tail, PointsUp);
-        var words = letters with { Width = Size.Width - 2 * Edge };
+        if (Thunders) DrawBurst(canvas);
+        else canvas.Balloon(LocalBox, Size.Width * Tail, PointsUp);
+        var words = Letters with { Width = Size.Width - 2 * Edge };
         TextLayout.Of(Text.ToString(), words).DrawTyped(canvas, Typed, Edge, Edge + words.Size * .82f, Theme.InkOnPaper, Theme.OnPaper);
         if (!Speaker.IsEmpty) canvas.NameTag(Edge, -Overhang, Speaker.ToString());
         if (Done) DrawMark(canvas, Size.Width - 9.5f, Size.Height - 7 - Bob * MathF.Sin((float)World.Clock.Time * MathF.Tau / BobSeconds));
+    }
+
+    void DrawBurst(SKCanvas canvas)
+    {
+        foreach (var (reach, colour) in ((float, SKColor)[])[(1.7f, Theme.Choice), (1, Theme.Paper)])
+        {
+            var burst = Contour.Poly([.. Spikes(reach)]);
+            canvas.Shadow(burst);
+            canvas.Solid(burst, colour, SKColors.White, 1.1f);
+        }
+    }
+
+    /// <summary>Round the edge, clockwise: a point on it, then a spike of uneven length that leans away from the middle.</summary>
+    IEnumerable<SKPoint> Spikes(float reach)
+    {
+        const float Apart = 19, Length = 7;
+        SKPoint[] corners = [new(0, 0), new(Size.Width, 0), new(Size.Width, Size.Height), new(0, Size.Height), new(0, 0)];
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            var count = Math.Max(2, (int)((to - from).Length / Apart));
+            var (step, along) = (Times(to - from, 1f / count), SKPoint.Normalize(to - from));
+            for (var i = 0; i < count; i++)
+            {
+                var foot = from + Times(step, i);
+                var outwards = new SKPoint(along.Y, -along.X) + Times(along, (i + 0.5f) / count * 2 - 1);
+                yield return foot + Times(outwards, (reach - 1) * Length / 2);
+                yield return foot + Times(step, 0.5f) + Times(outwards, Length * reach * (1 + i * 7 % 3 * 0.3f));
+            }
+        }
+
+        static SKPoint Times(SKPoint point, float factor) => new(point.X * factor, point.Y * factor);
     }
 
     static void DrawMark(SKCanvas canvas, float x, float y) =>

@@ -8,7 +8,8 @@ namespace Orvane.CharacterSystem;
 /// <summary>What somebody at the table looks like.</summary>
 /// <param name="Scale">Canvas units a unit of the picture.</param>
 /// <param name="Waist">The point of the picture that lies in the middle of the chair, at the edge of the table.</param>
-public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist)
+/// <param name="IsThing">It is put down from above, and never mirrored: there may be letters on it.</param>
+public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist, bool IsThing = false)
 {
     internal const float MasterScale = 0.335f;
 

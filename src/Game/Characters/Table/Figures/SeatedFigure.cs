@@ -12,16 +12,17 @@ namespace Orvane.CharacterSystem;
 /// </summary>
 public sealed class SeatedFigure : Node
 {
-    const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f;
+    const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f, ThingDrop = 16, JumpSeconds = 0.14f;
 
     readonly PictureView figure = new() { MostlyStill = true };
-    float sunk;
+    readonly bool mirrored;
+    float sunk, jumped;
 
     /// <param name="mirrored">Those on the right look to the left.</param>
     public SeatedFigure(string name = "", bool mirrored = false) : base(name)
     {
         (Width, Height) = (60, 98);
-        figure.Mirrored = mirrored;
+        this.mirrored = mirrored;
         // What is written on a cap can still be read.
         if (mirrored) figure.Pose["letters"].Transform = LimbTransform.None with { ScaleX = -1 };
         Add(new IdleMotion());
@@ -35,12 +36,13 @@ public sealed class SeatedFigure : Node
         {
             if (field == null && value != null)
             {
-                sunk = Depth;
+                sunk = value.IsThing ? -ThingDrop : Depth;
                 Tweens.Change(this, "rising", () => sunk, to => sunk = to, 0, RisingSeconds)
                     .After(World.Sparkle.Float(0, MostHesitation)).Eased(Eases.OutBack);
             }
             field = value;
             figure.Picture = value?.Picture;
+            figure.Mirrored = mirrored && value is not { IsThing: true };
         }
     }
 
@@ -48,6 +50,23 @@ public sealed class SeatedFigure : Node
     public bool EmptyChairTakesPointer { get; set; }
 
     public bool Talking { get; set; }
+
+    /// <summary>Its face takes the place of eyes, brows and mouth. A picture without one still makes the gesture.</summary>
+    public Mood Mood
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var face in Moods.WithFace) figure.Pose[face.Name()].Shown = face == value;
+            figure.Pose["brows"].Shown = !HasMoodFace;
+            Tweens.Change(this, "jumping", () => jumped, to => jumped = to, value.Gesture().Jump, JumpSeconds)
+                .From(0).Eased(Eases.OutQuad).ThereAndBack();
+        }
+    }
+
+    bool HasMoodFace => Mood is not (Mood.Idle or Mood.Up);
 
     /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
     public float Attention { get; set; }
@@ -59,7 +78,7 @@ public sealed class SeatedFigure : Node
     {
         if (Look == null) return;
         var waist = figure.Mirrored ? Look.Picture.Size.Width - Look.Waist.X : Look.Waist.X;
-        canvas.Translate(Size.Width / 2 - waist * Look.Scale, Size.Height - Look.Waist.Y * Look.Scale + sunk);
+        canvas.Translate(Size.Width / 2 - waist * Look.Scale, Size.Height - Look.Waist.Y * Look.Scale + sunk - jumped);
         figure.Draw(canvas, Look.Scale);
     }
 
@@ -75,7 +94,7 @@ public sealed class SeatedFigure : Node
 
         static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
 
-        float phase, untilBlink, untilSyllable, turned, nodded;
+        float phase, untilBlink, untilSyllable, turned, nodded, tipped;
         bool mouthOpen;
 
         Engine.Drawing.Pose Pose => ((SeatedFigure)Owner).figure.Pose;
@@ -92,9 +111,10 @@ public sealed class SeatedFigure : Node
             var time = (float)World.Clock.Time + phase;
             Follow(ref turned, person.figure.Mirrored ? -person.Attention : person.Attention, passed * TurnsPerSecond);
             Follow(ref nodded, mouthOpen ? Nod : 0, passed * NodsPerSecond);
+            Follow(ref tipped, person.Mood.Gesture().Nod, passed * TurnsPerSecond);
             var lifted = LimbTransform.None with { Y = -Breath * (1 + Wave(time / BreathSeconds)) / 2 };
             foreach (var arm in arms) Pose[arm].Transform = lifted;
-            Pose["head"].Transform = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned,
+            Pose["head"].Transform = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned + tipped,
                 X = Lean * turned, Y = lifted.Y - nodded };
 
             if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
@@ -103,12 +123,17 @@ public sealed class SeatedFigure : Node
                 mouthOpen = person.Talking && !mouthOpen;
                 untilSyllable = World.Sparkle.Float(0.08f, 0.16f);
             }
-            Swap("eyes", "blink", untilBlink < 0);
-            Swap("mouth", "talk", mouthOpen);
+            Swap("eyes", "moodEyes", "blink", untilBlink < 0);
+            Swap("mouth", "moodMouth", "talk", mouthOpen);
         }
 
-        /// <summary>Of the two only one is ever seen.</summary>
-        void Swap(string usual, string other, bool swapped) => (Pose[usual].Shown, Pose[other].Shown) = (!swapped, swapped);
+        /// <summary>Of the three only one is ever seen.</summary>
+        void Swap(string usual, string inMood, string other, bool swapped)
+        {
+            var moody = ((SeatedFigure)Owner).HasMoodFace;
+            (Pose[usual].Shown, Pose[other].Shown) = (!swapped && !moody, swapped);
+            if (moody) Pose[inMood].Shown = !swapped;
+        }
 
         static void Follow(ref float value, float aim, float part) => value += (aim - value) * Math.Min(1, part);
 

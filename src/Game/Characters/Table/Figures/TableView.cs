@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
@@ -18,9 +19,13 @@ public sealed class TableView : Node
     /// <summary>People lean back and need more room than heroes.</summary>
     static readonly IReadOnlyList<float> atHome = [-140, -68, 68, 140];
 
-    /// <summary>How far everybody moves up when a guest comes: the four chairs, and the game master.</summary>
-    static readonly IReadOnlyList<float> movedUp = [-9, -18, 25, 15];
-    const float MasterMovedUp = -31, MovingSeconds = 0.45f;
+    const float MovingSeconds = 0.45f, CousinPlace = 186;
+
+    /// <summary>The height about which people are made smaller: there the table hides them.</summary>
+    const float Waistline = -55;
+
+    /// <summary>The table is round: 200 units from the middle its edge is that much lower.</summary>
+    const float EdgeDrop = 13;
 
     /// <summary>Whoever speaks further away than that has all of a head's attention.</summary>
     const float Earshot = 60;
@@ -38,6 +43,7 @@ public sealed class TableView : Node
         foreach (var chair in chairs) furniture.AddChild(chair);
         AddChild(furniture);
         foreach (var seat in seats) AddChild(seat);
+        AddChild(Cousin).At(CousinPlace, -6);
         AddChild(table).At(0, -37);
         AddChild(Clutter);
         AddChild(screen).At(0, -10.3f);
@@ -45,6 +51,8 @@ public sealed class TableView : Node
     }
 
     public SeatedFigure Master { get; } = new("game master");
+
+    public SeatedFigure Cousin { get; } = new("cousin", true);
 
     public TableClutter Clutter { get; } = new();
 
@@ -62,24 +70,45 @@ public sealed class TableView : Node
         }
     }
 
-    /// <summary>Between the game master and the third chair stands somebody from the story. Nobody shall lose sight of a face.</summary>
-    public bool HasGuest
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MoveUp(Master, MasterMovedUp);
-            MoveUp(screen, MasterMovedUp);
-            for (var i = 0; i < seats.Length; i++)
-            {
-                MoveUp(seats[i], movedUp[i]);
-                MoveUp(chairs[i], movedUp[i]);
-            }
+    /// <summary>Changes whenever somebody comes, goes or turns into somebody else.</summary>
+    public int Seating { get; private set; }
 
-            void MoveUp(Node who, float aside) => who.MoveTo(new(value ? aside : 0, 0, 0), MovingSeconds).Eased(Eases.OutBack);
-        }
+    /// <summary>Lets somebody slide to so many units from the middle, with chair or screen.</summary>
+    public void Move(SeatedFigure who, float x, float scale)
+    {
+        var aside = x - who.Spot!.Value.X;
+        var lower = who == Master ? -EdgeDrop * MathF.Pow(x / 200, 2) : 0;
+        Slide(who, aside, lower, scale);
+        Node? belonging = who == Master ? screen : chairs.ElementAtOrDefault(Array.IndexOf(seats, who));
+        if (belonging != null) Slide(belonging, aside, lower, scale);
+    }
+
+    public void MoveAllBack()
+    {
+        foreach (var person in Everybody) Move(person, person.Spot!.Value.X, 1);
+    }
+
+    /// <summary>Moves a node away from its spot. One that is made smaller keeps its waist at the table.</summary>
+    public static void Slide(Node node, float aside, float up, float scale, bool instant = false)
+    {
+        var to = new Vector3(aside, up + (node.Spot!.Value.Y - Waistline) * (scale - 1), 0);
+        var (moving, growing) = (node.MoveTo(to, MovingSeconds), node.ScaleTo(scale, MovingSeconds));
+        moving.Eased(Eases.InOutQuad);
+        if (!instant) return;
+        moving.From(to);
+        growing.From(scale);
+    }
+
+    public void ShowEmptyChairs(bool shown)
+    {
+        foreach (var (chair, seat) in chairs.Zip(seats)) chair.FadeTo(shown || seat.Look != null ? 1 : 0, MovingSeconds / 2);
+    }
+
+    /// <summary>Puts a child at the right end of the table, or with none sends it to bed.</summary>
+    public void SeatCousin(FigurePicture? who)
+    {
+        Cousin.Look = who;
+        Arrange();
     }
 
     /// <summary>Puts somebody on a chair, counted from the left and from 0; with nobody it is free.</summary>
@@ -100,15 +129,18 @@ public sealed class TableView : Node
     /// <summary>Everybody turns a little towards a voice at so many units from the middle; without one they look ahead again.</summary>
     public void Listen(float? voice)
     {
-        foreach (var person in (SeatedFigure[])[Master, .. seats])
-            person.Attention = voice is { } x ? Math.Clamp((x - person.Spot!.Value.X) / Earshot, -1, 1) : 0;
+        foreach (var person in Everybody)
+            person.Attention = voice is { } x ? Math.Clamp((x - person.Spot!.Value.X - person.Position.X) / Earshot, -1, 1) : 0;
     }
 
     /// <summary>The table is as wide as the widest window.</summary>
     public override float Overhang => 110;
 
+    SeatedFigure[] Everybody => [Master, .. seats, Cousin];
+
     void Arrange()
     {
+        Seating++;
         for (var i = 0; i < seats.Length; i++)
         {
             seats[i].At((isAtHome ? atHome : Places)[i], -6);

@@ -15,11 +15,13 @@ public sealed class Answer : Control
     readonly BaseAttribute attribute;
     readonly UiText text;
     readonly FaceFrame frame;
+    readonly AnswerThumb thumb;
 
-    public Answer(BaseAttribute attribute, UiText text, Action? pressed = null) : base(pressed)
+    public Answer(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
     {
         (this.attribute, this.text) = (attribute, text);
         frame = AddChild(new FaceFrame(attribute.Colour().Mixed(Theme.Void, .55f), Disc));
+        thumb = AddChild(new AnswerThumb(picture));
     }
 
     /// <summary>Whoever would say it.</summary>
@@ -33,10 +35,13 @@ public sealed class Answer : Control
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
     protected override Size MeasureContent(Size room) =>
-        new(room.Width, HeightOf(text, room.Width - Taken));
+        new(room.Width, HeightOf(text, room.Width - Taken - thumb.Room));
 
-    protected override void ArrangeContent(Size size) =>
+    protected override void ArrangeContent(Size size)
+    {
         frame.Arrange(new Box(size.Width - 20.2f, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
+        thumb.Place(Start, size.Height);
+    }
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -44,7 +49,8 @@ public sealed class Answer : Control
         var depth = .8f - .18f * look.Light - .1f * look.Depth;
         canvas.Solid(Contour.Button(LocalBox), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
         canvas.Die(12.5f, middle, 16.5f, attribute);
-        canvas.TextAround(text.ToString(), Start, middle, Setting with { Width = Size.Width - Taken }, Theme.Text);
+        canvas.TextAround(text.ToString(), Start + thumb.Room, middle,
+            Setting with { Width = Size.Width - Taken - thumb.Room }, Theme.Text);
         var name = TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 38 };
         canvas.TextAround(attribute.Words().ToString(), Size.Width - 24, middle, name, colour.Mixed(colour.Lit(), look.Light));
     }

@@ -5,19 +5,30 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>An answer that the whole table gives: no die, no face.</summary>
-public sealed class PlainAnswer(UiText text, Action pressed) : Control(pressed)
+public sealed class PlainAnswer : Control
 {
+    readonly UiText text;
+    readonly AnswerThumb thumb;
+
+    public PlainAnswer(UiText text, Action pressed, Picture? picture = null) : base(pressed)
+    {
+        this.text = text;
+        thumb = AddChild(new AnswerThumb(picture));
+    }
+
     protected override bool GrowsOnHover => false;
 
-    protected override Size MeasureContent(Size room) => new(room.Width, Answer.HeightOf(text, room.Width - 2 * Gap.Huge));
+    protected override Size MeasureContent(Size room) => new(room.Width, Answer.HeightOf(text, room.Width - 2 * Gap.Huge - thumb.Room));
+
+    protected override void ArrangeContent(Size size) => thumb.Place(Gap.Huge, size.Height);
 
     protected override void Draw(SKCanvas canvas)
     {
         var look = State;
         var depth = 0.55f - 0.3f * look.Light - 0.1f * look.Depth;
         canvas.Solid(Contour.Button(LocalBox), Theme.Key.Mixed(Theme.Answer, depth));
-        canvas.TextAround(text.ToString(), Gap.Huge, Size.Height / 2,
-            Answer.Setting with { Width = Size.Width - 2 * Gap.Huge }, Theme.Text);
+        canvas.TextAround(text.ToString(), Gap.Huge + thumb.Room, Size.Height / 2,
+            Answer.Setting with { Width = Size.Width - 2 * Gap.Huge - thumb.Room }, Theme.Text);
         canvas.Ring(LocalBox, look.Ring);
     }
 }

@@ -1,0 +1,53 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.DevTools;
+using Orvane.Scenario;
+
+namespace Orvane.Mission;
+
+/// <summary>The stage at its fullest, and the moods on every kind of face.</summary>
+public sealed class StageExhibit : Exhibit
+{
+    static readonly string[] faces =
+        ["Val", "Queuer", "Ohm", "Oran", "Seth", "Dalia", "Couple", "Regina", "Barrel", "Foreman", "Pilot", "Wednesday"];
+
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("two heroes", () => Crowd(2, "ShortStay", "NPC_Vargo")),
+        new("three heroes", () => Crowd(3, "ShortStay", "NPC_Oran")),
+        new("four heroes", () => Crowd(4, "ShortStay", "NPC_Foreman")),
+        new("four heroes, the cousin and a ship", () => Crowd(4, "ShortStay", "Things/NPC_Ridod", cousin: true)),
+        new("at home with the cousin", () => Crowd(4, "Room", "NPC_Dalia", cousin: true)),
+        Shot.Of("moods", MoodSheet),
+    ];
+
+    static void Crowd(int heroes, string place, string middle, bool cousin = false)
+    {
+        GalleryCampaign.Begin("");
+        CharacterUI.Instance.Table.Seat(SampleHeroes.GameMaster);
+        foreach (var hero in SampleHeroes.Regulars().Skip(heroes < 4 ? 1 : 0).Take(heroes)) CharacterManager.Instance.NewCharacter(hero);
+        StoryPrefs.SetBool("enableCousin", cousin);
+        ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
+        var story = StoryManager.Instance;
+        story.NPCLeft.ShowNPC("NPC_Queuer", "sad", 0, 0, isHologram: false, instant: true);
+        story.NPCCenter.ShowNPC(middle, "glad", 0, 0, isHologram: false, instant: true);
+        story.NPCRight.ShowNPC("NPC_Val", "cross", 0, 0, isHologram: false, instant: true);
+    }
+
+    /// <summary>A column for each figure, a row for each mood.</summary>
+    static Node MoodSheet()
+    {
+        var sheet = new Node();
+        foreach (var (column, name) in faces.Index())
+        {
+            var picture = PictureLibrary.Shipped.Need(StoryNPC.NPCPath + "NPC_" + name);
+            foreach (var (row, mood) in Moods.WithFace.Index())
+            {
+                var figure = new SeatedFigure { Look = new(picture, 0.15f, new(160, 400)), Mood = mood };
+                sheet.AddChild(figure).At(column * 38 - 211, 99 - row * 66, 38, 64);
+            }
+        }
+        return sheet;
+    }
+}

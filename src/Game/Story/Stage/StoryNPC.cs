@@ -1,0 +1,147 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.Scenario;
+using SkiaSharp;
+
+namespace Orvane.Mission;
+
+/// <summary>One of the three places at which the people and things of a story appear: they fade in, act, and fade out.</summary>
+/// <param name="homeX">Where it stands on an empty stage.</param>
+public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = false) : Component
+{
+    public const string NPCPath = "Animation/NPCs/", EnemyPath = "Animation/Enemies/";
+
+    /// <summary>What lies in this folder stands on the table, not behind it.</summary>
+    const string ThingFolder = "Things/";
+
+    const string Projected = "Player", Talk = "talk";
+
+    /// <summary>All that a story can ask of a figure: to move its mouth without a line, or to be in a mood.</summary>
+    public static readonly IReadOnlyList<string> Triggers = [.. Enum.GetValues<Mood>().Select(mood => mood.Name()), Talk];
+
+    /// <summary>Well after the last crumb of light.</summary>
+    const float SecondsUntilOff = 3;
+
+    const float Scale = 0.33f, Middle = -6, Height = 98, Margin = 6;
+
+    /// <summary>People take the room of their drawing within these bounds; a finger or a wing tip may reach behind a neighbour.</summary>
+    const float Slimmest = 72, Broadest = 100, Share = 0.92f;
+
+    static readonly SKPoint waist = new(160, 300);
+
+    HologramManager hologramManager = null!;
+    bool isHologram, isDeactivating, talksAnyway, isPlaced;
+    SKPoint offset;
+    float width;
+
+    /// <summary>Who stands here now, by the name that stories use. Empty as soon as they are on their way out.</summary>
+    public string CurrentPath { get; private set; } = "";
+
+    /// <summary>The name on the balloon; not everybody has one.</summary>
+    public string Called => Texts.Find(CurrentPath) ?? "";
+
+    /// <summary>The visible part.</summary>
+    public SeatedFigure Container { get; } = new("figure", mirrored) { Active = false };
+
+    public bool IsShown => CurrentPath != "" && Container.Look != null;
+    public bool IsPerson => IsShown && !Container.Look!.IsThing;
+
+    /// <summary>Where it would like to stand and how much room it needs; none while nobody is here.</summary>
+    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width) : null;
+
+    /// <summary>What is wrong with a trigger that a story names, if anything.</summary>
+    public static IEnumerable<string> FindFaults(string trigger) =>
+        trigger == "" || Triggers.Contains(trigger) ? [] : [$"figures have no animation \"{trigger}\", only {string.Join(", ", Triggers)}"];
+
+    public static bool Exists(string path) => PictureLibrary.Shipped.Find(FileOf(path)) != null;
+
+    /// <summary>Shows somebody. Who stands here already stays as they are.</summary>
+    public void ShowNPC(string path, string trigger, float offsetY, float offsetX, bool isHologram, bool instant)
+    {
+        if (path != "" && path == CurrentPath) return;
+        CurrentPath = path;
+        CancelCall(Deactivate);
+        isDeactivating = false;
+        LoadAnimation(path);
+        Container.Active = true;
+        offset = new(offsetX, offsetY);
+        if (!isPlaced) Container.Position = new(offsetX, offsetY, 0);
+        this.isHologram = isHologram;
+        Run(isHologram ? hologramManager.ShowHologram(Projected, instant) : hologramManager.ShowNormal(instant));
+        ChangeAnimation(trigger);
+    }
+
+    /// <summary>Whoever is loaded begins calm and silent. Without a picture nobody is seen.</summary>
+    public void LoadAnimation(string path)
+    {
+        if (path == "")
+        {
+            Log.Error("Animation path is null or empty");
+            return;
+        }
+        ChangeAnimation(Mood.Idle.Name());
+        if (StoryPrefs.GetBool(StoryFlags.Insectified) && path.Contains("Val") && !path.Contains("Insect"))
+            path = path.Replace("Val", "ValInsect");
+        if (PictureLibrary.Shipped.Find(FileOf(path)) is not { } figure)
+        {
+            Container.Look = null;
+            Log.Error("Couldn't load animation: " + FileOf(path));
+            return;
+        }
+        var isThing = path.StartsWith(ThingFolder, StringComparison.Ordinal);
+        Container.Look = new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : waist, isThing);
+        width = isThing ? figure.Size.Width * Scale + Margin : Math.Clamp(figure.Bounds.Width * Scale * Share, Slimmest, Broadest);
+        Container.At(homeX, Middle, width + Margin, Height);
+        ((Canvas)Owner).Order = isThing ? CanvasOrder.ROLEPLAYER_HOLOGRAM + 1 : ScenarioManager.SceneryOrder + 1;
+    }
+
+    /// <summary>A mood lasts until the next one; "idle" ends it, and any talking without a line.</summary>
+    public void ChangeAnimation(string trigger)
+    {
+        if (trigger == Talk) talksAnyway = true;
+        else if (Triggers.Contains(trigger)) (Container.Mood, talksAnyway) = (Enum.Parse<Mood>(trigger, ignoreCase: true), false);
+        else if (trigger != "") Log.Error($"{CurrentPath} has no animation \"{trigger}\".");
+    }
+
+    /// <summary>A trigger by its number in <see cref="Triggers"/>.</summary>
+    public void ChangeAnimation(int trigger) => ChangeAnimation(Triggers.ElementAtOrDefault(trigger) ?? $"number {trigger}");
+
+    /// <summary>Whoever has only just come in appears at the place; the others walk there.</summary>
+    public void Move(float x, float scale)
+    {
+        TableView.Slide(Container, x - homeX, offset.Y, scale, instant: !isPlaced);
+        isPlaced = true;
+    }
+
+    /// <summary>Fades the figure out; a little later the place is empty.</summary>
+    public void Disable(bool instant)
+    {
+        if (isDeactivating) return;
+        isDeactivating = true;
+        CurrentPath = "";
+        isPlaced = false;
+        Run(isHologram ? hologramManager.HideHologram(Projected, instant) : hologramManager.HideNormal(instant));
+        CallLater(Deactivate, SecondsUntilOff);
+    }
+
+    protected override void OnCreate()
+    {
+        Owner.AddChild(Container);
+        hologramManager = Container.Add<HologramManager>();
+    }
+
+    static string FileOf(string path) => (path.Split('_')[0].Contains("NPC") ? NPCPath : EnemyPath) + path;
+
+    protected override void OnFrame() => Container.Talking = talksAnyway || ChatManager.Instance.Speaker == place;
+
+    void Deactivate()
+    {
+        Container.Active = false;
+        Container.Look = null;
+        isDeactivating = false;
+    }
+}

@@ -1,0 +1,77 @@
+using Engine.Scene;
+using Orvane.CharacterSystem;
+
+namespace Orvane.Mission;
+
+/// <summary>
+/// Makes room at the table for a story. The game master moves to the left end, so that the middle of the scenery is seen
+/// and a figure can stand there, and everybody else moves as far as the figures need it. Afterwards all sit as before.
+/// </summary>
+public sealed class StoryStage(StoryManager story) : Component
+{
+    const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
+    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 46;
+
+    /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
+    const float Spread = 10;
+
+    bool masterAside;
+    int arrangedFor;
+
+    static TableView Table => CharacterUI.Instance.Table;
+
+    protected override void OnFrame()
+    {
+        var table = Table;
+        table.Cousin.Talking = ChatManager.Instance.Speaker == ChatTarget.Cousin;
+
+        // At home only a figure in the middle moves the game master, who then stays aside and doesn't go to and fro between two.
+        var playing = story.HasStoryPlaying && table.ActiveInTree;
+        masterAside = story.NPCCenter.IsShown || (playing && (masterAside || !table.IsAtHome));
+
+        var cast = HashCode.Combine(masterAside, table.Seating, story.NPCLeft.Actor, story.NPCCenter.Actor, story.NPCRight.Actor);
+        if (cast == arrangedFor) return;
+        arrangedFor = cast;
+        Arrange(table);
+    }
+
+    void Arrange(TableView table)
+    {
+        var row = new List<(StageRules.Actor Actor, Action<float, float> Move)>();
+        if (masterAside) AddSeated(table.Master, MasterAtEnd, MasterWidth);
+        AddFigure(story.NPCLeft);
+        AddHeroes(table.Seats.Take(2));
+        if (masterAside) AddFigure(story.NPCCenter);
+        else AddSeated(table.Master, 0, MasterWidth);
+        AddHeroes(table.Seats.Skip(2));
+        AddSeated(table.Cousin, table.Cousin.Spot!.Value.X, CousinWidth);
+        AddFigure(story.NPCRight);
+
+        table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
+        table.MoveAllBack();
+        if (!masterAside && !story.NPCLeft.IsShown && !story.NPCRight.IsShown) return;
+
+        var actors = row.ConvertAll(entry => entry.Actor);
+        var scale = StageRules.Scale(actors);
+        foreach (var (entry, x) in row.Zip(StageRules.Places(actors))) entry.Move(x, scale);
+
+        void AddHeroes(IEnumerable<SeatedFigure> seats)
+        {
+            foreach (var seat in seats)
+            {
+                var usual = seat.Spot!.Value.X;
+                AddSeated(seat, usual + (masterAside ? Math.Sign(usual) * Spread : 0), table.IsAtHome ? PlayerWidth : HeroWidth);
+            }
+        }
+
+        void AddSeated(SeatedFigure who, float wish, float width)
+        {
+            if (who.Look != null) row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
+        }
+
+        void AddFigure(StoryNPC figure)
+        {
+            if (figure.Actor is { } actor) row.Add((actor, figure.Move));
+        }
+    }
+}

@@ -1,0 +1,121 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.DevTools;
+using Orvane.Mission;
+using Orvane.Scenario;
+
+namespace Tests;
+
+/// <summary>Who stands where while a story is told, and with which face.</summary>
+public sealed class StageTests
+{
+    readonly StoryTable table = new();
+
+    static StoryManager Story => StoryManager.Instance;
+    static TableView Table => CharacterUI.Instance.Table;
+
+    static void Show(StoryNPC place, string who, string mood = "") => place.ShowNPC(who, mood, 0, 0, isHologram: false, instant: true);
+
+    [Theory]
+    [InlineData(new float[] { -100, 100 }, new float[] { -100, 100 })]      // who has room stays
+    [InlineData(new float[] { 0, 0 }, new float[] { -30, 30 })]
+    [InlineData(new float[] { -200, 10, 0, 20 }, new float[] { -200, -50, 10, 70 })]
+    [InlineData(new float[] { 230, 230 }, new float[] { 146, 206 })]        // nobody is pushed over the edge
+    public void People_who_would_overlap_move_apart(float[] wishes, float[] places) =>
+        Assert.Equal(places, StageRules.Places([.. wishes.Select(wish => new StageRules.Actor(wish, 60))]));
+
+    [Theory]
+    [InlineData(2, "ShortStay"), InlineData(3, "ShortStay"), InlineData(4, "ShortStay"), InlineData(4, "Room")]
+    public void Nobody_stands_in_anybody_and_afterwards_all_sit_as_before(int heroes, string place)
+    {
+        StoryPreview.SetTable(heroes);
+        StoryPrefs.SetBool("enableCousin", heroes == 4);
+        ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
+        table.World.Pass(1);
+        SeatedFigure[] seated = [Table.Master, .. Table.Seats.Append(Table.Cousin).Where(seat => seat.Look != null)];
+        var before = Array.ConvertAll(seated, person => person.ScreenBox);
+        Assert.Equal(heroes == 4 ? 6 : heroes + 1, seated.Length);
+
+        StoryNPC[] figures = [Story.NPCLeft, Story.NPCCenter, Story.NPCRight];
+        foreach (var figure in figures) Show(figure, "NPC_Oran");
+        table.World.Pass(1);
+        var row = seated.Concat(figures.Select(figure => figure.Container)).OrderBy(person => person.ScreenBox.Middle.X).ToArray();
+        Assert.Same(Table.Master, row[0]);
+        Assert.All(row, person => Assert.InRange(person.ScreenBox.Middle.X, 25, Screen.Width - 25));
+        Assert.All(row.Zip(row.Skip(1)), pair =>
+            Assert.True(pair.Second.ScreenBox.Middle.X - pair.First.ScreenBox.Middle.X >= 53 * pair.First.Scale.X, $"{pair}"));
+
+        Story.DisableNPCs();
+        table.World.Pass(1);
+        Assert.Equal(before, Array.ConvertAll(seated, person => person.ScreenBox));
+    }
+
+    [Fact]
+    public void The_game_master_frees_the_sealed_door_for_as_long_as_its_story_lasts()
+    {
+        StoryPreview.SetTable();
+        ScenarioManager.Instance.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
+        Story.StartScriptSkein("SPACESHIP_SEALED_DOOR");
+        table.World.Pass(1);
+        Assert.True(Table.Master.ScreenBox.Right < 100);
+        Assert.True(table.World.FindAll<Balloon>().Single().ScreenBox.X < 40);           // the words go along
+
+        table.ReadUntil(() => table.WantsAnything, "the question");
+        table.Choose(table.Answers[0]);
+        table.ReadUntil(() => table.IsOver, "the end");
+        table.World.Pass(1);
+        Assert.Equal(Screen.Width / 2, Table.Master.ScreenBox.Middle.X, 0.1f);
+    }
+
+    [Fact]
+    public void Every_person_has_a_face_for_every_mood_and_every_thing_a_foot()
+    {
+        foreach (var path in PictureLibrary.Shipped.Paths(StoryNPC.NPCPath))
+        {
+            var picture = PictureLibrary.Shipped.Need(path);
+            if (path.Contains("/Things/")) Assert.True(picture.Anchors.ContainsKey("foot"), path);
+            else Assert.All(Moods.WithFace, mood => Assert.True(Holds(picture.Shapes, mood.Name()), $"{path} can't be {mood}"));
+        }
+
+        static bool Holds(IEnumerable<Shape> shapes, string name) => shapes.Any(shape => shape switch
+        {
+            Group group => group.Name == name || Holds(group.Content, name),
+            Inset inset => Holds(inset.Picture.Shapes, name),
+            _ => false,
+        });
+    }
+
+    [Fact]
+    public void The_next_figure_at_a_place_inherits_nothing_from_the_one_before()
+    {
+        StoryPreview.SetTable();
+        var place = Story.NPCLeft;
+        Show(place, "NPC_Val", "cross");
+        place.ChangeAnimation(StoryNPC.Triggers.ToList().IndexOf("talk"));
+        table.World.Pass(0.2);
+        Assert.Equal((Mood.Cross, true), (place.Container.Mood, place.Container.Talking));
+
+        Show(place, "NPC_Oran");
+        table.World.Pass(0.2);
+        Assert.Equal((Mood.Idle, false), (place.Container.Mood, place.Container.Talking));
+
+        Show(place, "NPC_Nobody");
+        Assert.Null(place.Container.Look);
+    }
+
+    [Fact]
+    public void Hidden_players_stay_hidden_when_the_scenery_changes()
+    {
+        StoryPreview.SetTable();
+        var party = CharacterManager.Instance.MainCharacters;
+        CharacterUI.Instance.EnableCharacter(false, party[0]);
+        ScenarioManager.Instance.ChangeScenario("ShortStay", doAnimatedTransition: false);
+        table.World.Pass(1);
+        Assert.Equal([false, true, true, true], Table.Seats.Select(seat => seat.Look != null));
+
+        CharacterUI.Instance.EnableCharacter(true, party[0]);
+        table.World.Pass(1);
+        Assert.NotNull(Table.Seats[0].Look);
+    }
+}
