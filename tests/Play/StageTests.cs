@@ -4,6 +4,7 @@ using Orvane.CharacterSystem;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.Scenario;
+using Orvane.UI;
 
 namespace Tests;
 

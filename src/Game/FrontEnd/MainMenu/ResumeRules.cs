@@ -1,3 +1,5 @@
+using Orvane.Core;
+
 namespace Orvane.FrontEnd;
 
 /// <summary>Where a saved campaign goes on, and what the story has to be reminded of first.</summary>
@@ -19,7 +21,7 @@ public static class ResumeRules
 
     /// <summary>The scene of the opening in which a game was left, as the slot's texts name it; none once the opening is over.</summary>
     public static string? SceneOfOpening(Func<string, bool> isSet) =>
-        isSet("storyStarted") ? null
+        isSet(StoryFlags.StoryStarted) ? null
         : isSet("reachedBridge") ? "BRIDGE"
         : isSet("reachedQueue") || !isSet("reachedTable") ? "QUEUE"
         : "TABLE";
