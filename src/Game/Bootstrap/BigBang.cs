@@ -15,6 +15,7 @@ using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.Scenario;
+using Orvane.TravelSystem;
 using Orvane.Weaponsmith;
 
 namespace Orvane.Core;

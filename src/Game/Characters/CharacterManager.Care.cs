@@ -19,10 +19,14 @@ public sealed partial class CharacterManager
             Log.Info(character.Owner.Name + " is dead. No XP earned.");
             return;
         }
-        var earned = (int)(xpAmount * (1 + GameManager.Instance.PerkStats.ExperienceBonus));
+        var earned = ExperienceEarned(character, xpAmount);
         character.Experience(earned);
         Log.Info($"{character.Owner.Name} earned {earned} XP.");
     }
+
+    /// <summary>What a hero really gets of an amount: more with a perk, and nothing while lying down.</summary>
+    public int ExperienceEarned(Character character, int xpAmount) =>
+        character.Combat.IsDead ? 0 : (int)(xpAmount * (1 + GameManager.Instance.PerkStats.ExperienceBonus));
 
     /// <summary>To everybody at the table. Shared out, what can't be divided is lost.</summary>
     public void GiveXP(int xpAmount, bool distribute, bool quest)

@@ -1,6 +1,6 @@
 using Orvane.Core;
 
-/// <summary>An older choice of language. It only names the folder from which the game master's questions are read.</summary>
+/// <summary>An older choice of language, which nothing follows any more: texts and questions go by <c>Texts.Language</c>.</summary>
 public sealed class Localisation : Singleton<Localisation>
 {
     public enum Language { NON, USA, BRA, DEU, JPN }

@@ -4,6 +4,11 @@ namespace Orvane.Inventory;
 public static class ItemRules
 {
     public const string Placebo = "ITM-PLACEBO";
+
+    /// <summary>What a travel event did is listed like items whose id begins with this. They never go into the bag.</summary>
+    public const string OutcomePrefix = "ITM-EventOutcome-";
+
+    public static bool IsOutcome(string itemID) => itemID.StartsWith(OutcomePrefix, StringComparison.Ordinal);
     public const int DecorationSlots = 2;
 
     static readonly string[] dice = ["ITM-Mind", "ITM-Body", "ITM-Sense", "ITM-Power"];

@@ -13,3 +13,11 @@ public enum Mineral
     Swampene,
     Volcanite,
 }
+
+public static class Minerals
+{
+    /// <summary>The ten that exist, by name.</summary>
+    public static IReadOnlyList<Mineral> All { get; } = [.. Enum.GetValues<Mineral>().Skip(1).OrderBy(mineral => mineral.ToString())];
+
+    public static string ItemID(this Mineral mineral) => "ITM-" + mineral;
+}

@@ -25,6 +25,9 @@ public static class Theme
     public static readonly SKColor ShieldHit = new(0xff59b8ff), Coins = new(0xffffd45a);
     public static readonly SKColor Power = new(0xffff8f4d), Body = Gain, Mind = new(0xffb48cff), Sense = new(0xff59b8ff);
 
+    /// <summary>The die that rolls on a journey belongs to no attribute.</summary>
+    public static readonly SKColor Fate = SoftText;
+
     // Metal: thin edges, empty places, everything that rests.
     public static readonly SKColor Steel = new(0xff56658a), Dashes = new(0xff3b4a78), Night = new(0xff0f1731), Empty = new(0xff10182f);
     public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad),

@@ -8,7 +8,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>Lets a die tumble, settle on its number, and then rise or sink with its hero's luck.</summary>
 public sealed class CharacterDice : Component
 {
-    const float RollSeconds = 0.675f, FaceSeconds = 0.075f, Rise = 5;
+    const float RollSeconds = 0.675f, Rise = 5;
 
     Playback? soundResult;
 
@@ -37,15 +37,9 @@ public sealed class CharacterDice : Component
     {
         soundResult?.Stop();
         soundResult = World.Get<Sounds>().Play("Dice Loop");
-        for (var passed = 0f; passed < RollSeconds; passed += FaceSeconds)
-        {
-            Face.Number = World.Sparkle.Int(1, 21).ToString();
-            Face.Angle = World.Sparkle.Int(-2, 3) * 12;
-            yield return Wait.Seconds(FaceSeconds);
-        }
+        yield return Wait.For(Face.Tumble(RollSeconds));
         soundResult?.Stop();
-        (Face.Number, Face.Angle) = (number.ToString(), 0);
-        Face.ScaleTo(1, 0.2f).From(1.25f).Eased(Eases.OutBack);
+        Face.Settle(number);
         yield return Wait.Seconds(0.1f);
         ShowResult(success);
     }

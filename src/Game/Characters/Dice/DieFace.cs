@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
@@ -8,7 +9,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>A large die with a number, and beside it, once it is known, whether the number was enough.</summary>
 public sealed class DieFace : Node
 {
-    const float MarkRadius = 5;
+    const float MarkRadius = 5, FaceSeconds = .075f;
 
     public DieFace() => Width = Height = 26;
 
@@ -33,7 +34,24 @@ public sealed class DieFace : Node
         if (Success is { } success) DrawMark(canvas, middle.X + 11.5f, middle.Y + 9.5f, success);
     }
 
-    static void DrawMark(SKCanvas canvas, float x, float y, bool success)
+    /// <summary>Shows one chance number after the other, with its rattle left to the caller.</summary>
+    public IEnumerator<Wait> Tumble(float seconds)
+    {
+        for (var end = World.Clock.Time + seconds; World.Clock.Time < end;)
+        {
+            (Number, Angle) = (World.Sparkle.Int(1, 21).ToString(), World.Sparkle.Int(-2, 3) * 12);
+            yield return Wait.Seconds(Math.Min(FaceSeconds, (float)(end - World.Clock.Time)));
+        }
+    }
+
+    public void Settle(int number)
+    {
+        (Number, Angle) = (number.ToString(), 0);
+        this.ScaleTo(1, .2f).From(1.25f).Eased(Eases.OutBack);
+    }
+
+    /// <summary>A tick or a cross on its coin.</summary>
+    public static void DrawMark(SKCanvas canvas, float x, float y, bool success)
     {
         canvas.Solid(Contour.Disc(x, y, MarkRadius), success ? Theme.Yes : Theme.No);
         if (success) canvas.Tick(x, y, Theme.OnYes, 1.3f);

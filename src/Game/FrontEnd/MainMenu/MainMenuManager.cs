@@ -3,9 +3,10 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.FrontEnd;
-using Orvane.MessageBox;
 using Orvane.Inventory;
+using Orvane.MessageBox;
 using Orvane.Mission;
+using Orvane.TravelSystem;
 
 /// <summary>The title, and the three slots to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
@@ -108,6 +109,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             return;
         }
         InventoryManager.Instance.Initialize();
+        TravelEventManager.Instance.OnLoadGame();
         CharacterSheetManager.Instance.EnableCharecterUI(true);
         DungeonMasterManager.Instance.LoadDungeonMaster();
         InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);

@@ -33,10 +33,12 @@ public sealed partial class LootManager : Singleton<LootManager>
         var stacks = ItemRules.Merge(args);
         if (GroundCombatManager.Instance.HasPerk4 && stacks.Count > 0) stacks = [new(stacks[0].ItemID, 1)];     // one prize for that fight
         (Items, XP, Credits, Reputation) = ([.. stacks], xp, credits, reputation);
-        foreach (var stack in stacks.Where(stack => stack.Quantity > 0)) Inventory.AddItemToInventory(stack);
+        foreach (var stack in stacks.Where(stack => stack.Quantity > 0 && !ItemRules.IsOutcome(stack.ItemID)))
+            Inventory.AddItemToInventory(stack);
 
-        if (xp != 0 || credits != 0 || reputation != 0 || stacks.Count > 0 || forceKeepOpen)
-            UI.Show(Items, xp, credits, reputation, !disableBackdrop);
+        var shown = Array.FindAll(Items, stack => stack.ItemID != ItemRules.Placebo);
+        if (xp != 0 || credits != 0 || reputation != 0 || shown.Length > 0 || forceKeepOpen)
+            UI.Show(shown, xp, credits, reputation, !disableBackdrop);
         else Close();
     }
 

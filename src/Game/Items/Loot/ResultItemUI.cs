@@ -21,22 +21,22 @@ public sealed class ResultItemUI : Node
 
     public string Text => label.Text.ToString();
 
-    /// <summary>Some outcomes of events are items only by name, and their descriptions tell the amount.</summary>
+    /// <summary>Some outcomes of events are items only by name, and their texts tell the amount.</summary>
     public void ShowItem(string itemID, int quantity)
     {
         var inventory = InventoryManager.Instance;
         var (name, lost) = (inventory.GetItemName(itemID), quantity < 0);
         thumb.Show(itemID);
         thumb.StruckOut = lost;
-        label.Text = UiText.Plain($"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {name}");
+        label.Text = UiText.Plain(ItemRules.IsOutcome(itemID) ? Filled(name)
+            : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {name}");
         label.Colour = lost ? Theme.Harm : Theme.Text;
-
-        var signed = lost ? $"{quantity}" : $"+{quantity}";
-        tooltip.Title = UiText.Plain(name);
-        tooltip.Description = UiText.Plain(inventory.GetItemDescription(itemID)
-            .Replace("{credit}", signed).Replace("{reputation}", signed)
-            .Replace("{xpParty}", $"+{quantity}").Replace("{xpSingle}", $"+{quantity}"));
+        (tooltip.Title, tooltip.Description) = (UiText.Plain(Filled(name)), UiText.Plain(Filled(inventory.GetItemDescription(itemID))));
         Active = true;
+
+        string Filled(string text) => text
+            .Replace("{credit}", $"{quantity:+0;-0}").Replace("{reputation}", $"{quantity:+0;-0}")
+            .Replace("{xpParty}", $"+{quantity}").Replace("{xpSingle}", $"+{quantity}");
     }
 
     public void Reset() => Active = false;

@@ -3,7 +3,9 @@ public static class CanvasOrder
 {
     public const int ROLEPLAYER_HOLOGRAM = 10;
     public const int GROUND_COMBAT = 11;
+    public const int MAP_COVER = 14;
     public const int ROLEPLAYER_MONITOR = 15;
+    public const int TRAVEL_DICE = 16;
     public const int FORMATION = 20;
 
     public const int CRYO_CHAMBERS = 49;
@@ -12,6 +14,7 @@ public static class CanvasOrder
 
     public const int CHOICE_DM_CHARACTER = 50;
     public const int MODULE_CHOICE = 50;
+    public const int TRAVEL_EVENT = 50;
     public const int MISSION_STATUS = 50;
     public const int CHARACTER_CREATION = 50;
     public const int INVENTORY = 50;

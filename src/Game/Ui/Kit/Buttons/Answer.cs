@@ -46,8 +46,7 @@ public sealed class Answer : Control
     protected override void Draw(SKCanvas canvas)
     {
         var (look, colour, middle) = (State, attribute.Colour(), Size.Height / 2);
-        var depth = .8f - .18f * look.Light - .1f * look.Depth;
-        canvas.Solid(Contour.Button(LocalBox), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
+        canvas.AnswerGround(LocalBox, colour, look);
         canvas.Die(12.5f, middle, 16.5f, attribute);
         canvas.TextAround(text.ToString(), Start + thumb.Room, middle,
             Setting with { Width = Size.Width - Taken - thumb.Room }, Theme.Text);

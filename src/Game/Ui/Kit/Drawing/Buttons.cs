@@ -152,6 +152,13 @@ public static class Buttons
         if (icon != null) canvas.Icon(icon, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, ink);
     }
 
+    /// <summary>The ground of an answer, in a dark shade of its colour.</summary>
+    public static void AnswerGround(this SKCanvas canvas, Box box, SKColor colour, ButtonState look)
+    {
+        var depth = .8f - .18f * look.Light - .1f * look.Depth;
+        canvas.Solid(Contour.Button(box), colour.Mixed(Theme.Answer, depth), colour.Mixed(Theme.Answer, depth - .2f));
+    }
+
     /// <summary>The ground of a line in a list.</summary>
     public static void Row(this SKCanvas canvas, Box box, ButtonState look = default)
     {

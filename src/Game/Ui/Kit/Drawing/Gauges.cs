@@ -32,10 +32,16 @@ public static class Gauges
         BaseAttribute attribute, string? value = null, bool dim = false)
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
-        World.Current.Get<ImageCache>().Draw(canvas, DrawDie, "die", attribute.Colour(), x - size / 2, y - size / 2, size);
+        canvas.Die(x, y, size, attribute.Colour(), value ?? "");
+        if (value == null) canvas.Icon(attribute.Icon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
+    }
+
+    /// <summary>A die of any colour, with a number or blank.</summary>
+    public static void Die(this SKCanvas canvas, float x, float y, float size, SKColor colour, string value)
+    {
+        World.Current.Get<ImageCache>().Draw(canvas, DrawDie, "die", colour, x - size / 2, y - size / 2, size);
         using var back = canvas.Moved(x, y);
-        if (value == null) canvas.Icon(attribute.Icon(), -size * .27f, -size * .27f, size * .54f, Theme.InkOnPaper);
-        else canvas.TextAround(value, 0, 0, TextStyles.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
+        if (value != "") canvas.TextAround(value, 0, 0, TextStyles.Strong(size * .48f).Centred, SKColors.White, Theme.InkOnPaper);
     }
 
     public static float BadgeWidth(string words) => Math.Max(9, TextLayout.Of(words, TextStyles.Strong(TextSize.Note)).Width + 5);

@@ -1,0 +1,68 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Events;
+
+/// <summary>How hard an answer is, as a number and as a face.</summary>
+static class BonusLooks
+{
+    public static string Signed(this EventBonusOption bonus) => $"{bonus.BonusValue:+0;-0}";
+
+    public static UiText Words(this DifficultyEventBonus difficulty) => "QUESTION-" + difficulty.ToString().ToUpperInvariant();
+
+    /// <summary>Easy smiles in green, normal looks straight in amber, hard frowns in red.</summary>
+    public static void Mood(this SKCanvas canvas, float x, float y, float radius, DifficultyEventBonus difficulty)
+    {
+        var (colour, corners, middle) = difficulty switch
+        {
+            DifficultyEventBonus.Easy => (Theme.Gain, .2f, .75f),
+            DifficultyEventBonus.Hard => (Theme.Harm, .55f, .05f),
+            _ => (Theme.Choice, .38f, .38f),
+        };
+        using var back = canvas.Moved(x, y, radius);
+        canvas.Fill(Contour.Disc(0, 0, 1), Theme.Ink);
+        canvas.Fill(Contour.Disc(0, 0, .86f), colour);
+        foreach (var eye in (float[])[-.46f, .2f]) canvas.Fill(new Box(eye, -.39f, .26f, .38f), Theme.InkOnPaper, corner: .2f);
+        using var mouth = SKPath.ParseSvgPathData(FormattableString.Invariant($"M-.45 {corners}Q0 {middle} .45 {corners}"));
+        canvas.Stroke(new Contour(mouth), Theme.InkOnPaper, .2f);
+    }
+}
+
+/// <summary>A hero's head in a disc of an attribute's colour.</summary>
+static class RoundFace
+{
+    public static FaceFrame Of(Character hero, BaseAttribute attribute)
+    {
+        var frame = new FaceFrame(attribute.Colour().Mixed(Theme.Void, .55f), Disc) { Face = Cutout.Of(hero.Base.Roleplaying) };
+        frame.AddChild(new Rim());
+        return frame;
+    }
+
+    static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+
+    sealed class Rim : Node
+    {
+        protected override void Draw(SKCanvas canvas) => canvas.Stroke(Disc(((Node)Parent!).LocalBox), Theme.Ink, 2);
+    }
+}
+
+/// <summary>A panel with narrow margins and a small heading at the left.</summary>
+sealed class HeadedBoard : Node
+{
+    public HeadedBoard(Node content) => AddChild(Layouts.Margin(Gap.Medium, 10, Gap.Medium, Gap.Medium, content));
+
+    public UiText Heading { get; set; }
+
+    public override float Overhang => Surfaces.StripHeight(TextSize.Label) * .55f;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Panel(LocalBox);
+        if (Heading.ToString() is not { Length: > 0 } words) return;
+        var strip = new Box(Gap.Huge, -Overhang, Surfaces.StripWidth(words, TextSize.Label), Surfaces.StripHeight(TextSize.Label));
+        canvas.Strip(strip, words, TextSize.Label);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine.Ui;
+using Orvane.Inventory;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+using static Orvane.Events.OptionConsequence;
+
+namespace Orvane.Events;
+
+/// <summary>The last page of a question: what the party gains or loses by it, and the way on.</summary>
+public sealed class QuestionResultPage : Node
+{
+    const float IconSize = 14;
+
+    readonly LinearLayout lines = Column(Gap.Small).Aligned(Align.Start, Align.Middle);
+
+    public QuestionResultPage(Action close) => AddChild(Margin(Gap.Medium, Gap.Tiny, Gap.Medium, Gap.Tiny,
+        Row(Gap.Huge, lines.Growing(), new Button("QUESTION-CONTINUE", close, ButtonKind.Choice).Sized(96, Button.Main))));
+
+    public void Show(IEnumerable<OptionConsequence> consequences)
+    {
+        foreach (var old in lines.Nodes.ToArray()) old.Destroy();
+        foreach (var line in consequences.Select(Describe).OfType<Node>()) lines.AddChild(line);
+        if (lines.Children.Count == 0) lines.AddChild(Words("QUESTION-NOTHING", Theme.SoftText));
+    }
+
+    static Node? Describe(OptionConsequence consequence) => consequence.Type switch
+    {
+        ConsequenceType.Gold when EventValues.TryWhole(consequence.Value, out var credits) =>
+            Line("coins", Theme.Coins, new("QUESTION-CREDITS", credits), credits < 0 ? Theme.Harm : Theme.Gain),
+        ConsequenceType.Battle => Line("crossed-swords", Theme.Harm, "QUESTION-BATTLE", Theme.Harm),
+        ConsequenceType.RessurectParty => Line("heart-plus", Theme.HitPoints, "QUESTION-REVIVED", Theme.Gain),
+        ConsequenceType.RecoverPartyHP => Line("heart-plus", Theme.HitPoints, new("QUESTION-HP", Percent(consequence)), Theme.Gain),
+        ConsequenceType.RecoverPartySP => Line("power-lightning", Theme.SkillPower, new("QUESTION-SP", Percent(consequence)), Theme.Gain),
+        ConsequenceType.RecoverPartyShield => Line("energy-shield", Theme.Shield, "QUESTION-SHIELD", Theme.Gain),
+        ConsequenceType.EarnItem => Row(Gap.Small,
+            new ItemTile(consequence.Value), Words(UiText.Plain(InventoryManager.Instance.GetItemName(consequence.Value)), Theme.Text)),
+        _ => null,
+    };
+
+    static string Percent(OptionConsequence consequence) => consequence.Value == "" ? "100" : consequence.Value;
+
+    static Node Line(string icon, SKColor iconColour, UiText text, SKColor colour) =>
+        Row(Gap.Small, new Icon(icon, IconSize, iconColour, solid: true), Words(text, colour));
+
+    static Label Words(UiText text, SKColor colour) => new(text, TextStyles.Bold(TextSize.Reading), colour);
+}

@@ -1,0 +1,52 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Events;
+
+/// <summary>An answer to a question. One that the die decides also shows who rolls, how hard it is, and what it teaches.</summary>
+public sealed class SpaceEventOptionUI : Control
+{
+    const float TextLeft = 28, TestedColumns = 158, FaceSize = 18.4f, DieSize = 19;
+
+    readonly SpaceEventOption answer;
+    readonly FaceFrame? head;
+
+    public SpaceEventOptionUI(SpaceEventOption answer, Action pressed) : base(pressed)
+    {
+        this.answer = answer;
+        (Name, Height, Interactable) = (answer.Option.ToString(), 23, !answer.Block);
+        if (answer.Tester is { } tester) head = AddChild(RoundFace.Of(tester.Character, tester.Attribute));
+    }
+
+    protected override bool GrowsOnHover => false;
+    protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
+
+    bool IsPurchase => answer.Rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;
+    SKColor Colour => answer.Tester?.Attribute.Colour() ?? (IsPurchase ? Theme.Coins : Theme.SoftText);
+
+    protected override void ArrangeContent(Size size) =>
+        head?.Arrange(new Box(size.Width - FaceSize - Gap.Small, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.AnswerGround(LocalBox, Colour, State);
+        var (middle, taken) = (Size.Height / 2, answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium);
+        canvas.TextAround(answer.Words.Choice, TextLeft, middle, Answer.Setting with { Width = Size.Width - taken }, Theme.Text);
+        if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
+        else canvas.SolidIcon(IsPurchase ? "coins" : "talk", 7.5f, middle - 6.5f, 13, Colour);
+    }
+
+    protected override void DrawOver(SKCanvas canvas) => canvas.Ring(LocalBox, State.Ring);
+
+    void DrawTest(SKCanvas canvas, SpaceOptionBase tester, float middle)
+    {
+        var (right, caption) = (Size.Width, TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 34 });
+        canvas.Die(14, middle, DieSize, tester.Attribute, tester.Value.ToString());
+        canvas.Mood(right - 122, middle, 5, answer.Bonus.Difficulty);
+        canvas.TextAround(answer.Bonus.Signed(), right - 114, middle, TextStyles.Heading(TextSize.Value), Theme.Text);
+        canvas.TextAround(new UiText("QUESTION-XP", answer.Bonus.Experience).ToString(), right - 66, middle, caption, Theme.Experience);
+        canvas.TextAround(tester.Attribute.Words().ToString(), right - 27, middle, caption, Colour.Mixed(Colour.Lit(), State.Light));
+    }
+}

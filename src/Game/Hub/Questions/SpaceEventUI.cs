@@ -1,0 +1,97 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Events;
+
+/// <summary>A question of the game master in three pages: the answers, the roll for the one that was taken, and what came of it.</summary>
+public sealed class SpaceEventUI : WindowUI
+{
+    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f;
+
+    static readonly Size largestBalloon = new(220, 62);
+
+    readonly Balloon balloon = new();
+    readonly SeatedFigure master = new("game master") { Clips = true };
+    readonly LinearLayout containerOptions = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly SpaceEventOptionTestUI containerTest;
+    readonly QuestionResultPage containerResult;
+    readonly Button continueBtn;
+    readonly Node containerDMQuestion;
+    readonly HeadedBoard board;
+
+    public SpaceEventUI()
+    {
+        (containerTest, containerResult) = (new(Result), new(Close));
+        continueBtn = new Button("QUESTION-CONTINUE", Close, ButtonKind.Choice).Sized(96, Button.Main);
+        containerDMQuestion = Column(Gap.Large, balloon, master.Sized(72, 70));
+        var questionPage = Column(Gap.Small, containerOptions.Sized(width: BoardWidth - 2 * Gap.Medium), continueBtn);
+        board = new HeadedBoard(Stack(questionPage, containerTest, containerResult));
+    }
+
+    protected override float Dimming => .62f;
+
+    static SpaceEventManager Manager => SpaceEventManager.Instance;
+
+    public void NewEvent(SpaceEventQuestion question)
+    {
+        var size = balloon.Say(question.DescriptionDM, StoryPrefs.GetString(StoryFlags.MasterName) ?? "", largestBalloon);
+        balloon.Sized(size.Width, size.Height);
+        master.Look = FigurePicture.Master(DungeonMasterManager.Instance.UI.AtTable ?? new()) with { Scale = MasterScale };
+        master.Talking = true;
+        CallLater(StopTalking, question.DescriptionDM.Length / 60f);
+        board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
+
+        foreach (var old in containerOptions.Nodes.ToArray()) old.Destroy();
+        foreach (var answer in question.Offered) containerOptions.AddChild(new SpaceEventOptionUI(answer, () => Answer(answer)));
+        ShowPage(containerOptions);
+        containerOptions.Active = question.Offered.Any();
+        board.Width = containerOptions.Active ? BoardWidth : float.NaN;
+        continueBtn.Active = question.Offered.All(answer => answer.Block);
+        OpenWindow();
+        board.AppearBeforeClicks(AppearSeconds);
+    }
+
+    protected override Node Build() => Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, board));
+
+    void StopTalking() => master.Talking = false;
+
+    void ShowPage(Node page)
+    {
+        foreach (var other in (Node[])[containerOptions, containerTest, containerResult]) other.Active = other == page;
+        continueBtn.Active = false;
+    }
+
+    void Answer(SpaceEventOption answer)
+    {
+        Manager.ChosenAnswer(answer.Option);
+        if (!answer.NeedTest)
+        {
+            Result();
+            return;
+        }
+        ShowPage(containerTest);
+        containerTest.SetOption(answer, Manager.SpaceEventQuestion!.Difficulty, Manager.TestAttribute);
+    }
+
+    /// <summary>The game master tells it, in the place of the question.</summary>
+    void Result()
+    {
+        var (answer, passed) = (Manager.Chosen!, Manager.passTest);
+        var size = balloon.Say(passed ? answer.Words.Success : answer.Words.Failure, balloon.Speaker.ToString(), largestBalloon);
+        balloon.Sized(size.Width, size.Height);
+        board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";
+        containerResult.Show(Manager.Consequences);
+        ShowPage(containerResult);
+        board.AppearBeforeClicks(AppearSeconds);
+    }
+
+    void Close()
+    {
+        CloseWindow();
+        Manager.CloseEvent();
+    }
+}

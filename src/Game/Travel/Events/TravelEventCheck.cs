@@ -1,0 +1,84 @@
+using System.Xml.Linq;
+using Engine.Content;
+using Orvane.Inventory;
+using static Orvane.TravelSystem.OutcomeData;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>A travel event's id is the name of its file.</summary>
+public sealed class TravelEventIds : IdKind
+{
+    public override string Noun => "travel event";
+    public override IEnumerable<string> All(ContentFolder content) =>
+        TravelEventLibrary.Files(content).Select(file => Path.GetFileName(file.Path));
+}
+
+/// <summary>A group of travel events is a folder.</summary>
+public sealed class TravelEventGroups : IdKind
+{
+    public override string Noun => "group of travel events";
+    public override IEnumerable<string> All(ContentFolder content) => TravelEventLibrary.Files(content).Select(TravelEventLibrary.GroupOf);
+}
+
+/// <summary>Follows every travel event to its nine texts, and its outcomes to their items and recipes.</summary>
+sealed class TravelEventCheck : ContentCheck
+{
+    public override void Run(ContentAudit audit)
+    {
+        foreach (var file in TravelEventLibrary.Files(audit.Content)) audit.Try(() => Check(audit, file));
+    }
+
+    static void Check(ContentAudit audit, ContentFile file)
+    {
+        var (data, root) = (TravelEventLibrary.Read(file), file.ReadXml());
+        root.Refers<TextKeys>(data.QuestionKey);
+        foreach (var attribute in Enum.GetValues<BaseAttribute>())
+        {
+            root.Refers<TextKeys>(data.AnswerKey(attribute));
+            root.Refers<TextKeys>(data.ResultKey(attribute));
+        }
+        foreach (var element in root.Descendants("Outcome"))
+        {
+            var outcome = AuthoredFields.Read<OutcomeData>(element);
+            if (!Fits(element, outcome)) audit.Report(element, $"\"{outcome.Value}\" is no value for {outcome.Type}");
+            if (outcome.Type == OutcomeType.SpaceBattle && data.System.HasFlag(TravelEventData.SystemType.Planet))
+                audit.Report(element, "no duel can be fought on a planet");
+        }
+        foreach (var element in root.Elements("PreRequisite"))
+        {
+            var needed = AuthoredFields.Read<PreRequisiteData>(element);
+            if (!Fits(element, needed)) audit.Report(element, $"\"{needed.Value}\" is no value for {needed.Type}");
+        }
+    }
+
+    static bool Fits(XElement element, OutcomeData outcome) => outcome.Type switch
+    {
+        OutcomeType.Gold or OutcomeType.XP or OutcomeType.XPSingle or OutcomeType.Reputation => IsWhole(outcome.Value),
+        OutcomeType.RecoverSelfHP or OutcomeType.RecoverPartyHP or OutcomeType.RecoverSelfSP or OutcomeType.RecoverPartySP =>
+            outcome.Value == "" || EventValues.TryPercent(outcome.Value, out _),
+        OutcomeType.GroundCombat => outcome.Value == "" || outcome.FirstPart == "Recipe",
+        OutcomeType.SpaceBattle => outcome.Value is "" or "SpaceshipStart:0" or "SpaceshipStart:1",
+        OutcomeType.EarnItem => IsWhole(outcome.SecondPart ?? "1") && NamesItem(element, outcome.FirstPart,
+            TravelEventManager.RandomMineral, TravelEventManager.RandomGadget, TravelEventManager.RandomConsumable),
+        OutcomeType.LoseItem => IsWhole(outcome.SecondPart ?? "1")
+            && NamesItem(element, outcome.FirstPart, TravelEventManager.RandomConsumable),
+        OutcomeType.QuestUpdate => IsWhole(outcome.SecondPart),
+        _ => outcome.Value == "",
+    };
+
+    static bool Fits(XElement element, PreRequisiteData needed) => needed.Type switch
+    {
+        PreRequisiteData.PreRequisiteType.Gold => IsWhole(needed.Value),
+        PreRequisiteData.PreRequisiteType.Item => NamesItem(element, needed.Value),
+        _ => needed.Value.Split(':') is [var id, var quantity] && IsWhole(quantity) && NamesItem(element, id, PreRequisiteData.AnyMineral),
+    };
+
+    static bool IsWhole(string? text) => EventValues.TryWhole(text, out _);
+
+    /// <summary>Always true: an id that leads nowhere is reported with the other ids.</summary>
+    static bool NamesItem(XElement element, string id, params string[] drawnAtRandom)
+    {
+        if (!drawnAtRandom.Contains(id)) element.Refers<ItemIds>(id);
+        return true;
+    }
+}

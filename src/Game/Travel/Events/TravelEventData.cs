@@ -1,0 +1,73 @@
+using Engine.Content;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>Something that happens on the way: a question to the party, with one answer for each attribute.</summary>
+public sealed class TravelEventData
+{
+    /// <summary>Where an event can happen.</summary>
+    [Flags]
+    public enum SystemType { Space = 1, Planet = 2, Dungeon = 4, SpaceBattleLose = 8, SpaceBattleWin = 16 }
+
+    public enum TravelType { Bad, Good }
+
+    /// <summary>The name of its file.</summary>
+    public string Name { get; internal set; } = "";
+
+    public required SystemType System { get; set; }
+    public required TravelType Type { get; set; }
+
+    /// <summary>All its text keys begin with this.</summary>
+    public required string LocalizationID { get; set; }
+
+    public List<PreRequisiteData> PreRequisites { get; } = [];
+    public required AttributeEventData PowerData { get; set; }
+    public required AttributeEventData BodyData { get; set; }
+    public required AttributeEventData MindData { get; set; }
+    public required AttributeEventData SenseData { get; set; }
+    public bool HasSkipOption { get; set; }
+
+    /// <summary>The group that leaves the pool once this event has been answered, if any.</summary>
+    [Id<TravelEventGroups>] public string Group { get; set; } = "";
+
+    public string QuestionKey => LocalizationID + "_QUESTION";
+
+    public string AnswerKey(BaseAttribute attribute) => $"{LocalizationID}_{attribute}";
+
+    public string ResultKey(BaseAttribute attribute) => AnswerKey(attribute) + "_RESULT";
+
+    public AttributeEventData? GetAttributeEventData(BaseAttribute attribute) => attribute switch
+    {
+        BaseAttribute.POWER => PowerData,
+        BaseAttribute.BODY => BodyData,
+        BaseAttribute.MIND => MindData,
+        BaseAttribute.SENSE => SenseData,
+        _ => null,
+    };
+
+    public bool IsValid() => PreRequisites.TrueForAll(preRequisite => preRequisite.IsValid());
+}
+
+/// <summary>What follows from one answer, in this order.</summary>
+public sealed class AttributeEventData
+{
+    public List<OutcomeData> Outcome { get; } = [];
+}
+
+/// <summary>One thing that an answer gives, takes or starts.</summary>
+public sealed class OutcomeData
+{
+    public enum OutcomeType
+    {
+        Gold, XP, XPSingle, Shield, GroundCombat, SpaceBattle, RecoverSelfHP, RecoverPartyHP, RecoverPartySP, RecoverSelfSP,
+        EarnItem, LoseItem, TradeMineral, Nothing, RandomTravel, QuestUpdate, Reputation,
+    }
+
+    public required OutcomeType Type { get; set; }
+
+    /// <summary>A number, or two parts with a colon between them, such as "ITM-Rat_Burger:3".</summary>
+    public string Value { get; set; } = "";
+
+    public string FirstPart => Value.Split(':')[0];
+    public string? SecondPart => Value.Split(':').ElementAtOrDefault(1);
+}

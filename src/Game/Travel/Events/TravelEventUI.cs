@@ -1,0 +1,77 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Inventory;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>The card of a travel event with the party's answers below it. After a click the card tells what came of it.</summary>
+public sealed class TravelEventUI : WindowUI
+{
+    /// <summary>The flag in which texts find the credits that an answer gives or takes.</summary>
+    public const string CLAMP_CREDIT = "clampCredit";
+
+    const float BoardWidth = 344, FromTop = 40, Overlap = 7, BetweenAnswers = 1.8f;
+
+    readonly EventCard card = new();
+    readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly Button skipButton;
+    readonly Node board;
+
+    TravelEvent currentTravelEvent = null!;
+
+    public TravelEventUI()
+    {
+        skipButton = new("TRAVEL_EVENT-SKIP", () => currentTravelEvent.OnSkip());
+        var content = Column(Gap.Small, answers.Sized(width: BoardWidth - 2 * Gap.Medium), skipButton);
+        board = new DrawnNode((canvas, box) => canvas.Panel(box), Margin(Gap.Medium, Overlap + Gap.Large, Gap.Medium, Gap.Medium, content));
+    }
+
+    /// <summary>The question, or after a click the result.</summary>
+    public UiText Words => card.Text;
+
+    protected override bool PopsUp => false;
+
+    public void Open(TravelEvent travelEvent)
+    {
+        currentTravelEvent = travelEvent;
+        var data = travelEvent.TravelEventData;
+        (card.IsGood, card.Text) = (data.Type == TravelEventData.TravelType.Good, GetString(data.QuestionKey));
+        foreach (var old in answers.Nodes.ToArray()) old.Destroy();
+        foreach (var attribute in Enum.GetValues<BaseAttribute>())
+        {
+            if (travelEvent.GetCharacter(attribute) is not { } hero) continue;
+            var words = GetString(data.AnswerKey(attribute), data.GetAttributeEventData(attribute));
+            var answer = new Answer(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
+            answers.AddChild(answer.Named($"answer {attribute}"));
+        }
+        (board.Active, skipButton.Active) = (true, travelEvent.CanSkip);
+        OpenWindow();
+        card.Deal();
+        board.AppearBeforeClicks(EventCard.DealSeconds);
+    }
+
+    protected override Node Build()
+    {
+        card.SortingOrder = 1;
+        return Stack(new MapCover(), Margin(0, FromTop, 0, 0, Column(-Overlap, card, board)));
+    }
+
+    /// <summary>A text of the event, with the credits of its answer in their place.</summary>
+    static UiText GetString(string key, AttributeEventData? answer = null)
+    {
+        var gold = answer?.Outcome.Find(outcome => outcome.Type == OutcomeData.OutcomeType.Gold);
+        if (gold != null && EventValues.Whole(gold.Value) is { } amount)
+            StoryPrefs.SetInt(CLAMP_CREDIT, TravelEventRules.CreditsAtStake(amount, InventoryManager.Instance.Credits));
+        return new UiText(key).Filled();
+    }
+
+    void Choose(BaseAttribute attribute)
+    {
+        var data = currentTravelEvent.TravelEventData;
+        card.Text = GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute));
+        board.Active = false;
+        currentTravelEvent.OnOptionSelected(attribute);
+    }
+}

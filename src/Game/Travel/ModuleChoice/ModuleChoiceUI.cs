@@ -1,0 +1,66 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>The envelopes that are still sealed, side by side.</summary>
+public sealed class ModuleChoiceUI : WindowUI
+{
+    /// <summary>So many fit side by side. Any others wait for the next time.</summary>
+    const int MostCards = 4;
+
+    readonly LinearLayout cards = Row(Gap.Medium).Aligned(Align.Stretch, Align.Middle);
+
+    protected override float Dimming => .6f;
+
+    public void Setup(IEnumerable<CustomModuleData> modulesData, Action<CustomModuleData> clicked)
+    {
+        foreach (var old in cards.Nodes.ToArray()) old.Destroy();
+        foreach (var pack in modulesData.Take(MostCards)) cards.AddChild(new ModuleChoiceOptionButtonUI(pack, () => clicked(pack)));
+        OpenWindow();
+    }
+
+    protected override Node Build()
+    {
+        var style = TextStyles.Reading(TextSize.Reading).Centred;
+        var tip = Column(0,
+            new Label("MODULE_CHOICE-DESCRIPTION_TIP_A", style), new Label("MODULE_CHOICE-DESCRIPTION_TIP_B", style, Theme.Gain));
+        return Stack(new Panel("MODULE_CHOICE-TITLE", Column(Gap.Large, tip, cards)) { HeadingInMiddle = true }.At(0, -10));
+    }
+}
+
+/// <summary>One envelope: its picture, its title, and what is in it.</summary>
+public sealed class ModuleChoiceOptionButtonUI : Control
+{
+    const float CardWidth = 104, ThumbWidth = CardWidth - 2 * Gap.Medium;
+
+    public ModuleChoiceOptionButtonUI(CustomModuleData pack, Action pressed) : base(pressed)
+    {
+        (Name, Width) = (pack.Name, CardWidth);
+        var thumb = PictureLibrary.Shipped.Find(pack.ThumbPath) is { } picture
+            ? new PictureNode(picture, ThumbWidth / picture.Size.Width)
+            : new Node();
+        var title = new Label(pack.TitleKey, TextStyles.Heading(TextSize.Label).Centred with { Lines = 2 }, Theme.Choice).Sized(height: 22);
+        var contents = Column(1,
+            new Label(UiText.Plain($"{new UiText("MODULE_CHOICE-MODULE_INCLUDES")}:"), TextStyles.Reading(TextSize.Note), Theme.FaintText),
+            Line(pack.BiomeKey, "MODULE_CHOICE-PACK_PLANET"), Line(pack.ClassKey, "MODULE_CHOICE-PACK_QUESTLINE"),
+            Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS")).Aligned(Align.Stretch);
+        var dice = new Label(pack.DiceKey, TextStyles.Heading(TextSize.Caption).Centred, Theme.SoftText);
+        AddChild(Margin(Gap.Medium, Column(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice).Aligned(Align.Stretch)));
+    }
+
+    protected override bool GrowsOnHover => false;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var plate = Contour.Plate(LocalBox);
+        canvas.Shadow(plate);
+        canvas.Solid(plate, Theme.Page.Mixed(Theme.Key, State.Light));
+        canvas.Ring(LocalBox, State.Ring, 5, 3);
+    }
+
+    static Label Line(params UiText[] words) => new(UiText.Plain("- " + string.Join(' ', words)), TextStyles.Bold(TextSize.Caption));
+}

@@ -1,0 +1,183 @@
+using Engine.Content;
+using Orvane;
+using Orvane.Core;
+using Orvane.Inventory;
+using Orvane.Mission;
+using Orvane.SpaceBattle;
+using Orvane.TravelSystem;
+using static Orvane.TravelSystem.OutcomeData;
+using static Orvane.TravelSystem.TravelEventData;
+using Where = Orvane.TravelSystem.TravelEventData.SystemType;
+
+namespace Tests;
+
+/// <summary>Events on the way: which can come, what their answers do, and that each hands the journey back.</summary>
+public sealed class TravelEventTests : IDisposable
+{
+    readonly Journey journey = new();
+
+    static TravelEventManager Events => TravelEventManager.Instance;
+    static TravelEventPoolData Pool => Events.TravelEventPoolData;
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public void Dispose() => journey.Dispose();
+
+    [Fact]
+    public void An_answer_is_told_listed_and_then_the_journey_goes_on()
+    {
+        Bag.UpdateCredits(9);
+        var ended = 0;
+        Journey.Heroes[0].BaseAttributes.Sense = 20;
+        Events.StartBeside(Where.Space, [Named("EVENT_TOLL")], () => ended++);
+        Assert.False(journey.Player.CanClick("answer SENSE"));      // not before it has appeared
+
+        journey.ClickWhenReady("answer SENSE");
+        Assert.Equal(9, StoryPrefs.GetInt(TravelEventUI.CLAMP_CREDIT));
+        Assert.Equal(Texts.Get("EVENT_TOLL_SENSE_RESULT"), Events.UI.Words.ToString());
+        journey.CloseLoot();
+
+        Assert.Equal((1, 0, 15), (ended, Bag.Credits, Journey.Campaign.Reputation));
+        Assert.Empty(Bag.PlayerInventory);                          // what was listed was no item
+        Assert.False(Events.UI.IsOpen);
+        Assert.Null(GameManager.Instance.ActiveSubManager);
+    }
+
+    [Fact]
+    public void Every_answer_of_every_event_can_be_given()
+    {
+        Bag.UpdateCredits(500);
+        foreach (var name in new TravelEventIds().All(ContentFolder.Shipped))
+        {
+            foreach (var attribute in Enum.GetValues<BaseAttribute>())
+            {
+                Answer(Named(name), attribute);
+                Assert.All(Events.EventLootResult, entry => Assert.NotNull(Bag.GetItem(entry.ItemID)));
+            }
+        }
+        Assert.True(GameManager.Instance.GameData.Achievements!.Single(one => one.Id == "allaboutpoints").Unlocked);
+    }
+
+    [Fact]
+    public void A_party_without_talents_may_leave_and_skipping_starts_no_fight_of_before()
+    {
+        Answer(With(OutcomeType.GroundCombat, ""), BaseAttribute.POWER);
+        Assert.True(Events.GroundCombat);
+        foreach (var values in Journey.Heroes.Select(hero => hero.BaseAttributes))
+            values.Power = values.Body = values.Mind = values.Sense = 3;
+
+        var ended = false;
+        Events.StartBeside(Where.Planet, [Named("EVENT_CAKE")], () => ended = true);
+        journey.ClickWhenReady("TRAVEL_EVENT-SKIP");
+        Assert.Equal((true, false), (ended, Events.GroundCombat));
+    }
+
+    [Fact]
+    public void Groups_come_and_go_one_copy_at_a_time_and_return_with_the_save()
+    {
+        foreach (var group in (string[])["Sky", "Wrecks", "Sky", "Episode2", "NoSuchGroup"]) Pool.AddGroup(group);
+        Pool.RemoveGroup("Sky");
+        Events.OnLoadGame();
+        Assert.Equal([9, 2, 2], new[] { Where.Space, Where.Planet, Where.SpaceBattleWin }.Select(Count));
+
+        Pool.AddMissionGroup("MissionHunt");
+        Journey.Campaign.SideMission = new() { Type = MissionType.Hunt, TargetLocations = [new("TANTON")] };
+        GameManager.Instance.CurrentGateId = "WEIRD";
+        Assert.Equal(2, Count(Where.Planet));
+        GameManager.Instance.CurrentGateId = "TANTON";
+        Assert.Equal(4, Count(Where.Planet));
+
+        static int Count(Where where) => Pool.GetValidEvents(where).Length;
+    }
+
+    [Fact]
+    public void No_event_comes_twice_in_a_row_and_one_that_costs_too_much_not_at_all()
+    {
+        TravelEventData[] candidates = [Named("EVENT_CAKE"), Named("EVENT_SURVEY"), Named("EVENT_OURSELVES")];
+        var drawn = Enumerable.Range(0, 6).Select(_ => Draw(candidates)).ToArray();
+        Assert.DoesNotContain("EVENT_OURSELVES", drawn);
+        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(drawn[^1], Draw([Named(drawn[^1]), Named(drawn[^1])]));
+        Assert.Equal("EVENT_TICKET_MACHINE", Draw([candidates[2]]));
+
+        static string Draw(TravelEventData[] events)
+        {
+            Events.StartBeside(Where.Planet, events, () => { });
+            return Events.LastEventData!.Name;
+        }
+    }
+
+    [Theory]
+    [InlineData(7, "-50", 3)]
+    [InlineData(1, "-50", 1)]       // an event never knocks anybody out
+    [InlineData(10, "-20", 8)]      // 0.2 is no exact float: it must not cost 3
+    public void A_loss_is_a_share_of_what_is_left(int before, string percent, int after)
+    {
+        Journey.Heroes[2].HP = before;
+        Answer(With(OutcomeType.RecoverPartyHP, percent), BaseAttribute.BODY);
+        Assert.Equal(after, Journey.Heroes[2].HP);
+        Assert.Equal("ITM-EventOutcome-HPParty-Remove", Events.EventLootResult.Single().ItemID);
+    }
+
+    [Theory]
+    [InlineData("RandomConsumable", 2, -1)]     // one, not the stack
+    [InlineData("ITM-Rat_Burger:2", 1, -2)]
+    [InlineData("ITM-Rat_Burger:4", 3, 0)]      // nothing is taken, so nothing is listed
+    public void Only_what_is_really_lost_is_listed(string value, int left, int listed)
+    {
+        Bag.AddItemToInventory("ITM-Rat_Burger", 3);
+        Answer(With(OutcomeType.LoseItem, value), BaseAttribute.MIND);
+        Assert.Equal((left, listed), (Bag.GetItemQuantityFromInventory("ITM-Rat_Burger"), Events.EventLootResult.Sum(one => one.Quantity)));
+    }
+
+    [Fact]
+    public void A_duel_is_against_an_equal_and_a_hunt_loses_a_minion()
+    {
+        var hunt = new HuntMissionInfo { EliteCount = 3 };
+        (Journey.Campaign.SpaceshipDice, Journey.Campaign.SideMission) = (SpaceshipDice.D10, new() { CurrentCreateMission = hunt });
+        Answer(With(OutcomeType.SpaceBattle, "SpaceshipStart:1"), BaseAttribute.POWER);
+        Assert.Equal((true, StartBattle.Enemy, SpaceshipDice.D10),
+            (Events.SpaceBattle, Events.SpaceBattleParams.SpaceshipStartBattle, Events.SpaceBattleParams.SpaceshiepEnemy.PowerDice));
+
+        Answer(Named("EVENT_WITNESS"), BaseAttribute.POWER);
+        Assert.Equal((2, false), (hunt.EliteCount, Events.SpaceBattle));
+    }
+
+    [Fact]
+    public void The_die_shows_its_number_after_the_roll_and_forgets_it_with_the_map()
+    {
+        var map = journey.World.Add("Map");
+        var die = TravelGameDice.Create(map);
+        die.Show(3, showIcon: true);
+        journey.Game.Pass(.4);
+        Assert.Equal((1f, null, false), (die.Alpha, die.Shown, die.IconShown));
+        journey.Game.Pass(.5);
+        Assert.Equal((3, true), (die.Shown, die.IconShown));
+
+        die.Show(7, showIcon: false);
+        map.Active = false;
+        journey.Game.Pass(1);
+        Assert.Equal((0f, null, true), (die.Alpha, die.Shown, die.IsHided()));
+    }
+
+    TravelEventData Named(string name) => journey.World.Get<TravelEventLibrary>().Find(name)!;
+
+    static TravelEventData With(OutcomeType type, string value)
+    {
+        var answer = new AttributeEventData { Outcome = { new() { Type = type, Value = value } } };
+        return new()
+        {
+            System = Where.Space, Type = TravelType.Bad, LocalizationID = "TEST",
+            PowerData = answer, BodyData = answer, MindData = answer, SenseData = answer,
+        };
+    }
+
+    /// <summary>Without the window, by a party that has somebody for every attribute.</summary>
+    static void Answer(TravelEventData data, BaseAttribute attribute)
+    {
+        var heroes = Journey.Heroes.ConvertAll(hero => hero.BaseAttributes);
+        (heroes[0].Power, heroes[1].Body, heroes[2].Mind, heroes[3].Sense) = (20, 20, 20, 20);
+        var played = new TravelEvent();
+        Events.BuildTravelEvent(played, data);
+        Events.ProcessOutCome(played, attribute);
+    }
+}
