@@ -24,7 +24,7 @@ public sealed class ChatUI : WindowUI
 
     readonly Balloon balloon = new() { Active = false };
 
-    static readonly PositionInfo overTheSky = new(0, 84);
+    static readonly PositionInfo overTheSky = new(0, 66);
 
     SeatedFigure? speaker;
     Size room = usual, paper;

@@ -19,16 +19,18 @@ public sealed class StageExhibit : Exhibit
         new("four heroes", () => Crowd(4, "ShortStay", "NPC_Foreman")),
         new("four heroes, the cousin and a ship", () => Crowd(4, "ShortStay", "Things/NPC_Ridod", cousin: true)),
         new("at home with the cousin", () => Crowd(4, "Room", "NPC_Dalia", cousin: true)),
+        new("the cousin between stories", () => Crowd(4, "PlayerShipBridge", null, cousin: true)),
         Shot.Of("moods", MoodSheet),
     ];
 
-    static void Crowd(int heroes, string place, string middle, bool cousin = false)
+    static void Crowd(int heroes, string place, string? middle, bool cousin = false)
     {
         GalleryCampaign.Begin("");
         CharacterUI.Instance.Table.Seat(SampleHeroes.GameMaster);
         foreach (var hero in SampleHeroes.Regulars().Skip(heroes < 4 ? 1 : 0).Take(heroes)) CharacterManager.Instance.NewCharacter(hero);
         StoryPrefs.SetBool("enableCousin", cousin);
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
+        if (middle == null) return;
         var story = StoryManager.Instance;
         story.NPCLeft.ShowNPC("NPC_Queuer", "sad", 0, 0, isHologram: false, instant: true);
         story.NPCCenter.ShowNPC(middle, "glad", 0, 0, isHologram: false, instant: true);

@@ -23,7 +23,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>All that a story can ask of a figure: to move its mouth without a line, or to be in a mood.</summary>
     public static readonly IReadOnlyList<string> Triggers = [.. Enum.GetValues<Mood>().Select(mood => mood.Name()), Talk];
 
-    /// <summary>Well after the last crumb of light.</summary>
+    /// <summary>Seconds after which the fade-out is surely over.</summary>
     const float SecondsUntilOff = 3;
 
     const float Scale = 0.33f, Middle = -6, Height = 98, Margin = 6;
@@ -47,6 +47,9 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>The visible part.</summary>
     public SeatedFigure Container { get; } = new("figure", mirrored) { Active = false };
 
+    /// <summary>Counts up with everybody who is shown here.</summary>
+    public int Entrances { get; private set; }
+
     public bool IsShown => CurrentPath != "" && Container.Look != null;
     public bool IsPerson => IsShown && !Container.Look!.IsThing;
 
@@ -64,6 +67,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     {
         if (path != "" && path == CurrentPath) return;
         CurrentPath = path;
+        Entrances++;
         CancelCall(Deactivate);
         isDeactivating = false;
         LoadAnimation(path);

@@ -29,10 +29,12 @@ public sealed class StoryStage(StoryManager story) : Component
         var playing = story.HasStoryPlaying && table.ActiveInTree;
         masterAside = story.NPCCenter.IsShown || (playing && (masterAside || !table.IsAtHome));
 
-        var cast = HashCode.Combine(masterAside, table.Seating, story.NPCLeft.Actor, story.NPCCenter.Actor, story.NPCRight.Actor);
+        var cast = HashCode.Combine(masterAside, table.Seating, Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
         if (cast == arrangedFor) return;
         arrangedFor = cast;
         Arrange(table);
+
+        static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }
 
     void Arrange(TableView table)
