@@ -14,7 +14,7 @@ public sealed class StageExhibit : Exhibit
 
     public override IEnumerable<Shot> Shots =>
     [
-        new("two heroes", () => Crowd(2, "ShortStay", "NPC_Vargo")),
+        new("two heroes", () => Crowd(2, "ShortStay", "NPC_Barrel")),
         new("three heroes", () => Crowd(3, "ShortStay", "NPC_Oran")),
         new("four heroes", () => Crowd(4, "ShortStay", "NPC_Foreman")),
         new("four heroes, the cousin and a ship", () => Crowd(4, "ShortStay", "Things/NPC_Ridod", cousin: true)),
@@ -32,9 +32,9 @@ public sealed class StageExhibit : Exhibit
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
         if (middle == null) return;
         var story = StoryManager.Instance;
-        story.NPCLeft.ShowNPC("NPC_Queuer", "sad", 0, 0, isHologram: false, instant: true);
+        story.NPCLeft.ShowNPC("NPC_Wednesday", "sad", 0, 0, isHologram: false, instant: true);
         story.NPCCenter.ShowNPC(middle, "glad", 0, 0, isHologram: false, instant: true);
-        story.NPCRight.ShowNPC("NPC_Val", "cross", 0, 0, isHologram: false, instant: true);
+        story.NPCRight.ShowNPC("NPC_ValInsect", "cross", 0, 0, isHologram: false, instant: true);
     }
 
     /// <summary>A column for each figure, a row for each mood.</summary>

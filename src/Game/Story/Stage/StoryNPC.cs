@@ -31,7 +31,9 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>People take the room of their drawing within these bounds; a finger or a wing tip may reach behind a neighbour.</summary>
     const float Slimmest = 72, Broadest = 100, Share = 0.92f;
 
-    static readonly SKPoint waist = new(160, 300);
+
+    /// <summary>In the pictures of people: where the table cuts a grown-up, how far below the face that is, and the most at all.</summary>
+    const float Waist = 300, FaceToWaist = 184, LowestWaist = 412;
 
     HologramManager hologramManager = null!;
     bool isHologram, isDeactivating, talksAnyway, isPlaced;
@@ -97,7 +99,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
             return;
         }
         var isThing = path.StartsWith(ThingFolder, StringComparison.Ordinal);
-        Container.Look = new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : waist, isThing);
+        Container.Look = new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing);
         width = isThing ? figure.Size.Width * Scale + Margin : Math.Clamp(figure.Bounds.Width * Scale * Share, Slimmest, Broadest);
         Container.At(homeX, Middle, width + Margin, Height);
         ((Canvas)Owner).Order = isThing ? CanvasOrder.ROLEPLAYER_HOLOGRAM + 1 : ScenarioManager.SceneryOrder + 1;
@@ -137,6 +139,10 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         Owner.AddChild(Container);
         hologramManager = Container.Add<HologramManager>();
     }
+
+    /// <summary>Children, moths and barrels stand on something, or the table would hide their faces.</summary>
+    static SKPoint WaistOf(Picture person) =>
+        new(person.Size.Width / 2, Math.Clamp(person.Anchors.GetValueOrDefault("face").Y + FaceToWaist, Waist, LowestWaist));
 
     static string FileOf(string path) => (path.Split('_')[0].Contains("NPC") ? NPCPath : EnemyPath) + path;
 
