@@ -1,4 +1,115 @@
+using Engine.Scene;
 using Orvane.Core;
+using Orvane.Inventory;
 
-/// <summary>Buys and sells.</summary>
-public sealed class ShopManager : UnbuiltScreen<ShopManager>;
+/// <summary>The shop of the place where the ship stands: it sells what its shelves hold, and buys the party's things for a third.</summary>
+public sealed class ShopManager : Singleton<ShopManager>, IManager
+{
+    /// <summary>How many consumables were ever bought; a decoration waits for that.</summary>
+    public const string BoughtConsumablesFlag = "totalConsumables";
+
+    public enum ShopType { Buy, Sell }
+
+    public ShopUI UI { get; private set; } = null!;
+    public ShopType Type { get; private set; }
+
+    // On the selling side these hold what the party owns.
+    public List<string> GadgetsOffer { get; private set; } = [];
+    public List<string> ConsumablesOffer { get; private set; } = [];
+    public List<string> ResourcesOffer { get; private set; } = [];
+    public List<string> SpaceshipOffer { get; private set; } = [];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    public static void Open() => GameManager.Instance.StartManager(Instance, []);
+
+    public void OnStartManager(object[] list)
+    {
+        UI.OpenWindow();
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop", 0, 1, true);
+        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Shop, 0, 0);
+    }
+
+    public void OnEndManager()
+    {
+        UI.CloseWindow();
+        AudioManager.Instance.TransitionToLastSnapshot();
+    }
+
+    /// <summary>Only if nothing else has taken over while the window was closing.</summary>
+    public void ReturnHUB()
+    {
+        if (GameManager.Instance.ActiveManager == (IManager)this) HUBManager.Open(HUB.Land, hasShop: true);
+    }
+
+    public void ChangeShopType(ShopType type)
+    {
+        Type = type;
+        if (type == ShopType.Sell)
+        {
+            GadgetsOffer = Inventory.GetItemIDsOfType(ItemType.Gadget);
+            ConsumablesOffer = Inventory.GetItemIDsOfType(ItemType.Consumable);
+            ResourcesOffer = Inventory.GetItemIDsOfType(ItemType.Mineral);
+            SpaceshipOffer = [];        // ship parts are not bought back
+            return;
+        }
+        var path = GetShopFromLastTravelManager() ?? ShopData.Placeholder;
+        Log.Info("Loading ShopData from " + path);
+        var shop = ShopData.Load(path) ?? ShopData.Load(ShopData.Placeholder)!;
+        (GadgetsOffer, ConsumablesOffer) = (Known(shop.GadgetsOffer), Known(shop.ConsumablesOffer));
+        (ResourcesOffer, SpaceshipOffer) = (Known(shop.ResourcesOffer), Known(shop.SpaceshipOffer));
+
+        static List<string> Known(List<string> ids) => ids.FindAll(id => Inventory.GetItem(id) != null);
+    }
+
+    /// <summary>What one costs or brings on the current side.</summary>
+    public int UnitPrice(string itemID) =>
+        Type == ShopType.Sell ? TradeRules.SellPrice(Inventory.GetItemCost(itemID)) : Inventory.GetItemCost(itemID);
+
+    /// <summary>Buys or sells, by the current side. A trade that the party can't make changes nothing.</summary>
+    public void PurchaseItem(string itemID, int quantity)
+    {
+        if (string.IsNullOrEmpty(itemID) || Inventory.GetItem(itemID) == null || quantity < 1) return;
+        if (Type == ShopType.Sell) Sell(itemID, quantity);
+        else Buy(itemID, quantity);
+        SaveManager.Instance.SaveEverything();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<ShopUI>(CanvasOrder.SHOP);
+    }
+
+    /// <summary>The path of the shop at the ship's place, if that has one.</summary>
+    static string? GetShopFromLastTravelManager() => null;
+
+    void Sell(string itemID, int quantity)
+    {
+        if (!Inventory.HasItem(itemID, quantity)) return;
+        Inventory.UpdateCredits((int)Math.Min((long)UnitPrice(itemID) * quantity, int.MaxValue));
+        Inventory.RemoveItemFromInventory(itemID, quantity);
+        ChangeShopType(ShopType.Sell);
+        Finish("itemSold", itemID);
+    }
+
+    void Buy(string itemID, int quantity)
+    {
+        if (!TradeRules.CanBuy(UnitPrice(itemID), quantity, Inventory.Credits)) return;
+        Inventory.UpdateCredits(-UnitPrice(itemID) * quantity);
+        if (Inventory.GetItemType(itemID) == ItemType.Consumable)
+        {
+            StoryPrefs.SetInt(BoughtConsumablesFlag, StoryPrefs.GetInt(BoughtConsumablesFlag) + quantity);
+            if (World.Dice.Float(0, 1) <= GameManager.Instance.PerkStats.DoubleConsumableChance) quantity *= 2;
+        }
+        Inventory.AddItemToInventory(itemID, quantity);
+        Finish("itemPurchased", itemID);
+    }
+
+    void Finish(string analyticsEvent, string itemID)
+    {
+        AnalyticsManager.SendAnalytics(analyticsEvent,
+            new() { ["item"] = itemID, ["price"] = UnitPrice(itemID), ["currentCredits"] = Inventory.Credits }, sendPlaytime: true);
+        UI.UpdateShop();
+    }
+}

@@ -4,7 +4,7 @@ namespace Orvane.Weaponsmith;
 public enum WeaponsmithItemType { Weapon, Armor, None }
 
 /// <summary>One upgrade that a weapon master sells, for one class.</summary>
-public sealed class WeaponsmithItemData
+public sealed record WeaponsmithItemData
 {
     public string? ItemID { get; set; }
     public WeaponsmithItemType ItemType { get; set; }

@@ -1,0 +1,21 @@
+namespace Orvane.Crafting;
+
+/// <summary>A book of recipes. No place in the galaxy has a kitchen for them yet.</summary>
+public sealed class CraftingRecipes
+{
+    public List<Recipe> Recipes { get; set; } = [];
+}
+
+/// <summary>So many of an item, made of exactly these ingredients.</summary>
+public sealed class Recipe
+{
+    public string RecipeID { get; set; } = "";
+    public string ItemID { get; set; } = "";
+    public int Quantity { get; set; }
+    public List<ItemInfo> IngredientsInfo { get; set; } = [];
+
+    /// <summary>In any order, with nothing missing and nothing left over. Empty entries don't count.</summary>
+    public bool ContainsIngredients(IEnumerable<string?> ingredientIDs) =>
+        IngredientsInfo.SelectMany(stack => Enumerable.Repeat(stack.ItemID, Math.Max(1, stack.Quantity))).Order(StringComparer.Ordinal)
+            .SequenceEqual(ingredientIDs.Where(id => !string.IsNullOrEmpty(id)).Order(StringComparer.Ordinal));
+}

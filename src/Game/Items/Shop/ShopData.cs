@@ -1,0 +1,56 @@
+using Engine.Content;
+using Orvane.Core;
+
+namespace Orvane.Inventory;
+
+/// <summary>Whether a shelf holds the items that are named, or all that suit a range of levels.</summary>
+public enum OfferType { Specific, LevelBased }
+
+/// <summary>What a shop offers, shelf by shelf.</summary>
+public sealed class ShopData
+{
+    public const string Folder = "Shops", Placeholder = "Shops/SHOP_DATA_PLACEHOLDER";
+
+    public Shelf gadgets = new(), consumables = new(), resources = new(), spaceship = new();
+
+    /// <summary>Levels count from that of the place. Those of ship parts always do.</summary>
+    public bool addModuleLevel;
+
+    public List<string> GadgetsOffer => Offer(gadgets, ItemType.Gadget, addModuleLevel);
+    public List<string> ConsumablesOffer => Offer(consumables, ItemType.Consumable, addModuleLevel);
+    public List<string> ResourcesOffer => Offer(resources, ItemType.Mineral, addModuleLevel);
+    public List<string> SpaceshipOffer => Offer(spaceship, ItemType.Spaceship, fromPlace: true);
+
+    static int PlaceLevel => CharacterManager.Instance.GetAverageCharactersLevel();
+
+    public static ShopData? Load(string path) => ContentFolder.Shipped.Find(path) is { } file ? Read(file) : null;
+
+    public static ShopData Read(ContentFile file) => AuthoredFields.Read<ShopData>(file.ReadXml());
+
+    static List<string> Offer(Shelf shelf, ItemType kind, bool fromPlace)
+    {
+        if (shelf.offerType == OfferType.Specific) return shelf.items;
+        var level = fromPlace ? PlaceLevel : 0;
+        return InventoryManager.Instance.GetItensOfLevel(level + shelf.minLevel, level + shelf.maxLevel, kind).ConvertAll(item => item.ItemID);
+    }
+
+    /// <summary>The offer of one kind of item.</summary>
+    public sealed class Shelf
+    {
+        public OfferType offerType;
+        public int minLevel, maxLevel;
+        [Id<ItemIds>] public List<string> items = [];
+    }
+}
+
+/// <summary>A shop's id is the path of its file.</summary>
+public sealed class ShopIds : IdKind
+{
+    public override string Noun => "shop";
+    public override IEnumerable<string> All(ContentFolder content) => content.All(ShopData.Folder).Select(file => file.Path);
+}
+
+sealed class ShopCheck : ContentCheck
+{
+    public override void Run(ContentAudit audit) => audit.ReadEach(ShopData.Folder, file => ShopData.Read(file));
+}

@@ -1,0 +1,78 @@
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.Inventory;
+
+/// <summary>The shop's counter: buy or sell, and below that the kinds of which there is anything.</summary>
+public sealed class ShopUI : TradeWindow
+{
+    static readonly Shelf[] shelves =
+    [
+        new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.Icon(), shop => shop.GadgetsOffer),
+        new("CONSUMABLES", "GENERAL-CONSUMABLES", "SHOP-TAB-CONSUMABLES-DESCRIPTION", ItemType.Consumable.Icon(), shop => shop.ConsumablesOffer),
+        new("RESOURCES", "GENERAL-MINERALS", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.Icon(), shop => shop.ResourcesOffer),
+        new("SPACESHIP", "GENERAL-SPACESHIP", "SHOP-TAB-SPACESHIP-DESCRIPTION", ItemType.Spaceship.Icon(), shop => shop.SpaceshipOffer),
+    ];
+
+    static readonly Shelf everything =
+        new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", shop => [.. shelves.SelectMany(shelf => shelf.Items(shop))]);
+
+    readonly TabGroup buySellTab = new(new Tab("BUY", "GENERAL-BUY", "shop"), new Tab("SELL", "GENERAL-SELL", "credits-currency"));
+
+    readonly TabGroup itensTab = new([
+        new KindTab(everything.Id, everything.Title), .. shelves.Select(shelf => new KindTab(shelf.Id, shelf.Title, shelf.Icon))]);
+
+    public ShopUI()
+    {
+        buySellTab.OnClick.Add(OnClickBuySell);
+        itensTab.OnClick.Add(_ => List(CurrentOffers(), Current.Icon, Current.Title, Current.Description));
+    }
+
+    protected override UiText Title => "HUB-SHOP-TITLE";
+    protected override TabGroup Tabs => buySellTab;
+    protected override Node Filters => KindTab.Strip(itensTab);
+
+    static ShopManager Shop => ShopManager.Instance;
+    static bool Selling => Shop.Type == ShopManager.ShopType.Sell;
+    Shelf Current => Array.Find(shelves, shelf => shelf.Id == itensTab.Open.Value) ?? everything;
+
+    /// <summary>After a purchase the item stays on show, for a second helping.</summary>
+    public void UpdateShop()
+    {
+        if (IsReady) Refresh(CurrentOffers(), keepSelection: !Selling);
+    }
+
+    protected override void Setup() => buySellTab.DefaultTab();
+
+    protected override void OnClosed() => Shop.ReturnHUB();
+
+    protected override void OnTradeClicked(Offer offer) => ConfirmWindow.Show(
+        Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", offer, asksHowMany: true, quantity => Shop.PurchaseItem(offer.Key, quantity));
+
+    void OnClickBuySell(Tab tab)
+    {
+        Shop.ChangeShopType(tab.Id == "SELL" ? ShopManager.ShopType.Sell : ShopManager.ShopType.Buy);
+        foreach (var shelf in shelves) itensTab.SelectTab(shelf.Id).Active = shelf.Items(Shop).Count > 0;
+        itensTab.DefaultTab();
+        Describe(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
+    }
+
+    List<Offer> CurrentOffers() => Current.Items(Shop).ConvertAll(OfferOf);
+
+    static Offer OfferOf(string itemID)
+    {
+        var inventory = InventoryManager.Instance;
+        var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));
+        var most = Selling ? owned : price > 0 ? inventory.Credits / price : int.MaxValue;
+        var own = UiText.Plain($"{new UiText("GENERAL-OWN")} {owned}");
+        return new(itemID, itemID, UiText.Plain(inventory.GetItemDescription(itemID)), inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
+        {
+            IsSale = Selling,
+            Kind = kind.Name(),
+            Note = Selling ? own : kind.Name(),
+            Remark = own,
+        };
+    }
+
+    sealed record Shelf(string Id, UiText Title, UiText Description, string Icon, Func<ShopManager, List<string>> Items);
+}

@@ -1,0 +1,64 @@
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Inventory;
+
+/// <summary>The last question before a trade: really, and how many? Escape closes only this.</summary>
+public sealed class ShopConfirmWindowUI : WindowUI
+{
+    const float Wide = 204;
+
+    readonly ItemTile icon = new(26);
+    readonly Label itemName = new("", TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.1f });
+    readonly Label remark = new("", TextStyles.Heading(TextSize.Caption), Theme.Gain);
+    readonly Label quantityText = new("", TextStyles.Strong(TextSize.Heading).Centred, Theme.InkOnPaper);
+    readonly Button removeQtd, addQtd;
+    readonly ShopBuyButtonUI confirm;
+    readonly Node amount;
+    readonly Panel panel;
+    Offer offer = null!;
+    Action<int> trade = null!;
+
+    public ShopConfirmWindowUI()
+    {
+        removeQtd = new Button(UiText.Plain("−"), () => Quantity--).Sized(20, 16).Named("fewer");
+        addQtd = new Button(UiText.Plain("+"), () => Quantity++).Sized(20, 16).Named("more");
+        var paper = new DrawnNode((canvas, box) => canvas.Solid(Contour.Strip(box), Theme.Paper), quantityText).Sized(40, 16);
+        amount = Row(Gap.Small, removeQtd, paper, addQtd).Aligned(Align.Middle, Align.Middle);
+        confirm = new ShopBuyButtonUI(() => trade(Quantity)).Named("confirm");
+        var cancel = new Button("GENERAL-CANCEL", CloseWindow) { ClickSound = UiSounds.Cancel, Height = Button.Main };
+        panel = new Panel("", Column(Gap.Large,
+            Row(Gap.Large, icon, Column(Gap.Tiny, itemName, remark).Aligned(Align.Stretch).Growing()),
+            amount,
+            Row(Gap.Small, cancel.Sized(0, Button.Main).Growing(2), confirm.Growing(3))).Aligned(Align.Stretch));
+    }
+
+    /// <summary>At least one. A sale stops at what the party owns; a purchase may become too dear.</summary>
+    public int Quantity
+    {
+        get;
+        private set
+        {
+            field = value;
+            quantityText.Text = UiText.Number(value);
+            removeQtd.Interactable = value > 1;
+            addQtd.Interactable = !offer.IsSale || value < offer.Most;
+            confirm.Show(offer, value);
+        }
+    }
+
+    protected override float Dimming => .6f;
+    protected override Action OnEscape => CloseWindow;
+
+    public void Show(UiText question, Offer asked, bool asksHowMany, Action<int> confirmed)
+    {
+        (panel.Heading, offer, amount.Active, trade) = (question, asked, asksHowMany, confirmed);
+        icon.Show(offer.Picture, offer.Colour);
+        (itemName.Text, remark.Text) = (offer.Name, offer.Remark);
+        Quantity = 1;
+        OpenWindow();
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -4, Wide));
+}

@@ -1,0 +1,53 @@
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.Inventory;
+
+/// <summary>An offer in the list. One that is too dear or blocked can still be selected and read.</summary>
+public sealed class ShopItemButtonUI : ItemRow
+{
+    readonly MakerMark maker = new(9);
+
+    public ShopItemButtonUI()
+    {
+        AddChild(maker);
+        ClickSound = "Shop Item";
+    }
+
+    public Offer Offer { get; private set; } = null!;
+
+    public void Show(Offer offer)
+    {
+        (Offer, Name) = (offer, offer.Key);
+        Thumb.Show(offer.Picture, offer.Colour);
+        maker.Show(offer.Maker);
+        (Text, Note, Value) = (offer.Name, offer.Note, UiText.Number(offer.Price));
+        (Tooltip.Title, Tooltip.Description) = (offer.Name, offer.Description);
+        ValueColour = offer.IsSale ? Theme.Gain : Theme.ValidPurchaseTextColor;
+        Look = offer.Blocked ? ItemRowLook.Blocked : offer.Most < 1 ? ItemRowLook.TooDear : ItemRowLook.Usual;
+    }
+
+    protected override void ArrangeContent(Size size)
+    {
+        base.ArrangeContent(size);
+        maker.Arrange(new Box(Thumb.Box.Right - 6, Thumb.Box.Bottom - 8, maker.Width, maker.Height));
+    }
+}
+
+/// <summary>The round head by which a workshop signs its work.</summary>
+public sealed class MakerMark : Node
+{
+    readonly FaceFrame frame = new(Theme.Key, Round);
+
+    public MakerMark(float size)
+    {
+        Width = Height = size;
+        AddChild(frame);
+    }
+
+    public void Show(Cutout? head) => Active = (frame.Face = head) != null;
+
+    protected override void DrawOver(SkiaSharp.SKCanvas canvas) => canvas.Stroke(Round(LocalBox), Theme.Ink, .9f);
+
+    static Contour Round(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+}

@@ -1,0 +1,18 @@
+namespace Orvane.Inventory;
+
+/// <summary>What shops pay and what weapon masters ask.</summary>
+public static class TradeRules
+{
+    /// <summary>What a scan master asks for a quarter of the method.</summary>
+    public const int ScanLessonPrice = 300;
+
+    /// <summary>A third of the buying price, rounded up: 10 sells for 4.</summary>
+    public static int SellPrice(int buyPrice) => (int)MathF.Ceiling(buyPrice / 3f);
+
+    /// <summary>With a Socializer at the table 99 costs 79.</summary>
+    public static int UpgradePrice(int cost, bool hasSocializer) => hasSocializer ? (int)(cost * .8f) : cost;
+
+    /// <summary>An item without a price can't be bought; it would earn credits.</summary>
+    public static bool CanBuy(int unitPrice, int quantity, int credits) =>
+        unitPrice >= 0 && quantity > 0 && (long)unitPrice * quantity <= credits;
+}

@@ -1,0 +1,153 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Inventory;
+
+/// <summary>
+/// What shop and weaponsmith share: a frame that comes and goes as a hologram, tabs over a list of offers, the selected
+/// offer on show, and the question before a trade.
+/// </summary>
+public abstract class TradeWindow : WindowUI
+{
+    const float ListWidth = 276, OfferWidth = 125, Dim = .62f;
+    const string HologramLight = "HUD";
+
+    readonly RowPool<ShopItemButtonUI> itemList = new(Grid(2, Gap.Tiny + 1));
+    readonly Label empty = new("SHOP-EMPTY", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.FaintText);
+    readonly ScreenCover overlay = new(Theme.Void);
+    readonly ShopInfoTabUI shopInfoTab = new();
+    ShopInfoItemUI shopInfoItem = null!;
+    HologramManager background = null!;
+    ScrollArea scroll = null!;
+    Panel shopContainer = null!;
+    bool closing;
+
+    public ShopConfirmWindowUI ConfirmWindow { get; private set; } = null!;
+    public IEnumerable<Offer> Offers => itemList.Shown.Select(button => button.Offer);
+    public Offer? Selected { get; private set; }
+
+    /// <summary>The hologram has become a window, and has not begun to go again.</summary>
+    public bool IsReady => IsOpen && shopContainer.Active;
+
+    protected abstract UiText Title { get; }
+
+    /// <summary>The tabs on the upper edge of the list's page.</summary>
+    protected abstract TabGroup Tabs { get; }
+
+    /// <summary>Lies on the page above the list.</summary>
+    protected virtual Node? Filters => null;
+
+    /// <summary>Lies above the button of the selected offer.</summary>
+    protected virtual Node? Effect => null;
+
+    protected override bool PopsUp => false;
+
+    protected override Action OnEscape => () =>
+    {
+        if (IsReady) CloseWindow();
+    };
+
+    public override void OpenWindow()
+    {
+        (closing, shopContainer.Active) = (false, false);
+        base.OpenWindow();
+        StopSequences();
+        Run(Appear());
+    }
+
+    /// <summary>Closing takes a moment. A window that is closed or closing is left alone, so that a visit ends once.</summary>
+    public override void CloseWindow()
+    {
+        if (!IsOpen || closing) return;
+        (closing, shopContainer.Active) = (true, false);
+        ConfirmWindow.CloseWindow();
+        StopSequences();
+        Run(Vanish());
+    }
+
+    /// <summary>The window is there: open the first tabs.</summary>
+    protected abstract void Setup();
+
+    /// <summary>The window is gone.</summary>
+    protected abstract void OnClosed();
+
+    /// <summary>The button of the selected offer was pressed.</summary>
+    protected abstract void OnTradeClicked(Offer offer);
+
+    protected virtual void OnSelected(Offer? offer) { }
+
+    /// <summary>A new list, from its top, with nothing selected.</summary>
+    protected void List(IReadOnlyList<Offer> offers, string icon, UiText heading, UiText description)
+    {
+        Selected = null;
+        scroll.View.Offset = 0;
+        Describe(icon, heading, description);
+        Refresh(offers);
+    }
+
+    protected void Describe(string icon, UiText heading, UiText description) => shopInfoTab.Setup(icon, heading, description);
+
+    /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
+    protected void Refresh(IReadOnlyList<Offer> offers, bool keepSelection = false)
+    {
+        ConfirmWindow.CloseWindow();
+        itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),
+            offer => Select(offer.Key == Selected?.Key ? null : offer));
+        empty.Active = offers.Count == 0;
+        Select(keepSelection ? offers.FirstOrDefault(offer => offer.Key == Selected?.Key) : null);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ConfirmWindow = InterfaceManager.Instance.Install<ShopConfirmWindowUI>(Canvas.Order);
+    }
+
+    protected override Node Build()
+    {
+        scroll = new(Column(0, itemList.Container).Aligned(Align.Start));
+        shopInfoItem = new(() => OnTradeClicked(Selected!), Effect);
+        var list = Column(Gap.Small, [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Sized(height: 0).Growing()]);
+        var page = new DrawnNode((canvas, box) => canvas.Page(box), Margin(Gap.Large, Gap.Medium, Gap.Medium, Gap.Medium, list.Aligned(Align.Stretch)));
+        var info = new DrawnNode((canvas, box) => canvas.Well(box), shopInfoTab, shopInfoItem);
+        var left = Column(0, Tabs, page.Sized(height: 0).Growing()).Aligned(Align.Stretch).Sized(ListWidth);
+        shopContainer = new Panel(Title, Row(Gap.Large, left, info.Sized(0).Growing()).Aligned(Align.Stretch)).ClosedBy(CloseWindow);
+
+        var frame = new DrawnNode((canvas, box) => canvas.Panel(box));
+        background = frame.Add<HologramManager>();
+        return Stack(overlay, Stack(frame, shopContainer).At(0, -11, 432, 228));
+    }
+
+    void Select(Offer? offer)
+    {
+        Selected = offer;
+        foreach (var button in itemList.Shown) button.Selected = button.Offer.Key == offer?.Key;
+        (shopInfoItem.Active, shopInfoTab.Active) = (offer != null, offer == null);
+        if (offer != null) shopInfoItem.Show(offer);
+        OnSelected(offer);
+    }
+
+    IEnumerator<Wait> Appear()
+    {
+        background.Owner.Active = true;
+        overlay.FadeTo(Dim, .4f).From(0);
+        yield return Wait.For(background.ShowHologramAndDeactivate(HologramLight));
+
+        (background.Owner.Active, shopContainer.Active) = (false, true);
+        World.Get<UiSounds>().Paper();
+        Setup();
+    }
+
+    IEnumerator<Wait> Vanish()
+    {
+        background.Owner.Active = true;
+        overlay.FadeTo(0, .4f);
+        yield return Wait.For(background.HideHologramAndActivate(HologramLight));
+
+        base.CloseWindow();
+        OnClosed();
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Content;
+using Engine.Scene;
+using Orvane.Core;
+
+namespace Orvane.Weaponsmith;
+
+/// <summary>Who works at a site: a weapon master, or a scan master.</summary>
+public enum UpgradeType { None, Weapon, Craft }
+
+/// <summary>Marks a place on a planet where a master lives. Its id begins the names of the site's stories and flags.</summary>
+public sealed class CraftWeaponUpgrade : Component, IAuthoredComponent
+{
+    public const string Visited = "_VISITED", Purchased = "_PURCHASED";
+
+    public string ID { get; set; } = "";
+    public UpgradeType UpgradeType { get; set; }
+
+    /// <summary>What the master has to say to a stranger, to a visitor, and to a customer.</summary>
+    public string Story => ID + (StoryPrefs.GetBool(ID + Purchased) ? Purchased : StoryPrefs.GetBool(ID + Visited) ? "_GREETING" : "_INTRO");
+
+    /// <summary>The site at which the party's ship stands on a planet, if any.</summary>
+    public static CraftWeaponUpgrade? AtShip() => null;
+}

@@ -1,0 +1,75 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Inventory;
+using Orvane.UI;
+
+namespace Orvane.Weaponsmith;
+
+/// <summary>The weapon master's counter. Each upgrade says whom it is for, and what it would change.</summary>
+public sealed class WeaponsmithUI : TradeWindow
+{
+    readonly TabGroup itensTab = new(
+        new Tab("ALL", "GENERAL-ALL", "anvil"),
+        new Tab("WEAPON", "GENERAL-WEAPON", UpgradePreview.WeaponIcon),
+        new Tab("ARMOR", "GENERAL-ARMOR", UpgradePreview.ArmorIcon));
+
+    readonly UpgradePreview preview = new();
+
+    public WeaponsmithUI() => itensTab.OnClick.Add(tab =>
+        List(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}"));
+
+    protected override UiText Title => "WEAPONSMITH-TITLE";
+    protected override TabGroup Tabs => itensTab;
+    protected override Node Effect => preview;
+
+    static WeaponsmithManager Smith => WeaponsmithManager.Instance;
+
+    /// <summary>A workshop's mark is a head of its people.</summary>
+    public static Cutout TypeWeaponsmith(Races race) => new(HeroPictures.Shipped.Head(race, RoleplayerType.Thinker), 43, 66, 255);
+
+    public void UpdateShop()
+    {
+        if (IsReady) Refresh(CurrentOffers());
+    }
+
+    protected override void Setup()
+    {
+        foreach (var id in (string[])["WEAPON", "ARMOR"]) itensTab.InteractableTab(id, Smith.Offers(KindOf(id)).Count > 0);
+        itensTab.DefaultTab();
+    }
+
+    protected override void OnClosed() => Smith.ExitWeaponsmith();
+
+    protected override void OnSelected(Offer? offer)
+    {
+        Smith.CurrentItem = Smith.Offers(WeaponsmithItemType.None).Find(info => KeyOf(info.Item) == offer?.Key);
+        if (Smith.CurrentItem?.Item is { } upgrade) preview.Show(WeaponsmithManager.HeroFor(upgrade)!, upgrade);
+    }
+
+    protected override void OnTradeClicked(Offer offer) => ConfirmWindow.Show(
+        Smith.CurrentItem!.Item.ItemType == WeaponsmithItemType.Weapon ? "WEAPONSMITH-BUY_WEAPON_UPGRADE" : "WEAPONSMITH-BUY_ARMOR_UPGRADE",
+        offer, asksHowMany: false, _ => Smith.PurchaseItem());
+
+    static WeaponsmithItemType KindOf(string tabID) =>
+        tabID switch { "WEAPON" => WeaponsmithItemType.Weapon, "ARMOR" => WeaponsmithItemType.Armor, _ => WeaponsmithItemType.None };
+
+    static string KeyOf(WeaponsmithItemData upgrade) => $"{upgrade.ItemID} {upgrade.Classe}";
+
+    List<Offer> CurrentOffers() => Smith.Offers(KindOf(itensTab.Open.Value)).ConvertAll(OfferOf);
+
+    static Offer OfferOf(WeaponsmithItemInfo info)
+    {
+        var (upgrade, blocked) = info;
+        var (price, isWeapon) = (WeaponsmithManager.Price(upgrade), upgrade.ItemType == WeaponsmithItemType.Weapon);
+        var who = new UiText(blocked ? "WEAPONSMITH-ASLEEP" : "WEAPONSMITH-FOR", WeaponsmithManager.HeroFor(upgrade)!.Base.CharacterName!);
+        var most = !blocked && TradeRules.CanBuy(price, 1, InventoryManager.Instance.Credits) ? 1 : 0;
+        return new(KeyOf(upgrade), upgrade.ItemID + "-TITLE", upgrade.ItemID + "-DESCRIPTION",
+            WeaponsmithManager.GetItemSprite(upgrade.Icon), isWeapon ? Theme.SoftText : Theme.Armour, price, most)
+        {
+            Blocked = blocked,
+            Note = who,
+            Remark = who,
+            Maker = TypeWeaponsmith(upgrade.Race),
+        };
+    }
+}

@@ -1,0 +1,32 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Inventory;
+
+/// <summary>One kind of item in a sunken strip of kinds: an icon that names itself in a tooltip, or without an icon a word.</summary>
+public sealed class KindTab : Tab
+{
+    const float IconSize = 8.4f;
+
+    public KindTab(string id, UiText text, string? icon = null) : base(id, text, icon)
+    {
+        Height = 12;
+        if (icon != null) Add(new TooltipParams { Title = text, UseAnchoredPosition = true });
+    }
+
+    /// <summary>The strip in which a group of them lies.</summary>
+    public static Node Strip(TabGroup kinds) => new DrawnNode((canvas, box) => canvas.Well(box), Layouts.Margin(1, kinds));
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var (middle, ink) = (LocalBox.Middle, Selected || State.Light > 0 ? Theme.Text : Theme.FaintText);
+        if (Selected)
+        {
+            canvas.Solid(Contour.Strip(LocalBox), Theme.Key);
+            canvas.Fill(new Box(5, Size.Height - 2.2f, Size.Width - 10, 1.2f), Theme.Choice, corner: .6f);
+        }
+        if (Icon != null) canvas.Icon(Icon, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize, ink);
+        else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f, TextStyles.Heading(TextSize.Caption).Centred with { Width = Size.Width }, ink);
+    }
+}
