@@ -89,7 +89,7 @@ sealed class Player(World world)
 
     void Step() => world.Step(1 / 30.0);
 
-    Node? Find(string what) =>
+    public Node? Find(string what) =>
         Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
 
     IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true } && TakesPointer(node));

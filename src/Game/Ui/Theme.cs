@@ -40,7 +40,7 @@ public static class Theme
     public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
-    public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, RowEquipped = new(0xff183a5c);
+    public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, Armour = new(0xff8fb0e8), RowEquipped = new(0xff183a5c);
 
     // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all.
     public static readonly SKColor ValidPurchaseButtonColor = Row, ValidPurchaseTextColor = Choice;

@@ -45,8 +45,16 @@ public sealed class DungeonMasterUI2 : Component
     public void LoadMetashopItems()
     {
         if (GameManager.Instance.SlotData?.InventoryData?.EquippedMetashopItems is not { } items) return;
-        decorations.Show(items);
+        decorations.Show([.. items, "", ""]);
+        Table.Clutter.DiceAside = items.Exists(item => item != "");
         SetGinormusTableAnimation("Warning", false);
+    }
+
+    /// <summary>Clears the middle of the table.</summary>
+    public void HideMetashopItems()
+    {
+        decorations.Show(["", ""]);
+        Table.Clutter.DiceAside = true;
     }
 
     /// <summary>Has the frog decoration warn of a boss, if the party has the perk for it.</summary>

@@ -8,7 +8,7 @@ namespace Orvane.DungeonMaster;
 /// <summary>The two things with which the players decorate their table.</summary>
 public sealed class TableDecorations : Node
 {
-    const float Wide = 20, Wobble = 9, WobbleSeconds = 0.16f;
+    const float Wide = 33, Wobble = 9, WobbleSeconds = 0.16f;
 
     readonly PictureNode[] places = [new(), new()];
     readonly bool[] canWarn = new bool[2];
@@ -16,9 +16,11 @@ public sealed class TableDecorations : Node
 
     public TableDecorations() : base("decorations")
     {
-        AddChild(places[0]).At(-86, -70, Wide, Wide);
-        AddChild(places[1]).At(86, -70, Wide, Wide);
+        foreach (var (slot, place) in places.Index()) AddChild(place).Spot = Place(slot);
     }
+
+    /// <summary>In the middle of the table, between the monitors.</summary>
+    public static Spot Place(int slot) => new(slot == 0 ? -19 : 19, -96, Wide, Wide);
 
     /// <summary>The frog that looks frightened while a boss is waiting. Other things stay calm.</summary>
     public bool Warning

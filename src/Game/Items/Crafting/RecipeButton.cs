@@ -13,7 +13,8 @@ public sealed class RecipeButton : Control
     {
         var name = new Label(recipe.ItemID, TextStyles.Bold(TextSize.Reading));
         AddChild(Margin(Gap.Small, Row(Gap.Medium,
-            [Tile(recipe.ItemID, recipe.Quantity), name.Growing(), .. recipe.IngredientsInfo.Select(stack => Tile(stack.ItemID, stack.Quantity))])));
+            [Tile(recipe.ItemID, recipe.Quantity), name.Growing(),
+                .. recipe.IngredientsInfo.Select(stack => Tile(stack.ItemID, stack.Quantity))])));
     }
 
     protected override bool GrowsOnHover => false;

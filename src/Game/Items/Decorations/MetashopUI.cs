@@ -67,7 +67,8 @@ public sealed class MetashopUI : WindowUI
         var reading = TextStyles.Reading(TextSize.Caption) with { Lines = 4, Step = 1.25f };
         var words = Column(0, new Label("HUB-METASHOP-DESCRIPTION", reading), new Label("METASHOP-HINT", reading, Theme.SoftText));
         var panel = new Panel("HUB-METASHOP-TITLE",
-            Column(Gap.Small, words.Aligned(Align.Stretch), loadout.List(list).Named("decorations").Sized(height: 0).Growing()).Aligned(Align.Stretch));
+            Column(Gap.Small, words.Aligned(Align.Stretch), loadout.List(list).Named("decorations").Sized(height: 0).Growing())
+                .Aligned(Align.Stretch));
         var tree = Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(Screen.Width / 2 - Gap.Large - Wide / 2, 8, Wide, Tall));
         foreach (var (slot, place) in metashopSlots.Index()) tree.AddChild(place).Spot = TableDecorations.Place(slot);
         tree.Add(loadout);

@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
 
 namespace Orvane.Inventory;
 
@@ -31,7 +30,8 @@ public sealed class ShopData
     {
         if (shelf.offerType == OfferType.Specific) return shelf.items;
         var level = fromPlace ? PlaceLevel : 0;
-        return InventoryManager.Instance.GetItensOfLevel(level + shelf.minLevel, level + shelf.maxLevel, kind).ConvertAll(item => item.ItemID);
+        return InventoryManager.Instance.GetItensOfLevel(level + shelf.minLevel, level + shelf.maxLevel, kind)
+            .ConvertAll(item => item.ItemID);
     }
 
     /// <summary>The offer of one kind of item.</summary>

@@ -6,10 +6,14 @@ namespace Orvane.Inventory;
 /// <summary>The shop's counter: buy or sell, and below that the kinds of which there is anything.</summary>
 public sealed class ShopUI : TradeWindow
 {
+    /// <summary>So many letters of what an item does fit below its name; otherwise its kind stands there.</summary>
+    const int ShortSummary = 28;
+
     static readonly Shelf[] shelves =
     [
         new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.Icon(), shop => shop.GadgetsOffer),
-        new("CONSUMABLES", "GENERAL-CONSUMABLES", "SHOP-TAB-CONSUMABLES-DESCRIPTION", ItemType.Consumable.Icon(), shop => shop.ConsumablesOffer),
+        new("CONSUMABLES", "GENERAL-CONSUMABLES", "SHOP-TAB-CONSUMABLES-DESCRIPTION",
+            ItemType.Consumable.Icon(), shop => shop.ConsumablesOffer),
         new("RESOURCES", "GENERAL-MINERALS", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.Icon(), shop => shop.ResourcesOffer),
         new("SPACESHIP", "GENERAL-SPACESHIP", "SHOP-TAB-SPACESHIP-DESCRIPTION", ItemType.Spaceship.Icon(), shop => shop.SpaceshipOffer),
     ];
@@ -64,12 +68,14 @@ public sealed class ShopUI : TradeWindow
         var inventory = InventoryManager.Instance;
         var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));
         var most = Selling ? owned : price > 0 ? inventory.Credits / price : int.MaxValue;
+        var summary = inventory.GetItemSummary(itemID);
         var own = UiText.Plain($"{new UiText("GENERAL-OWN")} {owned}");
-        return new(itemID, itemID, UiText.Plain(inventory.GetItemDescription(itemID)), inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
+        return new(itemID, itemID, UiText.Plain(inventory.GetItemDescription(itemID)),
+            inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
         {
             IsSale = Selling,
             Kind = kind.Name(),
-            Note = Selling ? own : kind.Name(),
+            Note = Selling ? own : summary.Length <= ShortSummary ? UiText.Plain(summary) : kind.Name(),
             Remark = own,
         };
     }

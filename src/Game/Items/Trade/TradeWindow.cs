@@ -110,8 +110,10 @@ public abstract class TradeWindow : WindowUI
     {
         scroll = new(Column(0, itemList.Container).Aligned(Align.Start));
         shopInfoItem = new(() => OnTradeClicked(Selected!), Effect);
-        var list = Column(Gap.Small, [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Sized(height: 0).Growing()]);
-        var page = new DrawnNode((canvas, box) => canvas.Page(box), Margin(Gap.Large, Gap.Medium, Gap.Medium, Gap.Medium, list.Aligned(Align.Stretch)));
+        var list = Column(Gap.Small,
+            [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Sized(height: 0).Growing()]);
+        var page = new DrawnNode((canvas, box) => canvas.Page(box),
+            Margin(Gap.Large, Gap.Medium, Gap.Medium, Gap.Medium, list.Aligned(Align.Stretch)));
         var info = new DrawnNode((canvas, box) => canvas.Well(box), shopInfoTab, shopInfoItem);
         var left = Column(0, Tabs, page.Sized(height: 0).Growing()).Aligned(Align.Stretch).Sized(ListWidth);
         shopContainer = new Panel(Title, Row(Gap.Large, left, info.Sized(0).Growing()).Aligned(Align.Stretch)).ClosedBy(CloseWindow);

@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
 
 namespace Orvane.Weaponsmith;
 
@@ -16,7 +15,8 @@ public sealed class CraftWeaponUpgrade : Component, IAuthoredComponent
     public UpgradeType UpgradeType { get; set; }
 
     /// <summary>What the master has to say to a stranger, to a visitor, and to a customer.</summary>
-    public string Story => ID + (StoryPrefs.GetBool(ID + Purchased) ? Purchased : StoryPrefs.GetBool(ID + Visited) ? "_GREETING" : "_INTRO");
+    public string Story =>
+        ID + (StoryPrefs.GetBool(ID + Purchased) ? Purchased : StoryPrefs.GetBool(ID + Visited) ? "_GREETING" : "_INTRO");
 
     /// <summary>The site at which the party's ship stands on a planet, if any.</summary>
     public static CraftWeaponUpgrade? AtShip() => null;

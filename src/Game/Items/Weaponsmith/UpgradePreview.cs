@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Orvane.Weaponsmith;
 
-/// <summary>What an upgrade would do for its hero: a dot for each one bought and a green one for this, and the damage or shield to come.</summary>
+/// <summary>
+/// What an upgrade would do for its hero: a dot for each one bought and a green one for this, and the damage or shield
+/// to come.
+/// </summary>
 public sealed class UpgradePreview : Node
 {
     public const string WeaponIcon = "ray-gun", ArmorIcon = "chest-armor";
@@ -30,7 +33,8 @@ public sealed class UpgradePreview : Node
         after.Compare(Value(hero, upgrade.AttributeValue), better: true);
     }
 
-    protected override void ArrangeContent(Size size) => after.Arrange(new Box(0, size.Height / 2, size.Width - Gap.Small, size.Height / 2 - 1));
+    protected override void ArrangeContent(Size size) =>
+        after.Arrange(new Box(0, size.Height / 2, size.Width - Gap.Small, size.Height / 2 - 1));
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -39,7 +43,8 @@ public sealed class UpgradePreview : Node
         canvas.SolidIcon(isWeapon ? WeaponIcon : ArmorIcon, 3, 4.5f, 14, Theme.SoftText);
         var name = new UiText(isWeapon ? "WEAPONSMITH-DAMAGE" : "STATUS_ATTRIBUTE-SHIELD");
         canvas.TextAround(name.ToString(), start, upper, TextStyles.Bold(TextSize.Caption), Theme.Text);
-        canvas.TextAround(before, Size.Width - Gap.Small - after.Room, after.Box.Middle.Y, TextStyles.Heading(TextSize.Value).Rightmost, Theme.FaintText);
+        canvas.TextAround(before, Size.Width - Gap.Small - after.Room, after.Box.Middle.Y,
+            TextStyles.Heading(TextSize.Value).Rightmost, Theme.FaintText);
         var count = isWeapon ? Weapons : Armours;
         for (var i = 0; i < count; i++)
         {

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Inventory;
@@ -9,7 +10,7 @@ namespace Orvane.Weaponsmith;
 public sealed class WeaponsmithUI : TradeWindow
 {
     readonly TabGroup itensTab = new(
-        new Tab("ALL", "GENERAL-ALL", "anvil"),
+        new Tab("ALL", "GENERAL-ALL", "wrench"),
         new Tab("WEAPON", "GENERAL-WEAPON", UpgradePreview.WeaponIcon),
         new Tab("ARMOR", "GENERAL-ARMOR", UpgradePreview.ArmorIcon));
 
@@ -24,8 +25,11 @@ public sealed class WeaponsmithUI : TradeWindow
 
     static WeaponsmithManager Smith => WeaponsmithManager.Instance;
 
-    /// <summary>A workshop's mark is a head of its people.</summary>
-    public static Cutout TypeWeaponsmith(Races race) => new(HeroPictures.Shipped.Head(race, RoleplayerType.Thinker), 43, 66, 255);
+    /// <summary>The mark of a school of smiths: the face of the sister who works in its manner, or else a head of that people.</summary>
+    public static Cutout TypeWeaponsmith(Races race) =>
+        race switch { Races.Human => "Anvil", Races.Mechan => "Tongs", Races.Reptilian => "Mavis", _ => null } is { } sister
+            ? new(PictureLibrary.Shipped.Need("Animation/NPCs/NPC_" + sister), 76, 44, 150)
+            : new(HeroPictures.Shipped.Head(race, RoleplayerType.Thinker), 43, 66, 255);
 
     public void UpdateShop()
     {

@@ -24,6 +24,7 @@ public class ItemRow : Control
     public UiText Text { get; set; }
     public UiText Note { get; set; }
     public UiText Value { get; set; }
+    public int NoteLines { get; init; } = 1;
     public SKColor ValueColour { get; set; } = Theme.Text;
 
     public ItemRowLook Look
@@ -42,7 +43,8 @@ public class ItemRow : Control
         Tooltip.Description = UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID));
     }
 
-    protected override void ArrangeContent(Size size) => Thumb.Arrange(new Box(Edge, Edge, Thumb.Width, Thumb.Height));
+    protected override void ArrangeContent(Size size) =>
+        Thumb.Arrange(new Box(Edge, (size.Height - Tall) / 2 + Edge, Thumb.Width, Thumb.Height));
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -63,8 +65,9 @@ public class ItemRow : Control
             canvas.TextAround(Text.ToString(), start, middle, name with { Lines = 2 }, ink);
             return;
         }
-        canvas.TextAround(Text.ToString(), start, middle - 3.8f, name, ink);
-        canvas.TextAround(note, start, middle + 4.8f, TextStyles.Reading(TextSize.Note) with { Width = room },
-            blocked ? ink : Theme.SoftText);
+        var small = TextStyles.Reading(TextSize.Note) with { Width = room, Lines = NoteLines, Step = 1.15f };
+        var half = TextLayout.Of(note, small).Height / 2;
+        canvas.TextAround(Text.ToString(), start, middle - half - .4f, name, ink);
+        canvas.TextAround(note, start, middle + 4.8f, small, blocked ? ink : Theme.SoftText);
     }
 }

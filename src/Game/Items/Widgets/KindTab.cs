@@ -27,6 +27,7 @@ public sealed class KindTab : Tab
             canvas.Fill(new Box(5, Size.Height - 2.2f, Size.Width - 10, 1.2f), Theme.Choice, corner: .6f);
         }
         if (Icon != null) canvas.Icon(Icon, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize, ink);
-        else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f, TextStyles.Heading(TextSize.Caption).Centred with { Width = Size.Width }, ink);
+        else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f,
+            TextStyles.Heading(TextSize.Caption).Centred with { Width = Size.Width }, ink);
     }
 }

@@ -16,6 +16,7 @@ public sealed class MessageBoxUI : WindowUI
     readonly PictureFrame thumb = new();
     readonly Button[] options;
     OptionData[] answers = [];
+    Action? onCancel;
 
     public MessageBoxUI()
     {
@@ -29,7 +30,7 @@ public sealed class MessageBoxUI : WindowUI
     }
 
     protected override float Dimming => .62f;
-    protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
+    protected override Action OnEscape => () => MessageBoxManager.Instance.OnOptionClick(onCancel);
 
     /// <summary>Enter gives the only answer there is. It never chooses among several, nor reaches the window behind.</summary>
     protected override Action OnConfirm => () =>
@@ -39,7 +40,7 @@ public sealed class MessageBoxUI : WindowUI
 
     public void Show(MessageData message)
     {
-        panel.Heading = message.Title;
+        (panel.Heading, onCancel) = (message.Title, message.OnCancel);
         (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
         (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
         thumb.Show(message.Thumb);

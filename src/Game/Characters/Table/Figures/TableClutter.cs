@@ -15,6 +15,9 @@ public sealed class TableClutter : Node
     public TableClutter() : base("clutter") =>
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);
 
+    /// <summary>The dice leave the middle of the table to the decorations.</summary>
+    public bool DiceAside { get; set; }
+
     protected override void Draw(SKCanvas canvas)
     {
         Shade(canvas, 121, 218.5f, 8);
@@ -23,10 +26,11 @@ public sealed class TableClutter : Node
             Shade(canvas, x + size / 2, y + size * 0.93f, size / 2);
             canvas.SolidIcon(name, x, y, size, colour);
         }
-        Shade(canvas, 230, 240, 7.5f);
-        Shade(canvas, 252, 243, 6);
-        canvas.Die(230, 234, 14, BaseAttribute.MIND, "17");
-        canvas.Die(252, 238, 11, BaseAttribute.POWER, "4");
+        var (large, small) = DiceAside ? (new SKPoint(158, 214), new SKPoint(322, 215)) : (new(230, 234), new(252, 238));
+        Shade(canvas, large.X, large.Y + 6, 7.5f);
+        Shade(canvas, small.X, small.Y + 5, 6);
+        canvas.Die(large.X, large.Y, 14, BaseAttribute.MIND, "17");
+        canvas.Die(small.X, small.Y, 11, BaseAttribute.POWER, "4");
     }
 
     static void Shade(SKCanvas canvas, float x, float y, float width)
