@@ -50,7 +50,7 @@ public sealed class ShopUI : TradeWindow
 
     protected override void OnClosed() => Shop.ReturnHUB();
 
-    protected override void OnTradeClicked(Offer offer) => ConfirmWindow.Show(
+    protected override void OnTradeClicked(TradeOffer offer) => ConfirmWindow.Show(
         Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", offer, asksHowMany: true, quantity => Shop.PurchaseItem(offer.Key, quantity));
 
     void OnClickBuySell(Tab tab)
@@ -61,9 +61,9 @@ public sealed class ShopUI : TradeWindow
         Describe(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
     }
 
-    List<Offer> CurrentOffers() => Current.Items(Shop).ConvertAll(OfferOf);
+    List<TradeOffer> CurrentOffers() => Current.Items(Shop).ConvertAll(OfferOf);
 
-    static Offer OfferOf(string itemID)
+    static TradeOffer OfferOf(string itemID)
     {
         var inventory = InventoryManager.Instance;
         var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));

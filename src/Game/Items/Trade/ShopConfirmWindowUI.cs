@@ -17,7 +17,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
     readonly ShopBuyButtonUI confirm;
     readonly Node amount;
     readonly Panel panel;
-    Offer offer = null!;
+    TradeOffer offer = null!;
     Action<int> trade = null!;
 
     public ShopConfirmWindowUI()
@@ -51,7 +51,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
     protected override float Dimming => .6f;
     protected override Action OnEscape => CloseWindow;
 
-    public void Show(UiText question, Offer asked, bool asksHowMany, Action<int> confirmed)
+    public void Show(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)
     {
         (panel.Heading, offer, amount.Active, trade) = (question, asked, asksHowMany, confirmed);
         icon.Show(offer.Picture, offer.Colour);

@@ -29,7 +29,7 @@ public sealed class ShopInfoItemUI : Node
         AddChild(Column(0, stage, Margin(Gap.Large, Gap.Small, Gap.Large, Gap.Medium, lower).Growing()).Aligned(Align.Stretch));
     }
 
-    public void Show(Offer offer)
+    public void Show(TradeOffer offer)
     {
         if (icon.Picture != offer.Picture) icon.ScaleTo(1, .18f).From(.7f).Eased(Eases.OutBack);
         icon.Picture = offer.Picture;

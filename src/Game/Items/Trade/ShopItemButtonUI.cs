@@ -14,9 +14,9 @@ public sealed class ShopItemButtonUI : ItemRow
         ClickSound = "Shop Item";
     }
 
-    public Offer Offer { get; private set; } = null!;
+    public TradeOffer Offer { get; private set; } = null!;
 
-    public void Show(Offer offer)
+    public void Show(TradeOffer offer)
     {
         (Offer, Name) = (offer, offer.Key);
         Thumb.Show(offer.Picture, offer.Colour);

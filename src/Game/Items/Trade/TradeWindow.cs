@@ -26,8 +26,8 @@ public abstract class TradeWindow : WindowUI
     bool closing;
 
     public ShopConfirmWindowUI ConfirmWindow { get; private set; } = null!;
-    public IEnumerable<Offer> Offers => itemList.Shown.Select(button => button.Offer);
-    public Offer? Selected { get; private set; }
+    public IEnumerable<TradeOffer> Offers => itemList.Shown.Select(button => button.Offer);
+    public TradeOffer? Selected { get; private set; }
 
     /// <summary>The hologram has become a window, and has not begun to go again.</summary>
     public bool IsReady => IsOpen && shopContainer.Active;
@@ -75,12 +75,12 @@ public abstract class TradeWindow : WindowUI
     protected abstract void OnClosed();
 
     /// <summary>The button of the selected offer was pressed.</summary>
-    protected abstract void OnTradeClicked(Offer offer);
+    protected abstract void OnTradeClicked(TradeOffer offer);
 
-    protected virtual void OnSelected(Offer? offer) { }
+    protected virtual void OnSelected(TradeOffer? offer) { }
 
     /// <summary>A new list, from its top, with nothing selected.</summary>
-    protected void List(IReadOnlyList<Offer> offers, string icon, UiText heading, UiText description)
+    protected void List(IReadOnlyList<TradeOffer> offers, string icon, UiText heading, UiText description)
     {
         Selected = null;
         scroll.View.Offset = 0;
@@ -91,7 +91,7 @@ public abstract class TradeWindow : WindowUI
     protected void Describe(string icon, UiText heading, UiText description) => shopInfoTab.Setup(icon, heading, description);
 
     /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
-    protected void Refresh(IReadOnlyList<Offer> offers, bool keepSelection = false)
+    protected void Refresh(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
     {
         ConfirmWindow.CloseWindow();
         itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),
@@ -123,7 +123,7 @@ public abstract class TradeWindow : WindowUI
         return Stack(overlay, Stack(frame, shopContainer).At(0, -11, 432, 228));
     }
 
-    void Select(Offer? offer)
+    void Select(TradeOffer? offer)
     {
         Selected = offer;
         foreach (var button in itemList.Shown) button.Selected = button.Offer.Key == offer?.Key;

@@ -44,13 +44,13 @@ public sealed class WeaponsmithUI : TradeWindow
 
     protected override void OnClosed() => Smith.ExitWeaponsmith();
 
-    protected override void OnSelected(Offer? offer)
+    protected override void OnSelected(TradeOffer? offer)
     {
         Smith.CurrentItem = Smith.Offers(WeaponsmithItemType.None).Find(info => KeyOf(info.Item) == offer?.Key);
         if (Smith.CurrentItem?.Item is { } upgrade) preview.Show(WeaponsmithManager.HeroFor(upgrade)!, upgrade);
     }
 
-    protected override void OnTradeClicked(Offer offer) => ConfirmWindow.Show(
+    protected override void OnTradeClicked(TradeOffer offer) => ConfirmWindow.Show(
         Smith.CurrentItem!.Item.ItemType == WeaponsmithItemType.Weapon ? "WEAPONSMITH-BUY_WEAPON_UPGRADE" : "WEAPONSMITH-BUY_ARMOR_UPGRADE",
         offer, asksHowMany: false, _ => Smith.PurchaseItem());
 
@@ -59,9 +59,9 @@ public sealed class WeaponsmithUI : TradeWindow
 
     static string KeyOf(WeaponsmithItemData upgrade) => $"{upgrade.ItemID} {upgrade.Classe}";
 
-    List<Offer> CurrentOffers() => Smith.Offers(KindOf(itensTab.Open.Value)).ConvertAll(OfferOf);
+    List<TradeOffer> CurrentOffers() => Smith.Offers(KindOf(itensTab.Open.Value)).ConvertAll(OfferOf);
 
-    static Offer OfferOf(WeaponsmithItemInfo info)
+    static TradeOffer OfferOf(WeaponsmithItemInfo info)
     {
         var (upgrade, blocked) = info;
         var (price, isWeapon) = (WeaponsmithManager.Price(upgrade), upgrade.ItemType == WeaponsmithItemType.Weapon);

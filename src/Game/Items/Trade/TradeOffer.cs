@@ -9,7 +9,7 @@ namespace Orvane.Inventory;
 /// <param name="Key">Tells it from the other offers of its list.</param>
 /// <param name="Price">For one.</param>
 /// <param name="Most">How many can be traded now; none when it is too dear or blocked.</param>
-public sealed record Offer(string Key, UiText Name, UiText Description, Picture? Picture, SKColor Colour, int Price, int Most)
+public sealed record TradeOffer(string Key, UiText Name, UiText Description, Picture? Picture, SKColor Colour, int Price, int Most)
 {
     /// <summary>The party sells it.</summary>
     public bool IsSale { get; init; }
