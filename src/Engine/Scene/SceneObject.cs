@@ -137,6 +137,9 @@ public class SceneObject(string name = "")
         return found;
     }
 
+    /// <summary>The object at a path below this one, or else below its parent: how authored components name their neighbours.</summary>
+    public SceneObject? FindNear(string path) => Find(path) ?? Parent?.Find(path);
+
     /// <summary>Gone at once for everybody who looks; the last hooks come at the end of the frame.</summary>
     public void Destroy()
     {

@@ -54,6 +54,11 @@ public static class Theme
     /// <summary>Darkens all that lies behind something.</summary>
     public static readonly SKColor OverlayColor = SKColors.Black.WithAlpha(217);
 
+    // Planets in the sky of a scenery (fire, water, sand, cloud, city, swamp, snow) and their moons.
+    public static readonly IReadOnlyList<SKColor> FarPlanets =
+        [new(0xffc8623f), new(0xff4f95c8), new(0xffcfa268), new(0xffa893cf), new(0xff5f6a9c), new(0xff6a9260), new(0xffb9d3e6)];
+    public static readonly IReadOnlyList<SKColor> FarMoons = [new(0xffaab3c8), new(0xffc7b299), new(0xffb08f9a)];
+
     // The light in which holograms stand: at the table, on our side, on the others', and underground.
     public static readonly SKColorF
         HudLight = new(0.38f, 0.64f, 1), OurLight = new(0.43f, 0.72f, 0.43f), TheirLight = new(1, 0.49f, 0.49f), CaveLight = new(1, 1, 1);

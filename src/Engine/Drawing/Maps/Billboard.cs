@@ -28,7 +28,7 @@ public class Billboard : LayoutRoot
         return billboard;
     }
 
-    public Camera? Camera => GetAbove<CameraLink>()?.Camera;
+    public Camera? Camera => Camera.Showing(this);
 
     /// <summary>Doesn't grow with the zoom: names, pins, panels.</summary>
     public bool KeepsSize { get; set; }

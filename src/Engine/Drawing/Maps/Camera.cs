@@ -53,6 +53,9 @@ public sealed class Camera : Node
     /// <summary>What is left of a step upwards.</summary>
     float Rise => MathF.Sqrt(Math.Max(0, 1 - Tilt * Tilt));
 
+    /// <summary>The camera on whose map an object stands.</summary>
+    public static Camera? Showing(SceneObject item) => item.GetAbove<CameraLink>()?.Camera;
+
     /// <summary>Where a point of the map is seen, in units of the screen.</summary>
     public SKPoint ToScreenPoint(Vector3 mapPoint) => ToScreen.MapPoint(Project(mapPoint));
 

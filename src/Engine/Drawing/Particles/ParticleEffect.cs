@@ -30,6 +30,12 @@ public sealed class ParticleEffect
     public static ParticleEffect Load(string id) => shipped.GetOrAdd(id, _ =>
         Read((ContentFolder.Shipped.Find($"{Folder}/{id}") ?? throw new ArgumentException($"There are no particles \"{id}\".")).ReadXml()));
 
+    /// <summary>The effect that an attribute of another file names.</summary>
+    public static ParticleEffect Load(XElement element, string attribute) =>
+        element.Need(attribute) is var id && ContentFolder.Shipped.Find($"{Folder}/{id}") != null
+            ? Load(id)
+            : throw element.Fault($"there is no particle effect \"{id}\"");
+
     public static ParticleEffect Read(XElement root)
     {
         var effect = AuthoredFields.FillAll(new ParticleEffect(), root, [.. root.Elements().Select(child => child.Name.LocalName)]);

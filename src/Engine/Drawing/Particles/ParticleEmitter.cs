@@ -10,7 +10,7 @@ namespace Engine.Drawing;
 /// One node for all particles of an effect, which come from its middle. It starts anew whenever it is switched on, and it
 /// turns, grows and flips like any node.
 /// </summary>
-public sealed class ParticleEmitter : Node
+public sealed class ParticleEmitter : Node, ITinted
 {
     const int MostParticles = 1000;     // of one kind
 

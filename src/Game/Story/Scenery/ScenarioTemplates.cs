@@ -55,6 +55,10 @@ public static class ScenarioTemplates
                 case "Picture":
                     Fill(node.AddChild(ReadPicture(child)), child, controller);
                     break;
+                case "Particles":
+                    var particles = new ParticleEmitter(ParticleEffect.Load(child, "effect")) { Name = child.Text("name") };
+                    Fill(node.AddChild(AtPoint(particles, child)), child, controller);
+                    break;
                 case "Part":
                     var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
                     part.Add(new ScenarioPart());
@@ -78,6 +82,9 @@ public static class ScenarioTemplates
         }
     }
 
+    static T AtPoint<T>(T node, XElement element) where T : Node =>
+        node.At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
+
     /// <summary>
     /// A picture that fills the screen, or a thing that stands with its foot at x, y. Without a path it only holds
     /// others.
@@ -85,8 +92,7 @@ public static class ScenarioTemplates
     static PictureNode ReadPicture(XElement element)
     {
         if (element.Text("path") is not { Length: > 0 } path)
-            return new PictureNode { Name = element.Text("name"), Active = !element.Flag("hidden") }
-                .At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
+            return AtPoint(new PictureNode { Name = element.Text("name"), Active = !element.Flag("hidden") }, element);
         var picture = PictureLibrary.Shipped.Find(path) ?? throw element.Fault($"there is no picture \"{path}\"");
         if (element.Text("without") is { Length: > 0 } unwanted) picture = picture.Without(unwanted.Split(' '));
 

@@ -12,16 +12,20 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class ScreenTransitionManager : Component
 {
-    readonly Wipe wipe = new(PictureLibrary.Shipped.Need("wipes/hexagons"));
+    readonly Wipe wipe;
     bool continued;
+
+    ScreenTransitionManager(Picture gradation) => wipe = new(gradation);
 
     /// <param name="canvasSortingOrder">Everything with a higher order stays visible.</param>
     /// <param name="time">Seconds for closing and opening together.</param>
     /// <param name="waitContinueTime">Seconds in between; without end it waits for <see cref="Continue"/>.</param>
+    /// <param name="gradationTexture">A grey picture whose dark parts close first; without one, hexagons.</param>
     public static ScreenTransitionManager DoTransition(int canvasSortingOrder, float time, float waitContinueTime,
-        Action? onCloseComplete, Action? onComplete, bool playSound, bool fromBlack = false, bool toBlack = false)
+        Action? onCloseComplete, Action? onComplete, bool playSound, bool fromBlack = false, bool toBlack = false,
+        Picture? gradationTexture = null)
     {
-        var transition = new ScreenTransitionManager();
+        var transition = new ScreenTransitionManager(gradationTexture ?? PictureLibrary.Shipped.Need("wipes/hexagons"));
         var canvas = new Canvas("[CTN] ScreenTransition") { OwnOrder = true, Order = canvasSortingOrder };
         canvas.AddChild(transition.wipe);
         InterfaceManager.Instance.CanvasFixed.AddChild(canvas).Add(transition);

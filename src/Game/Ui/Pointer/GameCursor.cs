@@ -24,6 +24,7 @@ public sealed class GameCursor : Component
 
     protected override void OnBegin()
     {
+        GlobalPointerEvent.Instance.OnPointerEnter.Add(WarnOfHoverArea);
         GlobalPointerEvent.Instance.OnPointerStay.Add(Follow);
         GlobalPointerEvent.Instance.OnPointerExit.Add(() => SetPicture(resting));
     }
@@ -40,10 +41,19 @@ public sealed class GameCursor : Component
         }
     }
 
-    void Follow(Node over) => SetPicture(
-        over.GetAbove<Pressable>() is not { InteractableInTree: true } ? resting
-        : World.Get<Input>().IsPointerDown ? pressing
-        : hovering);
+    void Follow(Node over) => SetPicture(!IsInteractive(over) ? resting : World.Get<Input>().IsPointerDown ? pressing : hovering);
+
+    /// <summary>A button that is switched on, an area that explains itself, or a place on a map that listens for the pointer.</summary>
+    static bool IsInteractive(Node over) => over.GetAbove<Pressable>() is { } button
+        ? button.InteractableInTree
+        : over.GetAbove<TouchableHover>() != null
+            || (Camera.Showing(over) != null && over.GetAbove<IPointerUp>() is Component { IsActive: true });
+
+    static void WarnOfHoverArea(Node entered)
+    {
+        if (entered.GetAbove<TouchableHover>() != null)
+            Log.Warn("LEGACY: 'Touchable' component found, should be replace by 'Button': " + entered.Name);
+    }
 
     void SetPicture(SKImage[] cursor)
     {

@@ -1,9 +1,13 @@
+using Engine.Scene;
 using Orvane.Core;
 
 /// <summary>Keeps the party's credits and reputation in sight. Whoever changes one of them says so here.</summary>
 public sealed class GameStatusManager : Singleton<GameStatusManager>
 {
     public GameStatusUI UI { get; private set; } = null!;
+
+    /// <summary>Raised when everything has been brought up to date by <see cref="UpdateAll"/>.</summary>
+    public Signal OnStatusUpdate { get; } = new();
 
     public void UpdateCredits() => UI.UpdateCredits();
     public void UpdateReputation() => UI.UpdateReputation();
@@ -14,6 +18,7 @@ public sealed class GameStatusManager : Singleton<GameStatusManager>
         UI.ShowNumbers();
         UpdateCredits();
         UpdateReputation();
+        OnStatusUpdate.Raise();
     }
 
     /// <summary>There is nothing to pause in the main menu.</summary>

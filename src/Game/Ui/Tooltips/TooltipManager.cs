@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
@@ -12,7 +14,7 @@ public sealed class TooltipManager : Component
     const float Beside = Screen.Width / 25;
 
     readonly Tooltip tooltip = new() { Active = false };
-    (UiText, UiText, UiText) shown;
+    (UiText, UiText, UiText, Picture?, Picture?) shown;
     SKPoint? clicked;
 
     protected override void OnBegin()
@@ -35,15 +37,22 @@ public sealed class TooltipManager : Component
             return;
         }
         clicked = null;
-        var words = (about.Title, about.Description, about.AdditionalDescription);
-        if (words != shown || !tooltip.Active) tooltip.Show(about.Title, about.Description, about.AdditionalDescription);
+        var words = (about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);
+        if (words != shown || !tooltip.Active)
+        {
+            tooltip.Show(about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);
+            if (about is { UseAnchoredPosition: true, AchoredPositionOffset: { X: 0 } or { Y: 0 } })
+                Log.Error("Tooltip offset cannot be zero! It's a ratio of Screen.width");
+        }
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
         var thing = (about.Owner as Node ?? over).ScreenBox;
         var corner = about.Above is { } kept ? Above(kept.ScreenBox, size)
             : about.AtSide ? AtSide(thing, size)
-            : about.UseAnchoredPosition ? AtEdge(thing, size) : BesidePointer(pointer, size);
+            : !about.UseAnchoredPosition ? BesidePointer(pointer, size)
+            : about.AchoredPositionOffset is { } offset ? AtOffset(thing, offset, about.AnchorRightSide ? size.Width : 0, pointer)
+            : AtEdge(thing, size);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
     }
 
@@ -61,6 +70,11 @@ public sealed class TooltipManager : Component
     static SKPoint AtEdge(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,
         thing.Bottom + Gap.Small + size.Height <= Screen.Height ? thing.Bottom + Gap.Small : thing.Y - Gap.Small - size.Height);
+
+    /// <summary>An axis without an offset follows the pointer.</summary>
+    static SKPoint AtOffset(Box thing, Vector2 offset, float toTheLeft, SKPoint pointer) => new(
+        offset.X == 0 ? pointer.X + Beside : thing.Middle.X + offset.X - toTheLeft,
+        offset.Y == 0 ? pointer.Y : thing.Middle.Y - offset.Y);
 
     static SKPoint Above(Box thing, Size size) => new(
         Math.Clamp(thing.Middle.X - size.Width / 2, Gap.Small, Screen.Width - size.Width - Gap.Small),

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 
@@ -10,8 +12,19 @@ public sealed class TooltipParams : Component
     /// <summary>Why it matters now.</summary>
     public UiText AdditionalDescription { get; set; }
 
+    /// <summary>Small pictures beside the words.</summary>
+    public Picture? ImageLeft { get; set; }
+    public Picture? ImageRight { get; set; }
+
     /// <summary>The tooltip stands at the edge of the thing instead of following the pointer.</summary>
     public bool UseAnchoredPosition { get; set; }
+
+    /// <summary>
+    /// An anchored tooltip has its top left corner so far from the thing's middle, y upwards; neither number may be 0. With
+    /// <see cref="AnchorRightSide"/> it is its top right corner.
+    /// </summary>
+    public Vector2? AchoredPositionOffset { get; set; }
+    public bool AnchorRightSide { get; set; }
 
     /// <summary>At the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
     public bool AtSide { get; set; }
@@ -19,7 +32,11 @@ public sealed class TooltipParams : Component
     /// <summary>The tooltip stands above this node, which must stay in sight.</summary>
     public Node? Above { get; set; }
 
-    public bool IsEmpty => Title.IsEmpty && Description.IsEmpty && AdditionalDescription.IsEmpty;
+    public bool IsEmpty => Title.IsEmpty && Description.IsEmpty && AdditionalDescription.IsEmpty && ImageLeft == null && ImageRight == null;
 
-    public void ResetTooltipParams() => Title = Description = AdditionalDescription = default;
+    public void ResetTooltipParams()
+    {
+        Title = Description = AdditionalDescription = default;
+        ImageLeft = ImageRight = null;
+    }
 }

@@ -8,10 +8,20 @@ public sealed class TopTooltipManager : Singleton<TopTooltipManager>
     /// <summary>Begins so many units lower than usual.</summary>
     public void SetTooltip(TooltipInfo tooltipInfo, float offset = 0) => ui.SetTooltip(tooltipInfo, offset);
 
-    public void ResetTooltip()
+    /// <summary>What it says while it fades away; without one it keeps its words.</summary>
+    public TooltipInfo? DefaultInfo { get; set; }
+
+    public void ResetTooltip() => ResetTooltip(DefaultInfo);
+
+    /// <summary>Shows this for a moment, at the height it had, and fades away.</summary>
+    public void ResetTooltip(TooltipInfo? tooltipInfo)
     {
-        if (ui.IsOpen) ui.FadeOut();
+        if (!ui.IsOpen) return;
+        if (tooltipInfo != null) ui.Fill(tooltipInfo);
+        ui.FadeOut();
     }
+
+    public void CloseWindow() => ui.CloseWindow();
 
     protected override void OnCreate()
     {

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
@@ -34,11 +35,17 @@ public sealed class TopTooltipUI : WindowUI
     public void SetTooltip(TooltipInfo info, float offset)
     {
         spacer.Height = Top + offset;
+        Fill(info);
+        OpenWindow();
+    }
+
+    public void Fill(TooltipInfo info)
+    {
         (title.Text, title.Colour) = (info.Title, info.Color);
         description.Text = info.Description;
         (sp.Text, sp.Active) = (info.SP, !info.SP.IsEmpty);
-        OpenWindow();
-        background.FadeTo(1, 0);
+        Tweens.Stop(background);
+        background.Opacity = 1;
     }
 
     public void FadeOut() => background.FadeTo(0, FadeSeconds).Then(CloseWindow);

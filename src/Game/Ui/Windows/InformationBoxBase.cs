@@ -14,9 +14,6 @@ public interface IInformationBox
 /// <summary>The one thing that can be done with what an information box tells about: the key of its name, and what happens.</summary>
 public sealed record ActionSetup(string LocalizationID, Action Action);
 
-/// <summary>A mode during which information boxes only inform, and offer nothing to do.</summary>
-public interface IHidesInformationActions;
-
 /// <summary>
 /// What all information boxes share: a title, a description, and a button for one action. A subclass lays these three out
 /// with whatever else it shows, and fills them from its own kind of setup.

@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
@@ -13,20 +14,32 @@ public sealed class StatusBar : Node
     const float FirstLayer = 0.15f, SecondLayer = 0.6f, SecondLayerSeconds = 1;
 
     readonly SKColor colour;
-    float target;
+    float target, solid, pale;
 
     public StatusBar(SKColor colour, float value = 1, float height = 3.5f)
     {
-        this.colour = colour;
-        Bar = Offset = target = value;
+        Colour = this.colour = colour;
+        solid = pale = target = value;
         Height = height;
+        Add(new ColourReset());
     }
 
     /// <summary>The part that the solid layer fills, from 0 to 1.</summary>
-    public float Bar { get; private set; }
+    public float Bar { get => solid; set => Set(value, pale); }
 
     /// <summary>The part that the pale layer fills.</summary>
-    public float Offset { get; private set; }
+    public float Offset
+    {
+        get => pale;
+        set
+        {
+            Tweens.Stop(this, "pale");
+            pale = Math.Clamp(value, 0, 1);
+        }
+    }
+
+    /// <summary>May be changed for a while, as for a warning; a bar that is hidden gets its own colour back.</summary>
+    public SKColor Colour { get; set; }
 
     /// <summary>Hides a bar that nobody needs to see.</summary>
     public bool BlockBar { set => Active = !value; }
@@ -44,10 +57,10 @@ public sealed class StatusBar : Node
             return;
         }
         target = share;
-        Offset = Bar;
+        pale = solid;
         var gain = share > Bar;
-        Move("solid", () => Bar, value => Bar = value, first: !gain);
-        Move("pale", () => Offset, value => Offset = value, first: gain);
+        Move("solid", () => solid, value => solid = value, first: !gain);
+        Move("pale", () => pale, value => pale = value, first: gain);
     }
 
     public void ResetBar() => Set(0);
@@ -56,12 +69,12 @@ public sealed class StatusBar : Node
     public StatusBar Set(float value, float? pale = null)
     {
         Tweens.Stop(this);
-        Bar = target = value;
+        solid = target = Math.Clamp(value, 0, 1);
         Offset = pale ?? value;
         return this;
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Bar(LocalBox, Bar, colour, Offset);
+    protected override void Draw(SKCanvas canvas) => canvas.Bar(LocalBox, Bar, Colour, Offset);
 
     void Move(string layer, Func<float> read, Action<float> write, bool first) =>
         Tweens.Change(this, layer, read, write, target, first ? 0 : SecondLayerSeconds)
@@ -69,4 +82,13 @@ public sealed class StatusBar : Node
 
     /// <summary>A maximum of 0 gives an empty bar.</summary>
     static float Share(int current, int max) => max == 0 ? 0 : Math.Clamp((float)current / max, 0, 1);
+
+    sealed class ColourReset : Component
+    {
+        protected override void OnDeactivated()
+        {
+            var bar = (StatusBar)Owner;
+            bar.Colour = bar.colour;
+        }
+    }
 }

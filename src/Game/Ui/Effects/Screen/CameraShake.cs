@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Scene;
+using Orvane.UI;
 
 /// <summary>
 /// Lets its object tremble. Whoever wants to shake something needs no hold of it: a shake belongs to a side, and all
@@ -22,23 +23,28 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
     /// <summary>Seconds of shaking that are used up in one second.</summary>
     public float decreaseFactor = 1;
 
+    /// <summary>What trembles; without one, its own object.</summary>
+    public SceneObject? camTransform;
+
+    SceneObject Shaken => camTransform ?? Owner;
+
     static State Current => World.Current.Get<State>();
 
     public static void Start(float seconds, float amount) => (shake, shakeAmount) = (seconds, amount);
 
-    protected override void OnActivated() => rest = Owner.Position;
+    protected override void OnActivated() => rest = Shaken.Position;
 
     protected override void OnFrame()
     {
         if (shake > 0)
         {
-            Owner.Position = rest + Unit * shakeAmount * SomewhereInTheBall();
+            Shaken.Position = rest + Unit * shakeAmount * SomewhereInTheBall();
             shake -= World.Clock.FrameTime * decreaseFactor;
         }
         else
         {
             shake = 0;
-            Owner.Position = rest;
+            Shaken.Position = rest;
         }
     }
 
@@ -77,4 +83,14 @@ public sealed class CameraShakeActivator : Component, IAuthoredComponent
     }
 
     protected override void OnDeactivated() => CancelCall(ActivateShake);
+}
+
+/// <summary>Shakes the players' side at an event: a door that slams, a foot that comes down.</summary>
+public sealed class CameraShakeActivatorEvent : EventResponder
+{
+    public float duration, amount;
+
+    public void ActivateShake() => CameraPlayerShake.Start(duration, amount);
+
+    protected override void Respond() => ActivateShake();
 }

@@ -7,6 +7,7 @@ using Engine.Ui;
 public sealed class AlphaImage : Component, IAuthoredComponent
 {
     public float from = 1, to = 0.75f, time = 2;
+    public Ease easeType = Eases.InOutSine;
 
     Node Image => (Node)Owner;
 
@@ -15,7 +16,7 @@ public sealed class AlphaImage : Component, IAuthoredComponent
     protected override void OnActivated()
     {
         Tweens.Stop(Owner);
-        Image.FadeTo(to, time).After(World.Sparkle.Float(1, 4)).Eased(Eases.InOutSine).ThereAndBack().Repeat();
+        Image.FadeTo(to, time).After(World.Sparkle.Float(1, 4)).Eased(easeType).ThereAndBack().Repeat();
     }
 
     protected override void OnDeactivated()

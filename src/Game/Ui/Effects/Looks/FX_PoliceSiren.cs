@@ -12,6 +12,9 @@ public sealed class FX_PoliceSiren : Component, IAuthoredComponent
     public float timeBetweenColors = 0.7f, timeBetweenFlashes = 0.1f;
     public int flashCount = 1;
 
+    /// <summary>The names of two cones of light, on the lamp or beside it, that take its colour.</summary>
+    public string sirenLight1 = "", sirenLight2 = "";
+
     bool colorState;
 
     protected override void OnActivated() => Run(Flash());
@@ -34,5 +37,10 @@ public sealed class FX_PoliceSiren : Component, IAuthoredComponent
         }
     }
 
-    void Shine(SKColor colour) => ((PictureNode)Owner).View.Tint = colour;
+    void Shine(SKColor colour)
+    {
+        ((ITinted)Owner).Tint = colour;
+        foreach (var cone in (ReadOnlySpan<string>)[sirenLight1, sirenLight2])
+            if (cone != "") (Owner.FindNear(cone) as ITinted)?.Tint = colour;
+    }
 }
