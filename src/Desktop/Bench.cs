@@ -32,20 +32,23 @@ static class Bench
 
     static string Content => Path.Combine(AppContext.BaseDirectory, "content");
 
-    public static int Run()
+    /// <summary>With the name of an exhibit, only its screens are measured, and all of them are listed.</summary>
+    public static int Run(string? only = null)
     {
         using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(1280, 720)) : null;
         Console.WriteLine(window == null
             ? "No desktop, so no screen is painted."
             : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
-        var screens = Gallery.Exhibits.SelectMany(exhibit => exhibit.Shots,
-            (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}", shot));
+        var screens = Gallery.Exhibits.Where(exhibit => only == null || exhibit.Name == only).SelectMany(exhibit => exhibit.Shots,
+            (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}",
+                shot) { AlwaysListed = only != null || exhibit is LoadExhibit });
         if (window != null)
         {
             screens = [.. screens.Select(screen => screen.Watch(window)).OrderByDescending(screen => screen.Median)];
-            foreach (var screen in screens.Take(ScreensShown))
+            foreach (var screen in screens.Where((screen, rank) => rank < ScreensShown || screen.AlwaysListed))
                 Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
         }
+        if (only != null) return 0;
         Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Shot, "EN")));
         foreach (var (what, measure) in table) Print(what, measure());
         return 0;
@@ -134,6 +137,8 @@ static class Bench
     sealed record ScreenTimes(string Name, Shot Shot)
     {
         const int Frames = 60;
+
+        public bool AlwaysListed { get; init; }
 
         public double Median { get; private init; }
 

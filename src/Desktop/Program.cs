@@ -27,6 +27,7 @@ try
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
+        ["bench", var exhibit] => Bench.Run(exhibit),
         _ => Explain(),
     };
 }
@@ -90,6 +91,6 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | bench");
+        + " | lint | bench [EXHIBIT]");
     return 2;
 }

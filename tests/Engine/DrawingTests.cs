@@ -48,6 +48,38 @@ public sealed class DrawingTests
             Assert.Equal((SKColors.Red, SKColors.Yellow), (world.ColourAt(240, 135), world.ColourAt(340, 135)));
     }
 
+    [Fact]
+    public void A_turned_picture_lies_where_its_shapes_would()
+    {
+        var square = Square();
+        square.Angle = 30;
+        using var shot = world.Shot();
+        using var painted = new SKBitmap(shot.Info);
+        using var onto = new SKCanvas(painted);
+        onto.Clear(SKColors.Black);
+        onto.SetMatrix(square.ToScreen);
+        new PicturePainter(onto).Paint(square.Picture!);
+        Assert.InRange(shot.Pixels.Zip(painted.Pixels).Max(pair => Math.Abs(pair.First.Red - pair.Second.Red)), 0, 64);
+    }
+
+    [Fact]
+    public void An_outline_lies_round_the_picture_and_not_on_it()
+    {
+        world.Get<Screen>().Resize(1920, 1080);
+        Square().View.OutlineColour = SKColors.Lime;
+        using var shot = world.Shot();
+        Assert.Equal([Tones.Ink, SKColors.Lime, SKColors.Black],
+            new[] { 21.5f, 22.3f, 25 }.Select(x => shot.GetPixel((int)(960 + 4 * x), 540)));
+    }
+
+    [Fact]
+    public void A_picture_with_an_offset_comes_in_again_at_the_other_side()
+    {
+        Square().TextureOffset = new(1.5f, 0);
+        Assert.Equal([SKColors.Black, SKColors.Yellow, SKColors.Black, SKColors.Yellow, SKColors.Black],
+            new[] { 205, 215, 240, 265, 275 }.Select(x => world.ColourAt(x, 135)));
+    }
+
     [Theory]
     [InlineData(0, 12)]
     [InlineData(2, 2)]

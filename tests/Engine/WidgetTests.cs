@@ -33,6 +33,37 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_bar_that_was_hidden_has_its_own_colour_again_and_keeps_its_layers()
+    {
+        var bar = Put(new StatusBar(Theme.HitPoints) { Colour = Theme.Choice, Bar = .4f, Offset = 7 });
+        bar.BlockBar = true;
+        Assert.Equal((Theme.HitPoints, .4f, 1), (bar.Colour, bar.Bar, bar.Offset));
+    }
+
+    [Theory]
+    [InlineData("GENERAL-ITEMS", "Items")]
+    [InlineData("NOT-YET-WRITTEN", "Things")]
+    public void A_localizable_string_falls_back_on_its_standard_text(string key, string shown)
+    {
+        var label = new Label("", TextStyles.Bold(TextSize.Reading));
+        label.Add(new Orvane.Core.LocalizableString(key, "Things"));
+        var button = Put(new Slot());
+        button.AddChild(label);
+        Assert.Equal(shown, button.Add<ButtonText>().Text!.Text.ToString());
+    }
+
+    [Fact]
+    public void Letters_are_keys_for_the_game_unless_somebody_is_typing()
+    {
+        Input.ReportKey(Key.Shift);
+        Input.ReportKey(Key.G);
+        world.Step(.03);
+        Assert.True(Input.IsDown(Key.Shift) && Input.WentDown(Key.G));
+        Input.Focus = Put(new InputField());
+        Assert.False(Input.IsDown(Key.G));
+    }
+
+    [Fact]
     public void A_key_works_again_after_it_was_off()
     {
         var clicks = 0;

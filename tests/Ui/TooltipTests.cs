@@ -59,6 +59,34 @@ public sealed class TooltipTests
         Assert.Null(Shown);
     }
 
+    [Theory]
+    [InlineData(30, false, 270, 0)]
+    [InlineData(-30, true, 90, 0)]
+    [InlineData(0, false, 259.2f, 1)]       // a fault of its author, told once; it follows the pointer instead
+    public void An_anchored_one_stands_at_its_offset(float x, bool rightSide, float left, int errors)
+    {
+        (about.UseAnchoredPosition, about.AchoredPositionOffset, about.AnchorRightSide) = (true, new(x, 20), rightSide);
+        player.PointAt(door);
+        player.Wait(.2);
+        Assert.Equal(left, Shown!.ScreenBox.X, .01f);
+        Assert.Equal(115, Shown.ScreenBox.Y, .01f);
+        Assert.Equal(errors, world.Errors().Length);
+    }
+
+    [Fact]
+    public void A_local_tooltip_stays_with_the_area_that_was_entered_last()
+    {
+        var hint = new Node();
+        var control = door.AddChild(new TooltipWindowControl(hint) { TooltipLocalisation = { ["b"] = UiText.Plain("Bell|It rings.") } });
+        var (first, second) = (door.AddChild(new TooltipHover("a", control)), door.AddChild(new TooltipHover("b", control)));
+        first.OnPointerEnter();
+        second.OnPointerEnter();
+        first.OnPointerExit();
+        Assert.Equal(["Bell", "It rings."], control.GetAllBelow<Label>().Select(label => label.Text.ToString()));
+        second.OnPointerExit();
+        Assert.Equal((true, null), (hint.Active, control.GetBelow<Label>()));
+    }
+
     [Fact]
     public void Coming_back_to_the_same_thing_is_a_new_visit()
     {
@@ -85,7 +113,9 @@ public sealed class TooltipTests
         player.Wait(1);
         Assert.True(world.Find<TopTooltipUI>()!.IsOpen);
 
+        top.DefaultInfo = new(UiText.Plain("Bye"), default);
         top.ResetTooltip();
+        Assert.Contains(world.FindAll<Label>(), label => label.Text.ToString() == "Bye");
         player.Wait(0.6);
         Assert.False(world.Find<TopTooltipUI>()!.IsOpen);
     }

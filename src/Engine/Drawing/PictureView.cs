@@ -17,10 +17,13 @@ public sealed class PictureView
     /// <summary>A size or a tint that has lasted so many frames gets textures of its own.</summary>
     const int SteadyFrames = 3;
 
+    /// <summary>While it grows or shrinks by this share a frame, nobody sees that a texture of so many bytes isn't smoothed.</summary>
+    const float RushingZoom = .015f, LargeTexture = 400_000;
+
     readonly TextureCache textures = World.Current.Get<TextureCache>();
     readonly SnapshotCache snapshot = new();
     Steadiness<float> size;
-    Steadiness<(SKColor, bool)> colours;
+    Steadiness<SKColor> tints;
 
     public Picture? Picture { get; set; }
 
@@ -55,18 +58,17 @@ public sealed class PictureView
         canvas.Scale(scale);
         var (frame, pass) = Plan(canvas.TotalMatrix, scale);
         var pieces = textures.Cut(Picture, Pose, Mirrored);
-        var style = pass.Style with { Tint = tint.WithAlpha(255), Grey = Grey };
-        var steady = colours.Count((style.Tint, Grey)) >= SteadyFrames;
-        using var filter = steady ? null : style.ColourPaint();
-        var body = steady ? pass with { Style = style } : pass with { Paint = filter };
+        var opaque = tint.WithAlpha(255);
+        var body = pass with { Style = pass.Style with { Grey = Grey }, Tint = opaque, KeepsTint = tints.Count(opaque) >= SteadyFrames };
 
         if (OutlineColour.Alpha > 0) DrawOutline(canvas, pieces, frame, pass);
         if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawPieces(onto, pieces, frame, body));
-        else if (MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && canvas.Context == null)
+        else if (MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && !textures.HasGraphicsCard)
         {
             var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
             var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
-            var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored, style, pass.Shown, Pose.VisibleHash(pass.Shown));
+            var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored,
+                body.Style, tint, pass.Shown, Pose.VisibleHash(pass.Shown));
             snapshot.Draw(canvas, state, pixels, frame, (onto, place) => DrawPieces(onto, pieces, place, body with { MayStretch = false }));
         }
         else DrawPieces(canvas, pieces, frame, body);
@@ -82,23 +84,25 @@ public sealed class PictureView
         var usual = textures.PixelsPerUnit * scale;
         var octaves = MathF.Round(MathF.Log2(Math.Max(frame.MapRadius(1) / usual, 1e-3f)) * 1024) / 1024;
         var shown = usual * MathF.Pow(2, octaves);
+        var rushing = Math.Abs(size.Last / shown - 1) > RushingZoom && size.HasChanged && !textures.HasGraphicsCard;
         var frames = size.Count(shown);
         var upright = frame is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && Math.Abs(frame.ScaleY / frame.ScaleX - 1) < 1e-4f;
-        var wanted = upright && frames >= SteadyFrames ? shown : usual * MathF.Pow(2, MathF.Round(octaves * 2) / 2);
+        var step = MathF.Round(octaves * 2) / 2;
+        if (size.HasChanged) step = Math.Min(step, 1);                  // huge textures are only worth painting at rest
+        var wanted = upright && frames >= SteadyFrames ? shown : usual * MathF.Pow(2, step);
         var aligned = upright && (octaves == 0 || !size.JustChanged);
         if (aligned) frame = SKMatrix.CreateScaleTranslation(shown, shown, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
         var style = TextureStyle.Plain with { InkPixels = InkWidth * textures.PixelsPerUnit };
-        return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged));
+        return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged) { Rushing = rushing });
     }
 
     /// <summary>The pieces spread in ink, and over that a little less in the colour; the picture covers all but the edges.</summary>
     void DrawOutline(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, Pass pass)
     {
-        using var paint = OutlineColour.Alpha < 255 ? new SKPaint { Color = SKColors.White.WithAlpha(OutlineColour.Alpha) } : null;
         foreach (var (colour, blur) in (ReadOnlySpan<(SKColor, float)>)[(Tones.Ink, OutlineInkBlur), (OutlineColour, OutlineBlur)])
         {
             var style = pass.Style with { Tint = colour.WithAlpha(255), SpreadPixels = blur * textures.PixelsPerUnit };
-            DrawPieces(canvas, pieces, frame, pass with { Style = style, Paint = paint });
+            DrawPieces(canvas, pieces, frame, pass with { Style = style, Tint = SKColors.White.WithAlpha(OutlineColour.Alpha) });
         }
     }
 
@@ -106,15 +110,7 @@ public sealed class PictureView
     {
         foreach (var piece in pieces)
         {
-            if (piece is StaticPiece sheet)
-            {
-                var texture = textures.Find(sheet, pass.Style, pass.Shown) ?? textures.Get(sheet, pass.Style, pass.Wanted, pass.MayStretch);
-                var exact = pass.Aligned && texture.Scale == pass.Shown;
-                canvas.SetMatrix(exact
-                    ? SKMatrix.CreateTranslation(place.TransX, place.TransY)
-                    : place.PreConcat(SKMatrix.CreateScale(1 / texture.Scale, 1 / texture.Scale)));
-                canvas.DrawImage(texture.Image, texture.Corner, exact ? SKSamplingOptions.Default : new(SKFilterMode.Linear), pass.Paint);
-            }
+            if (piece is StaticPiece sheet) DrawPiece(canvas, sheet, place, pass);
             else if (piece is Joint joint && Pose[joint.Name] is var limb && (limb.Shown ?? !joint.Hidden))
             {
                 if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, place, pass);
@@ -123,6 +119,38 @@ public sealed class PictureView
             }
         }
     }
+
+    void DrawPiece(SKCanvas canvas, StaticPiece piece, SKMatrix place, in Pass pass)
+    {
+        var tinted = pass.KeepsTint && pass.Tint != SKColors.White ? IfInTime(piece, pass.Style with { Tint = pass.Tint }, pass) : null;
+        var texture = tinted ?? (pass.Style.SpreadPixels > 0
+            ? IfInTime(piece, pass.Style, pass)                     // many outlines at once may take a few frames to close
+            : textures.Find(piece, pass.Style, pass.Shown) ?? textures.Get(piece, pass.Style, pass.Wanted, pass.MayStretch));
+        if (texture == null) return;
+        var tint = tinted == null ? pass.Tint : SKColors.White;
+        var exact = pass.Aligned && texture.Scale == pass.Shown;
+        place = exact
+            ? SKMatrix.CreateTranslation(place.TransX, place.TransY)
+            : place.PreConcat(SKMatrix.CreateScale(1 / texture.Scale, 1 / texture.Scale));
+        place = place.PreConcat(SKMatrix.CreateTranslation(texture.Corner.X, texture.Corner.Y));
+
+        if (!textures.HasGraphicsCard && (place.SkewX != 0 || place.SkewY != 0 || tint != SKColors.White))
+        {
+            textures.Resampler.Draw(canvas, texture.Image, place, tint);
+            return;
+        }
+        using var paint = (TextureStyle.Plain with { Tint = tint }).ColourPaint();
+        canvas.SetMatrix(place);
+        var smooth = !exact && !(pass.Rushing && texture.Bytes > LargeTexture);        // smoothing takes three times as long
+        canvas.DrawImage(texture.Image, 0, 0, smooth ? new(SKFilterMode.Linear) : SKSamplingOptions.Default, paint);
+    }
+
+    /// <summary>None while this frame has no time left to paint it.</summary>
+    Texture? IfInTime(StaticPiece piece, TextureStyle style, in Pass pass) =>
+        textures.Find(piece, style, pass.Shown)
+        ?? (textures.HasTimeToPaint
+            ? textures.Get(piece, style, pass.Wanted, mayStretch: false)
+            : textures.Find(piece, style, pass.Wanted));
 
     SKMatrix LimbMatrix(SKPoint origin, LimbTransform transform)
     {
@@ -139,22 +167,30 @@ public sealed class PictureView
     /// <param name="Wanted">The same for textures that have to be painted.</param>
     /// <param name="Aligned">The picture stands upright on whole pixels.</param>
     /// <param name="MayStretch">Textures of another size will do for a few frames.</param>
-    /// <param name="Paint">Changes the textures while they are drawn.</param>
-    readonly record struct Pass(TextureStyle Style, float Shown, float Wanted, bool Aligned, bool MayStretch, SKPaint? Paint = null);
+    readonly record struct Pass(TextureStyle Style, float Shown, float Wanted, bool Aligned, bool MayStretch)
+    {
+        public SKColor Tint { get; init; } = SKColors.White;
+
+        /// <summary>The tint has lasted, and is worth textures of its own.</summary>
+        public bool KeepsTint { get; init; }
+
+        /// <summary>Its size changes fast, and the processor has to do the work.</summary>
+        public bool Rushing { get; init; }
+    }
 
     /// <summary>Counts for how many frames in a row a value has been the same.</summary>
     struct Steadiness<T> where T : IEquatable<T>
     {
-        T last;
         int frames;
 
+        public T Last { get; private set; }
         public bool HasChanged { get; private set; }
         public readonly bool JustChanged => HasChanged && frames == 1;
 
         public int Count(T value)
         {
-            if (frames > 0 && !value.Equals(last)) (frames, HasChanged) = (0, true);
-            last = value;
+            if (frames > 0 && !value.Equals(Last)) (frames, HasChanged) = (0, true);
+            Last = value;
             return frames = Math.Min(frames + 1, SteadyFrames);
         }
     }

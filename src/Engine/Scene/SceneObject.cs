@@ -34,8 +34,9 @@ public class SceneObject(string name = "")
     /// <summary>The turn of a flat thing, in degrees.</summary>
     public float Angle { get => Rotation.Z; set => Rotation = Rotation with { Z = value }; }
 
-    public Matrix4x4 Placement =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 Placement => Rotation == Vector3.Zero
+        ? Matrix4x4.CreateScale(Scale) with { Translation = Position }
+        : Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Position);
 
     public Matrix4x4 WorldPlacement
     {

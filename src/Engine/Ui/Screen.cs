@@ -32,6 +32,8 @@ public sealed class Screen : WorldService
     /// <summary>It was drawn at least once; false in headless runs.</summary>
     public bool IsSeen => FramesDrawn > 0;
 
+    internal bool HasGraphicsCard { get; private set; }
+
     internal long FramesDrawn { get; private set; }
 
     /// <summary>Raised when the window has another size, after the new values hold.</summary>
@@ -62,6 +64,7 @@ public sealed class Screen : WorldService
     public void Draw(SKCanvas canvas)
     {
         FramesDrawn++;
+        HasGraphicsCard = canvas.Context != null;
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.Translate(corner.X, corner.Y);

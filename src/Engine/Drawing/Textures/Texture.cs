@@ -8,6 +8,8 @@ namespace Engine.Drawing;
 /// <param name="Scale">Pixels a unit of the picture.</param>
 sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
 {
+    public const SKColorType Format = SKColorType.Bgra8888;
+
     public long LastUsed { get; set; }
 
     public long Bytes { get; } = Image.Info.BytesSize64;
@@ -33,7 +35,7 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
 
     static Texture Paint(SKRectI pixels, float scale, Action<SKCanvas> paint)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height));
+        using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, Format));
         surface.Canvas.Translate(-pixels.Left, -pixels.Top);
         paint(surface.Canvas);
         return new(surface.Snapshot(), pixels.Location, scale);

@@ -17,7 +17,7 @@ public sealed class TextureCache : WorldService
     /// <summary>When a piece is painted in a new size, its sizes that were not seen for so many frames go.</summary>
     const int StaleFrames = 90;
 
-    static readonly TimeSpan paintingAllowance = TimeSpan.FromMilliseconds(2);
+    static readonly TimeSpan paintingAllowance = TimeSpan.FromMilliseconds(4);
 
     readonly Dictionary<(StaticPiece Piece, TextureStyle Style), List<Texture>> textures = [];
     readonly ConditionalWeakTable<Picture, Dictionary<(string Joints, bool Mirrored), ImmutableArray<PicturePiece>>> cutPictures = [];
@@ -27,6 +27,15 @@ public sealed class TextureCache : WorldService
 
     /// <summary>Pixels a canvas unit.</summary>
     internal float PixelsPerUnit => screen.PixelsPerUnit;
+
+    /// <summary>The very first picture is painted whole, however long that takes.</summary>
+    internal bool HasTimeToPaint => Frame <= 1 || PaintingTime < paintingAllowance;
+
+    internal bool HasGraphicsCard => screen.HasGraphicsCard;
+
+    internal Resampler Resampler { get; } = new();
+
+    TimeSpan PaintingTime => paintingFrame == Frame ? painting : TimeSpan.Zero;
 
     long Frame => screen.FramesDrawn;
 
@@ -61,14 +70,13 @@ public sealed class TextureCache : WorldService
     internal Texture Get(StaticPiece piece, TextureStyle style, float scale, bool mayStretch)
     {
         if (Find(piece, style, scale) is { } found) return found;
-        if (paintingFrame != Frame) (paintingFrame, painting) = (Frame, TimeSpan.Zero);
-        if (mayStretch && Frame > 1 && painting > paintingAllowance && textures.GetValueOrDefault((piece, style)) is [_, ..] others)
+        if (mayStretch && !HasTimeToPaint && textures.GetValueOrDefault((piece, style)) is [_, ..] others)
             return Use(others.MinBy(other => Math.Abs(MathF.Log(other.Scale / scale)))!);
 
         var plain = style == style.Uncoloured ? null : Get(piece, style.Uncoloured, scale, mayStretch: false);
         var start = Stopwatch.GetTimestamp();
         var texture = plain == null ? Texture.Paint(piece, scale, style.InkPixels) : plain.Restyled(style);
-        painting += Stopwatch.GetElapsedTime(start);
+        (painting, paintingFrame) = (PaintingTime + Stopwatch.GetElapsedTime(start), Frame);
         Keep((piece, style), texture);
         return Use(texture);
     }

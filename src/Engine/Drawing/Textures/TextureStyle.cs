@@ -32,7 +32,7 @@ readonly record struct TextureStyle(float InkPixels, SKColor Tint, bool Grey, fl
         return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(tint, grey) : tint };
     }
 
-    /// <summary>Blurs, and makes solid whatever the blur has reached.</summary>
+    /// <summary>Leaves out what can be seen through, such as a shadow, blurs the rest, and makes solid what the blur has reached.</summary>
     public SKPaint SilhouettePaint()
     {
         using var solid = SKColorFilter.CreateColorMatrix(
@@ -42,7 +42,9 @@ readonly record struct TextureStyle(float InkPixels, SKColor Tint, bool Grey, fl
             0, 0, 0, 0, Tint.Blue / 255f,
             0, 0, 0, 14, -0.6f,
         ]);
-        using var blur = SKImageFilter.CreateBlur(SpreadPixels, SpreadPixels);
+        using var opaque = SKColorFilter.CreateColorMatrix([.. new float[15], 0, 0, 0, 2, -1]);
+        using var body = SKImageFilter.CreateColorFilter(opaque);
+        using var blur = SKImageFilter.CreateBlur(SpreadPixels, SpreadPixels, body);
         return new() { ImageFilter = SKImageFilter.CreateColorFilter(solid, blur) };
     }
 }

@@ -83,7 +83,8 @@ public sealed class SpinObject : Component, IAuthoredComponent
         var myColor = random_Settings ? World.Sparkle.Int(0, planetColors.Count) : preset_Color;
         (Model.Colour, Model.RingColour) = (planetColors[myColor], ringColors[myColor]);
         ChangeType();
-        if (myColor == ColourWithAtmosphere) Model.AtmosphereRange = changeAtmosphere(Model.GlobeSize.ToString(CultureInfo.InvariantCulture));
+        if (myColor == ColourWithAtmosphere)
+            Model.AtmosphereRange = changeAtmosphere(Model.GlobeSize.ToString(CultureInfo.InvariantCulture));
 
         float Speed() => World.Sparkle.Float(.2f, .5f);
     }

@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// Turns and tints textures by hand, for machines without a graphics card. Skia's rasteriser takes 17 ms for a million turned
+/// pixels, clear ones included, and 0.4 ms to copy them: so they are turned here, and Skia only copies.
+/// </summary>
+sealed class Resampler
+{
+    const int FractionBits = 16, One = 1 << FractionBits;
+
+    uint[] scratch = [];
+
+    /// <param name="canvas">Its matrix is reset.</param>
+    /// <param name="texture">Its outermost pixels are clear, and are only blended with.</param>
+    /// <param name="place">From the pixels of the texture to those of the canvas.</param>
+    /// <param name="tint">Multiplies the colours.</param>
+    public void Draw(SKCanvas canvas, SKImage texture, SKMatrix place, SKColor tint)
+    {
+        var area = SKRectI.Intersect(SKRectI.Ceiling(place.MapRect(texture.Info.Rect), outwards: true), canvas.DeviceClipBounds);
+        if (area.Width <= 0 || area.Height <= 0 || !place.TryInvert(out var back)) return;
+        if (scratch.Length < area.Width * area.Height) scratch = new uint[area.Width * area.Height];
+
+        using var pixmap = texture.PeekPixels();
+        var source = MemoryMarshal.Cast<byte, uint>(pixmap.GetPixelSpan());
+        var (step, factors) = (new SKPointI(Fixed(back.ScaleX), Fixed(back.SkewY)), Factors(tint));
+        for (var y = 0; y < area.Height; y++)
+        {
+            var start = back.MapPoint(area.Left + .5f, area.Top + y + .5f);
+            var row = scratch.AsSpan(y * area.Width, area.Width);
+            SampleRow(source, pixmap.Width, row, new(Fixed(start.X - .5f), Fixed(start.Y - .5f)), step, factors);
+        }
+
+        var pixels = MemoryMarshal.AsBytes(scratch.AsSpan(0, area.Width * area.Height));
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(area.Width, area.Height, Texture.Format), pixels);
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, area.Left, area.Top, SKSamplingOptions.Default);
+    }
+
+    /// <summary>Bilinear: each pixel is mixed from two pairs of neighbours, all their channels at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void SampleRow(ReadOnlySpan<uint> source, int width, Span<uint> row, SKPointI start, SKPointI step, Vector128<ushort> factors)
+    {
+        row.Clear();
+        var (lastColumn, lastLine) = ((uint)width - 1, (uint)(source.Length / width) - 1);
+        var (u, v, du, dv) = (start.X, start.Y, step.X, step.Y);
+        var whole = Vector128.Create((ushort)256);
+        for (var x = 0; x < row.Length; x++, u += du, v += dv)
+        {
+            var (column, line) = (u >> FractionBits, v >> FractionBits);
+            if ((uint)column >= lastColumn || (uint)line >= lastLine) continue;
+            var at = line * width + column;
+            var (upper, lower) = (Pair(source, at), Pair(source, at + width));
+            if ((upper | lower) == 0) continue;
+
+            var down = Vector128.Create((ushort)(v >> 8 & 0xff));
+            var right = Vector128.Create((ushort)(u >> 8 & 0xff));
+            var mixed = (Widened(upper) * (whole - down) + Widened(lower) * down) >>> 8;
+            var second = Vector128.Shuffle(mixed.AsUInt64(), Vector128.Create(1ul, 1ul)).AsUInt16();
+            mixed = ((mixed * (whole - right) + second * right) >>> 8) * factors >>> 8;
+            row[x] = Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static ulong Pair(ReadOnlySpan<uint> pixels, int at) => MemoryMarshal.Read<ulong>(MemoryMarshal.AsBytes(pixels.Slice(at, 2)));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector128<ushort> Widened(ulong pair) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(pair).AsByte());
+
+    /// <summary>From 0 to 256 for each channel, in the order of the pixels, which are premultiplied.</summary>
+    static Vector128<ushort> Factors(SKColor tint)
+    {
+        return Vector128.Create(Factor(tint.Blue), Factor(tint.Green), Factor(tint.Red), Factor(255), 0, 0, 0, 0);
+
+        ushort Factor(byte channel) => (ushort)(channel * tint.Alpha * 256 / (255 * 255));
+    }
+
+    static int Fixed(float value) => (int)MathF.Round(value * One);
+}
