@@ -1,18 +1,18 @@
 using System.Numerics;
 using Engine.Audio;
-using Engine.Scene;
 using Engine.Time;
+using Orvane.UI;
+using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>Lets a die tumble, settle on its number, and then rise or sink with its hero's luck.</summary>
-public sealed class CharacterDice : Component
+/// <summary>A hero's die: it settles on its number, and then rises or sinks with the hero's luck.</summary>
+public sealed class CharacterDice : GameDice
 {
-    const float RollSeconds = 0.675f, Rise = 5;
-
     Playback? soundResult;
 
-    DieFace Face => (DieFace)Owner;
+    /// <summary>How far it rises. With 0 it stays where it is, and only shows its number.</summary>
+    public float MoveY { get; set; } = 5;
 
     public void Reset()
     {
@@ -20,35 +20,45 @@ public sealed class CharacterDice : Component
         Face.Active = false;
     }
 
-    public void RollDiceWithTest(int numberDice, bool success, BaseAttribute attribute)
+    public void RollDiceWithTest(int numberPass, bool success) => RollDiceWithTest(numberPass, success, Theme.Pointed);
+
+    public void RollDiceWithTest(int numberDice, bool success, SKColor color)
     {
         StopSequences();
         Tweens.Stop(Face);
-        (Face.Attribute, Face.Success, Face.Gloom, Face.Position, Face.Scale) = (attribute, null, 0, default, Vector3.One);
+        (Face.Colour, Face.Success, Face.Gloom, Face.Position, Face.Scale) = (color, null, 0, default, Vector3.One);
         Face.Active = true;
-        Face.MoveTo(new(0, Rise, 0), 1);
-        Run(Roll(numberDice, success));
+        RollDice(highlightResult: success);
+        if (MoveY != 0) Face.MoveTo(new(0, MoveY, 0), 1);
+        Run(Settle(numberDice, success));
     }
 
-    /// <summary>The window may close while the die still tumbles; its sound is a loop and would go on for ever.</summary>
-    protected override void OnDeactivated() => soundResult?.Stop();
+    public void ShowResult(bool success)
+    {
+        if (MoveY == 0) return;
+        Face.Success = success;
+        World.Get<Sounds>().Play(success ? "Dice Success" : "Dice Failure Combat");
+        Face.MoveTo(success ? Face.Position + new Vector3(0, MoveY, 0) : default, 0.5f);
+        if (!success) Tweens.Change(Face, "gloom", () => Face.Gloom, value => Face.Gloom = value, 1, 0.25f);
+    }
 
-    IEnumerator<Wait> Roll(int number, bool success)
+    protected override void OnTumbled() => Face.Number = World.Sparkle.Int(1, 21).ToString();
+
+    /// <summary>The window may close while the die still tumbles; its sound is a loop and would go on for ever.</summary>
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        soundResult?.Stop();
+    }
+
+    IEnumerator<Wait> Settle(int number, bool success)
     {
         soundResult?.Stop();
         soundResult = World.Get<Sounds>().Play("Dice Loop");
-        yield return Wait.For(Face.Tumble(RollSeconds));
+        yield return Wait.Till(() => !IsRolling);
         soundResult?.Stop();
-        Face.Settle(number);
+        Face.Number = number.ToString();
         yield return Wait.Seconds(0.1f);
         ShowResult(success);
-    }
-
-    void ShowResult(bool success)
-    {
-        Face.Success = success;
-        World.Get<Sounds>().Play(success ? "Dice Success" : "Dice Failure Combat");
-        Face.MoveTo(success ? Face.Position + new Vector3(0, Rise, 0) : default, 0.5f);
-        if (!success) Tweens.Change(Face, "gloom", () => Face.Gloom, value => Face.Gloom = value, 1, 0.25f);
     }
 }

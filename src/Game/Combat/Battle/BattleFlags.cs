@@ -1,0 +1,15 @@
+namespace Orvane.GroundCombat;
+
+/// <summary>The story flags that ground battles read and write.</summary>
+public static class BattleFlags
+{
+    /// <summary>Whom the running hunt is about.</summary>
+    public const string HuntMinion = "huntMinion", HuntTarget = "huntTarget";
+
+    /// <summary>The Star has hit back at least once.</summary>
+    public const string IsCountering = "isCountering";
+
+    /// <summary>Counted over the whole campaign; enemies bring table decorations when they are high enough.</summary>
+    public const string TotalEnemies = "totalEnemies", FleeTimes = "fleeTimes", SpaceBattleTimes = "spaceBattleTimes",
+        TotalMinerals = "totalMinerals", TotalConsumables = "totalConsumables";
+}

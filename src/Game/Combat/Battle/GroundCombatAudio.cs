@@ -1,0 +1,34 @@
+using Orvane.Core;
+using Orvane.Scenario;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The music of a ground battle: that of the place, unless a story has brought its own.</summary>
+public sealed class GroundCombatAudio
+{
+    public const string GenericCombatMusic = "Planet Generic Combat", SpaceBattleMusic = "Space Travel Combat";
+
+    /// <summary>What a story has started for the next battle. It serves that one battle.</summary>
+    public string OverridePlaylist { get; set; } = "";
+
+    public void Play()
+    {
+        var audio = AudioManager.Instance;
+        audio.InBattle = true;
+        if (OverridePlaylist == "") audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, MusicOfThePlace(), 0, 1, forceStart: true);
+        audio.TransitionToSnapshot(ScenarioManager.Instance.CurrentScenarioInfo?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
+    }
+
+    public void Stop()
+    {
+        AudioManager.Instance.InBattle = false;
+        OverridePlaylist = "";
+    }
+
+    static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
+    {
+        PlanetaryTravelManager { CurrentModule.CombatMusicID: { Length: > 0 } music } => music,
+        SpaceTravelManager => SpaceBattleMusic,
+        _ => GenericCombatMusic,
+    };
+}

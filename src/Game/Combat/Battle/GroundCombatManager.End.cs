@@ -1,0 +1,92 @@
+using Orvane.CharacterStatus;
+using Orvane.Core;
+using Orvane.Inventory;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Settles a battle that is won, lost or fled, and hands it to the result screen.</summary>
+public sealed partial class GroundCombatManager
+{
+    (float Average, int Highest) playerLevels, enemyLevels;
+
+    /// <summary>Whoever ends the battle from outside the turn loop has left <see cref="Result"/> as not won.</summary>
+    public void EndBattle()
+    {
+        if (!IsInCombat) return;
+        AnalyticsManager.SendAnalytics("groundBattleEnd", new()
+        {
+            ["win"] = Result.PlayerWin,
+            ["enemyAverageLevel"] = enemyLevels.Average,
+            ["playerAverageLevel"] = playerLevels.Average,
+            ["enemyHighestlevel"] = enemyLevels.Highest,
+            ["playerHighestLevel"] = playerLevels.Highest,
+        }, sendPlaytime: true);
+        IsInCombat = false;
+        foreach (var hero in CharacterManager.Instance.MainCharacters.Where(hero => hero.Combat.IsDead))
+            hero.Experience(-RewardRules.ExperienceLost(hero.Base.Level.NextLevelExperience));
+        if (Result.PlayerWin) RewardSurvivors();
+        else PayForDefeat();
+        StandUp();
+        ClearAway();
+
+        Result.Itens.Shuffle();
+        var screen = ResultManager.Instance;
+        (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
+        (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
+        screen.OnCloseAction.Add(EndBattleClick);
+        GameManager.Instance.StartManager(screen, [.. RewardRules.Loot(Result.Itens)]);
+    }
+
+    public void EndBattleClick() => OnEndBattle.Raise();
+
+    /// <summary>What is used up in a battle comes back unless the battle is won.</summary>
+    public void SaveConsumableItem(string itemID) => consumedItems.Add(itemID);
+
+    void RewardSurvivors()
+    {
+        var survivors = CharacterManager.Instance.MainCharacters.FindAll(hero => !hero.Combat.IsDead);
+        foreach (var hero in survivors)
+            hero.Experience(Result.Experience(hero.Base.Level.CurrentLevel, perk2 ? GameFormulas.GROUND_COMBAT_PERK_2 : 1, HasBoss));
+        if (survivors.Count == 1 && HasBoss) AchievementsManager.Instance.UpdateAchievementValue("laststand", -1);
+    }
+
+    void PayForDefeat()
+    {
+        var inventory = InventoryManager.Instance;
+        inventory.UpdateCredits(-RewardRules.CreditsLost(inventory.Credits), showVisualUpdate: false);
+        foreach (var itemID in consumedItems) inventory.AddItemToInventory(itemID, 1);
+        consumedItems.Clear();
+    }
+
+    /// <summary>A party that has fallen completely stays down until the medbay.</summary>
+    void StandUp()
+    {
+        var staysDown = !Result.PlayerWin && FightersLeft.TrueForAll(fighter => fighter.IsDead);
+        foreach (var fighter in FightersLeft)
+        {
+            fighter.FighterStatus.RemoveAllStatus(StatusType.None);
+            if (staysDown || !fighter.IsDead) continue;
+            fighter.HP = 1;
+            ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_CHAR_DIES, showVisualUpdate: true);
+        }
+    }
+
+    void ClearAway()
+    {
+        IsInCombat = false;
+        Shortcuts.RemoveShortcuts();
+        ResetControls();
+        CombatActions.Clear();
+        currentAction = null;
+        UI.EndTurn();
+        Ground.Hide();
+    }
+
+    void CalculateLevelsForAnalytics()
+    {
+        (playerLevels, enemyLevels) = (Levels(FightersLeft), Levels(FightersRight));
+
+        static (float, int) Levels(List<Fighter> side) =>
+            side.Count == 0 ? (0, 0) : ((float)side.Average(fighter => fighter.Level), side.Max(fighter => fighter.Level));
+    }
+}

@@ -1,0 +1,52 @@
+namespace Orvane.GroundCombat;
+
+/// <summary>What an enemy or a companion likes to do, as its file has it.</summary>
+public sealed class BehaviourDef
+{
+    public FighterBehaviour.FighterBehaviourType type = FighterBehaviour.FighterBehaviourType.Independent;
+    public List<FighterBehaviourBase> entries = [];
+}
+
+/// <summary>One thing that a fighter may do with its turn, and how likely it is.</summary>
+public sealed class FighterBehaviourBase
+{
+    public enum Kind { Attack, Skill, Formation }
+
+    /// <summary>As the failure command: the turn ends.</summary>
+    public const int Nothing = -1;
+
+    /// <summary>As the weight of a band: the usual weight counts.</summary>
+    const float Usual = -1;
+
+    public Kind command;
+
+    /// <summary>The index of the entry that is tried when this one can't be done.</summary>
+    public int failureCommand = Nothing;
+
+    /// <summary>Wherever no band says otherwise.</summary>
+    public float weight;
+
+    /// <summary>With up to 10 % of the hit points left, up to 25 % and so on; the last one when unhurt.</summary>
+    public float lowerHP10 = Usual, lowerHP25 = Usual, lowerHP50 = Usual, lowerHP75 = Usual, lowerHP99 = Usual, hp100 = Usual;
+
+    /// <summary>For a skill: which of the fighter's.</summary>
+    public int skillIndex;
+
+    /// <summary>For a formation: where the fighter wants to stand, and with what kind of ally it swaps.</summary>
+    public FighterBehaviourFormationCommand.FormationTileTarget formationTileTarget;
+    public FighterBehaviour.FighterBehaviourType behaviourType;
+
+    public float WeightAt(float hpPercentage)
+    {
+        var own = hpPercentage switch
+        {
+            <= 10 => lowerHP10,
+            <= 25 => lowerHP25,
+            <= 50 => lowerHP50,
+            <= 75 => lowerHP75,
+            <= 99 => lowerHP99,
+            _ => hp100,
+        };
+        return own == Usual ? weight : own;
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Scene;
+using Engine.Time;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>
+/// Goes to the other row: by swapping with an ally of a certain type, else into the line of any ally, else onto any
+/// free tile.
+/// </summary>
+public sealed class FighterBehaviourFormationCommand(
+    FighterBehaviourFormationCommand.FormationTileTarget formationTileTarget, FighterBehaviour.FighterBehaviourType behaviourType)
+    : FighterBehaviourCommand
+{
+    public enum FormationTileTarget { FrontRow, BackRow }
+
+    public override IEnumerator<Wait> Execute(FighterBehaviour behaviour, Fighter fighter, int failureCommand)
+    {
+        Fighter? partner = null;
+        var tile = FormationTile.NONE;
+        var refusal = fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } ? " (Large Enemy)"
+            : fighter.FighterStatus.IsConfused ? " (Status Confusion)"
+            : IsWanted(fighter.Formation) || !Choose(out partner, out tile) ? ""
+            : partner?.ID == fighter.ID ? " (Same ID)"
+            : null;
+        if (refusal != null)
+        {
+            Log.Info("Behaviour: Formation - CHECK FAIL" + refusal);
+            behaviour.ExecuteFailureCommand(failureCommand);
+            yield break;
+        }
+        Log.Info("Behaviour: Formation");
+        yield return Wait.For(Battle.FormationCommand.ChangeFormation(fighter, partner, tile, finishCommand: true));
+    }
+
+    bool IsWanted(FormationTile tile) => formationTileTarget == FormationTileTarget.FrontRow ? tile.IsFront() : tile.IsBack();
+
+    bool Choose(out Fighter? partner, out FormationTile tile)
+    {
+        var allies = Battle.FightersAllies;
+        allies.Shuffle();
+        tile = FormationTile.NONE;
+        partner = allies.Find(ally => ally is { IsDead: false } and not FighterEnemy { Size: FighterEnemy.EnemySize.Large }
+            && ally.Behaviour?.BehaviourType == behaviourType && IsWanted(ally.Formation));
+        if (partner != null) return true;
+
+        var free = TileRules.All.Where(IsWanted).Where(wanted => !allies.Exists(ally => Fills(ally, wanted))).ToList();
+        if (free.Count == 0) return false;
+        tile = allies.Where(ally => !ally.IsDead).Select(ally => ally.Formation.OtherRow()).FirstOrDefault(free.Contains);
+        if (tile == FormationTile.NONE) tile = World.Current.Dice.Pick(free);
+        return true;
+    }
+
+    static bool Fills(Fighter ally, FormationTile tile) => ally.Formation == tile
+        || (ally is FighterEnemy { Size: FighterEnemy.EnemySize.Large, IsDead: false } && ally.Formation.OtherRow() == tile);
+}

@@ -1,0 +1,107 @@
+using Engine.Audio;
+using Engine.Content;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.UI;
+using static Orvane.GroundCombat.GameEvents;
+
+namespace Orvane.GroundCombat.Commands;
+
+/// <summary>
+/// The basic attack, with the Buddy who joins in and the Star who hits back. What a hit does stands in the other file
+/// of this class.
+/// </summary>
+public sealed partial class AttackCommand : BattleCommand
+{
+    const float NoticeSeconds = .5f, DodgeSeconds = 1;
+
+    Fighter? targetFighter;
+
+    /// <summary>The fighter whose turn it is attacks the current target. Without a living one the turn is lost.</summary>
+    public void ExecuteCommand()
+    {
+        targetFighter = Battle.CurrentTarget;
+        if (targetFighter == null) Log.Error(NoTarget);
+        if (Battle.CurrentFighter is not { } attacker || targetFighter is not { IsDead: false } target)
+        {
+            Battle.FinishCommand();
+            return;
+        }
+        Battle.UI.CloseCommandMenu();
+        var counters = attacker.FighterType == TypeFighter.ENEMY && target.Character?.Roleplayer == RoleplayerType.Showoff
+            && World.Dice.Percent(GameFormulas.ROLEPLAYER_SHOWOFF_COUNTER);
+        if (counters) ShowPassive(target, "SHOWOFF");
+        Run(AttackAndCounter(attacker, target, counters));
+    }
+
+    public bool CriticalHit(Fighter actingCharacter) =>
+        DamageRules.IsCritical(GameFormulas.RandomRange(1f, 100f), actingCharacter.Attributes.CriticalBase);
+
+    public bool DodgeTest(Fighter actingFighter) => targetFighter is { } target && DamageRules.Dodges(
+        GameFormulas.RandomRange(1f, 100f), target.Attributes.DodgeBase,
+        helpless: target.FighterStatus.HasStatus("Stun") || target.FighterStatus.IsConfused,
+        attackerBlind: actingFighter.FighterStatus.HasStatus("Blind"));
+
+    public override void Reset()
+    {
+        base.Reset();
+        (targetFighter, runningDamage) = (null, 0);
+    }
+
+    IEnumerator<Wait> AttackAndCounter(Fighter attacker, Fighter target, bool counters)
+    {
+        yield return Wait.For(Attack(attacker, target));
+        if (counters && !target.IsDead && !attacker.IsDead)
+        {
+            target.SpriteAnimation.Preaction();
+            StoryPrefs.SetBool(BattleFlags.IsCountering, true);
+            yield return Wait.Seconds(NoticeSeconds);       // until the enemy is back on its tile
+            yield return Wait.For(Attack(target, attacker));
+        }
+        Battle.FinishCommand();
+    }
+
+    IEnumerator<Wait> Attack(Fighter attacker, Fighter target)
+    {
+        targetFighter = target;
+        var extraDamage = 0;
+        if (HelpingBuddy(attacker) is { } buddy)
+        {
+            ShowPassive(buddy, "BUDDY");
+            yield return Wait.Seconds(NoticeSeconds);
+            buddy.SpriteAnimation.StrikeAlong(buddy.Strike, target.SpriteAnimation);
+            extraDamage = buddy.Attributes.Damage;
+        }
+        target.Outline.SetTarget();
+
+        if (DodgeTest(attacker))
+        {
+            yield return Wait.For(FighterBaseAttackAnimation(attacker, target, hitSound: false));
+            target.SpriteAnimation.Dodge();
+            Battle.UI.TextFeeedback(Texts.Get("ATTRIBUTE-DODGE") + "!", Theme.Harm, target);
+            yield return Wait.Seconds(DodgeSeconds);
+            yield break;
+        }
+        var damage = attacker.Attributes.Damage + extraDamage;
+        yield return Wait.For(attacker.OnFighterEvent(GameEventType.OnTargetDamage));
+        yield return Wait.For(FighterBaseAttackAnimation(attacker, target, hitSound: true));
+        yield return Wait.For(Damage(attacker, damage, target.CombatID, piercingDamage: false, chanceCritical: true,
+            criticalDamage: false, doFighterEvent: true));
+        yield return Wait.For(attacker.OnFighterEvent(GameEventType.OnAfterDamage));
+    }
+
+    Fighter? HelpingBuddy(Fighter attacker) =>
+        attacker.Character is { Roleplayer: not RoleplayerType.Buddy } && World.Dice.Percent(GameFormulas.ROLEPLAYER_BUDDY)
+            ? Battle.FightersLeft.Find(fighter => fighter is { Character.Roleplayer: RoleplayerType.Buddy, IsDead: false })
+            : null;
+
+    /// <summary>Ends at the moment at which the blow or the shot arrives.</summary>
+    IEnumerator<Wait> FighterBaseAttackAnimation(Fighter attacker, Fighter target, bool hitSound)
+    {
+        yield return Wait.For(attacker.SpriteAnimation.Strike(attacker.Strike, target.SpriteAnimation));
+        if (hitSound && attacker.Strike.hitSound != "") World.Get<Sounds>().Play(attacker.Strike.hitSound);
+    }
+
+    static void ShowPassive(Fighter fighter, string roleplayer) => DiceCombatControllerUI.Instance.CheckAttribute(fighter, Theme.Ours,
+        $"{Texts.Get($"SKILL-ROLEPLAYER-{roleplayer}-NAME")}: {Texts.Get($"SKILL-ROLEPLAYER-{roleplayer}-PASSIVE")}", buff: true);
+}

@@ -1,0 +1,62 @@
+using Engine.Time;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.MessageBox;
+using Orvane.UI;
+
+namespace Orvane.GroundCombat.Commands;
+
+/// <summary>Asks whether the party really wants to run, and lets the acting hero roll on SENSE for it.</summary>
+public sealed class FleeCommand : BattleCommand
+{
+    const float ResultSeconds = 1;
+
+    /// <summary>A decoration on the table or a good name can make every flight succeed.</summary>
+    public static bool IsCertain => (bool)GameManager.Instance.PerkStats["guaranteeFlee"];
+
+    public void Flee()
+    {
+        Battle.Shortcuts.RemoveShortcuts();
+        MessageBoxManager.Instance.NewMessage(new MessageData("GC-FLEE-TITLE", "GC-FLEE-DESCRIPTION_CONFIMATION",
+            new OptionData("GENERAL-NO", Return, ButtonKind.No), new OptionData("GENERAL-OK", FleeTest, ButtonKind.Yes)));
+        Run(ReturnWithoutAnswer());
+    }
+
+    /// <summary>The turn goes on in the strategy menu.</summary>
+    public void Return()
+    {
+        StopSequences();
+        (Battle.Block, Battle.CombatCommand) = (false, CombatCommand.NONE);
+        Battle.UI.RunCommand.Deselect();
+        Battle.Shortcuts.Command(CombatCommand.STRATEGY);
+    }
+
+    public void FleeTest()
+    {
+        StopSequences();
+        Battle.UI.CloseCommandMenu();
+        if (Battle.CurrentFighter?.Character is { } hero) Run(Roll(hero));
+    }
+
+    /// <summary>Escape closes the question, too.</summary>
+    IEnumerator<Wait> ReturnWithoutAnswer()
+    {
+        yield return Wait.Till(() => !MessageBoxManager.Instance.IsOpen);
+        Return();
+    }
+
+    static IEnumerator<Wait> Roll(Character hero)
+    {
+        var dice = CharacterDiceRollManager.Instance;
+        yield return Wait.For(IsCertain ? dice.RollSuccess(hero, BaseAttribute.SENSE) : dice.RollDice(hero, BaseAttribute.SENSE));
+        yield return Wait.Seconds(ResultSeconds);
+        dice.UI.CloseWindow();
+        if (!dice.Success)
+        {
+            Battle.FinishCommand();
+            yield break;
+        }
+        ResultManager.Instance.Flee = true;
+        Battle.EndBattle();
+    }
+}

@@ -1,0 +1,58 @@
+using Engine.Ui;
+
+namespace Orvane.GroundCombat.Commands;
+
+/// <summary>Who stands where, who is covered, and whom a command can reach.</summary>
+public sealed partial class FormationCommand
+{
+    /// <summary>The living fighter on a tile of the enemies' side, or for any other type of the party's.</summary>
+    public Fighter? GetFighterByFormation(TypeFighter type, FormationTile tile) =>
+        (type == TypeFighter.ENEMY ? Battle.FightersRight : Battle.FightersLeft).Find(fighter => fighter.Formation == tile && !fighter.IsDead);
+
+    public bool FighterByFormation(TypeFighter type, FormationTile tile) => GetFighterByFormation(type, tile) != null;
+
+    public bool FighterInFront(TypeFighter type, FormationTile tile) => tile.IsBack() && FighterByFormation(type, tile.OtherRow());
+
+    public bool FighterInBack(TypeFighter type, FormationTile tile) => tile.IsFront() && FighterByFormation(type, tile.OtherRow());
+
+    /// <summary>The opponents of the current fighter that a fist can reach.</summary>
+    public List<Fighter> GetFightersInRange() => Battle.FightersEnemies.FindAll(fighter => !IsCovered(fighter));
+
+    /// <summary>On whom a fighter without a player might cast a skill. The dead are only sorted out by the caller.</summary>
+    public List<Fighter> GetFightersOnRow(Skill skill)
+    {
+        var forFriends = skill.TargetAlignment == TargetAlignment.Ally;
+        List<Fighter> candidates = [.. forFriends ? Battle.FightersAllies : Battle.FightersEnemies];
+        if (forFriends && skill.Self) candidates.Add(Battle.CurrentFighter!);
+        candidates.RemoveAll(fighter => !TileRules.IsInRow(fighter.Formation, skill.TargetRow) || (skill.IsDead && !fighter.IsDead));
+        return candidates;
+    }
+
+    /// <summary>Marks whom the player can pick for a command.</summary>
+    public void FightersSelectable(CombatCommand command)
+    {
+        if (Battle.CurrentFighter is not { } acting) return;
+        foreach (var fighter in Battle.Fighters.Values.Where(fighter => fighter.Alive))
+        {
+            var isFriend = fighter.TargetAlignment == acting.TargetAlignment;
+            var isOutOfReach = !isFriend && !acting.Attributes.Ranged && IsCovered(fighter);
+            fighter.Selectable = command switch
+            {
+                CombatCommand.STRATEGY or CombatCommand.FORMATION => isFriend,
+                CombatCommand.ATTACK => !isFriend && !isOutOfReach && !fighter.IsDead,
+                CombatCommand.SKILL when Battle.SkillCommand.SelectedSkill is { } skill =>
+                    skill.TargetAlignment == fighter.TargetAlignment && skill.IsDead == fighter.IsDead
+                    && TileRules.IsInRow(fighter.Formation, skill.TargetRow) && !(skill.TargetRow == SkillTargetRow.Self && isOutOfReach),
+                _ => !fighter.IsDead,
+            };
+            if (isOutOfReach && !fighter.Selectable && command == CombatCommand.ATTACK)
+                fighter.SetTooltip("ENEMY-COVERED-TITLE", "ENEMY-COVERED-DESCRIPTION");
+            else fighter.SetTooltip(default(UiText), default);
+
+            // Nobody needs to be told that friends are no targets for an attack.
+            if (fighter == acting || (isFriend && command == CombatCommand.ATTACK)) fighter.Sprite.Grey = false;
+        }
+    }
+
+    bool IsCovered(Fighter fighter) => FighterInFront(fighter.FighterType, fighter.Formation);
+}

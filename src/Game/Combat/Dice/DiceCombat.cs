@@ -1,0 +1,53 @@
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+/// <summary>One notice over a fighter: a die rolls, and then a line rises while the die fades.</summary>
+public sealed class DiceCombat : Component
+{
+    public const float Width = 130;
+
+    const float RollSeconds = .75f, RiseSeconds = 1, FadeSeconds = .5f, Rise = 24, DieSize = 18;
+
+    readonly Label result = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 3, Step = 1.1f }) { Halo = Theme.Void };
+    readonly DieFace die = new() { Active = false };
+
+    /// <summary>From the first roll until the line has risen.</summary>
+    public bool IsChecking { get; private set; }
+
+    /// <param name="buff">Nothing is rolled: only the line is shown.</param>
+    public void CheckAttribute(SKColor color, SKColor colorText, string message, bool buff)
+    {
+        Hide();
+        IsChecking = true;
+        (result.Text, result.Colour, result.Position) = (UiText.Plain(message), colorText, default);
+        (die.Colour, die.Opacity, die.Active) = (color, 1, !buff);
+        if (!buff) die.Get<GameDice>()!.RollDice(highlightResult: false);
+        CallLater(ShowResult, RollSeconds);
+    }
+
+    public void ShowResult()
+    {
+        result.Active = true;
+        result.MoveTo(new(0, Rise, 0), RiseSeconds).Eased(Eases.OutSine).Then(Hide);
+        die.FadeTo(0, FadeSeconds);
+    }
+
+    public void Hide()
+    {
+        CancelCall(ShowResult);
+        Tweens.Stop(result);
+        Tweens.Stop(die);
+        IsChecking = result.Active = die.Active = false;
+    }
+
+    protected override void OnCreate()
+    {
+        Owner.AddChild(die.At(0, 0, DieSize, DieSize)).Add<GameDice>();
+        Owner.AddChild(result.At(0, 0, Width));
+    }
+}

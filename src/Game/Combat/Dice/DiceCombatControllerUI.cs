@@ -1,0 +1,29 @@
+using Orvane.Core;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Shows what statuses and passives do, as notices over the fighters. When all its notices are busy, one is dropped.</summary>
+public sealed class DiceCombatControllerUI : Singleton<DiceCombatControllerUI>
+{
+    const int MostAtOnce = 12;
+
+    readonly List<DiceCombat> dicesCombat = [];
+
+    /// <param name="color">Of the die and of the words.</param>
+    /// <param name="buff">Without a die.</param>
+    public void CheckAttribute(Fighter fighter, SKColor color, string message, bool buff)
+    {
+        var battle = GroundCombatManager.Instance;
+        if (!battle.UI.IsOpen || (dicesCombat.Find(notice => !notice.IsChecking) ?? Grow(battle.UI)) is not { } free) return;
+        free.Owner.Position = new(battle.Ground.PopupPlace(fighter), 0);
+        free.CheckAttribute(color, color, message, buff);
+    }
+
+    DiceCombat? Grow(GroundCombatUI window)
+    {
+        if (dicesCombat.Count == MostAtOnce) return null;
+        dicesCombat.Add(window.Notices.AddChild(new FieldNode("notice")).Add<DiceCombat>());
+        return dicesCombat[^1];
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterSystem;
+
+/// <summary>Lets the <see cref="DieFace"/> that it stands on tumble and settle. It brings no number of its own.</summary>
+public class GameDice : Component
+{
+    const float RollSeconds = 0.675f, FaceSeconds = 0.075f, SettleSeconds = .2f;
+
+    Sequence? rolling;
+
+    /// <summary>How many times as fast as usual it rolls.</summary>
+    public float RollSpeed { get; set; } = 1;
+
+    public bool IsRolling => rolling is { IsRunning: true };
+
+    public DieFace Face => (DieFace)Owner;
+
+    /// <param name="highlightResult">It shines when it has settled.</param>
+    public void RollDice(bool highlightResult)
+    {
+        rolling?.Stop();
+        Face.Shines = false;
+        rolling = Run(Tumble(highlightResult));
+    }
+
+    /// <summary>It has turned to another side.</summary>
+    protected virtual void OnTumbled() { }
+
+    protected override void OnDeactivated() => (Face.Shines, Face.Angle, Face.Scale) = (false, 0, Vector3.One);
+
+    IEnumerator<Wait> Tumble(bool shines)
+    {
+        for (var passed = 0f; passed < RollSeconds; passed += FaceSeconds)
+        {
+            Face.Angle = World.Sparkle.Int(-2, 3) * 12;
+            OnTumbled();
+            yield return Wait.Seconds(FaceSeconds / (RollSpeed == 0 ? 1 : RollSpeed));
+        }
+        (Face.Angle, Face.Shines) = (0, shines);
+        Face.ScaleTo(1, SettleSeconds).From(1.25f).Eased(Eases.OutBack);
+    }
+}

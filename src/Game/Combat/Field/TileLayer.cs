@@ -1,0 +1,47 @@
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Draws the tiles: amber under whoever acts, bright under whatever can be picked, faint under what can't.</summary>
+sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
+{
+    /// <param name="Inside">How strongly it is filled.</param>
+    readonly record struct Light(float Inside, float Line);
+
+    static readonly Light resting = new(.25f, .9f), faint = new(.1f, .5f), bright = new(.6f, 1.6f);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (ground.Tiles == FieldTiles.None) return;
+        var standing = ground.Standing.ToList();
+        foreach (var side in Enum.GetValues<FormationTileSide>())
+            foreach (var tile in TileRules.All)
+            {
+                var fighter = standing.Find(fighter => fighter.FormationTileSide == side && Fills(fighter, tile));
+                if (side == FormationTileSide.Right && ground.Tiles != FieldTiles.BothSides) continue;
+                if (fighter == null && ground.Tiles == FieldTiles.Healing) continue;
+                var (place, (colour, light)) = (FieldLayout.Tile(side, tile), LookOf(side, tile, fighter));
+                canvas.Ground(place.X, -place.Y, colour, FieldLayout.TileRadius, light.Inside, light.Line);
+            }
+    }
+
+    static bool Fills(Fighter fighter, FormationTile tile) =>
+        fighter.Formation == tile || (fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } && fighter.Formation.OtherRow() == tile);
+
+    (SKColor, Light) LookOf(FormationTileSide side, FormationTile tile, Fighter? fighter)
+    {
+        if (ground.Tiles == FieldTiles.Healing) return (Theme.Gain, bright);
+        var colour = side == FormationTileSide.Left ? Theme.Ours : Theme.Harm;
+        var waiting = new Light(.42f - .06f * Pulse.Bob(World), 1.25f);
+        if (side == FormationTileSide.Left && ground.FormationHexgridPosition[tile] is var hex)
+        {
+            if (hex.IsTeamWork) return (Theme.Coins, bright);
+            if (hex.Active) return hex.IsPointed || fighter is { IsHovered: true } ? (Theme.Choice, bright) : (colour, waiting);
+        }
+        if (fighter == null) return (colour, resting);
+        if (fighter.IsActing) return (Pulse.Breath(World, Theme.Choice), bright);
+        if (fighter.Sprite.Grey) return (colour, faint);
+        return fighter.Selectable && GroundCombatManager.Instance.AwaitsTarget ? (colour, fighter.IsHovered ? bright : waiting) : (colour, resting);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using Engine.Content;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>An enemy or a companion as its file has it. Each is read once and shared; nobody writes into it.</summary>
+public sealed class FighterDef
+{
+    static readonly ConcurrentDictionary<ContentFile, FighterDef> known = new();
+
+    public int power, body, mind, sense, recoverHP, recoverSP;
+    public bool ranged, hasShield, elite, boss;
+    public FighterEnemy.EnemySize size;
+    public FigureDef figure = new();
+    public StrikeDef strike = new();
+    public List<SkillDef> skills = [];
+    public List<DropItem> drops = [];
+    public BehaviourDef? behaviour;
+
+    public static FighterDef Read(ContentFile file) => known.GetOrAdd(file, _ => AuthoredFields.FillAll(new FighterDef(), file.ReadXml()));
+
+    public CombatAttributes NewAttributes() =>
+        new() { Power = power, Body = body, Mind = mind, Sense = sense, RecoverHP = recoverHP, RecoverSP = recoverSP, Ranged = ranged };
+
+    public sealed class SkillDef
+    {
+        public const string Folder = "TagSystem/EnemySkills/";
+
+        public string id = "";
+    }
+}
+
+/// <summary>One entry of a drop list.</summary>
+public sealed class DropItem
+{
+    public string itemID = "";
+
+    /// <summary>How much of the roll from 0 to 100 it takes.</summary>
+    public float percentage;
+
+    public string ItemID => itemID;
+}
+
+/// <summary>What an enemy or a companion looks like, and how it moves.</summary>
+public sealed class FigureDef
+{
+    public string picture = "";
+    public string animation = "";
+
+    /// <summary>Units of the canvas for each of the picture.</summary>
+    public float scale = FigureLook.UsualScale;
+
+    /// <summary>Tougher relatives share a picture, in other colours.</summary>
+    public List<Colour> colours = [];
+
+    /// <summary>Put together once, so that all of a kind share their textures.</summary>
+    public FigureLook Look => field ??= FigureLook.Of(
+        colours.Aggregate(PictureLibrary.Shipped.Need(picture).Without("shadow"), (drawn, colour) => drawn.With(colour.name, colour.value)),
+        scale);
+
+    public sealed class Colour
+    {
+        public string name = "";
+        public SKColor value;
+    }
+}

@@ -1,0 +1,58 @@
+using Orvane.Core;
+using Orvane.Inventory;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>One of the others: something that somebody put off.</summary>
+public sealed class FighterEnemy : Fighter
+{
+    /// <summary>A large enemy stands on a front tile and fills the tile behind it, too.</summary>
+    public enum EnemySize { Normal, Large }
+
+    public EnemySize Size { get; set; }
+    public bool Boss { get; set; }
+    public bool Elite { get; set; }
+    public bool HasShield { get; set; }
+
+    /// <summary>With an empty list it drops whatever fits the level of the place.</summary>
+    public IReadOnlyList<DropItem> DropItens { get; init; } = [];
+
+    /// <summary>Leaders are neither stunned nor slowed down.</summary>
+    public bool IsLeader => Boss || Elite;
+
+    public FormationTile ComplementaryFormation(FormationTile formation) => formation.OtherRow();
+
+    /// <summary>Leaves dodge and critical chance raised twice, and the damage at that of the weapon it had before.</summary>
+    public override void NewFighter()
+    {
+        UpdateAttributes();
+        ParametersExceptions();
+    }
+
+    public override void UpdateAttributes()
+    {
+        base.UpdateAttributes();
+        ParametersExceptions();
+    }
+
+    public string[] GetLootData() => [.. DropItens.Select(drop => drop.ItemID)];
+
+    public ItemInfo? PickItem(bool hasPerk3, bool hasPerk4)
+    {
+        if (DropItens.Count > 0)
+        {
+            var bonus = (float)GameManager.Instance.PerkStats["dropBonus"];
+            return DropRules.Pick(DropItens, GameFormulas.RandomRange(0f, 100f), hasPerk3, bonus) is { } drop ? new(drop.ItemID, 1) : null;
+        }
+        var earned = DropRules.EarnedDecorations(StoryPrefs.GetInt, CharacterManager.Instance.GetAverageCharactersLevel());
+        return earned.FirstOrDefault(id => !InventoryManager.Instance.HasItem(id, 1)) is { } decoration
+            ? new(decoration, 1)
+            : LootManager.Instance.GetLevelDrop(hasPerk4);
+    }
+
+    void ParametersExceptions()
+    {
+        EnemyRules.ApplyGrade(Attributes, Level, EnemyRules.GradeOf(Boss, Elite, Size == EnemySize.Large), HasShield);
+        (HP, Shield) = (Attributes.MaxHP, Attributes.MaxShield);
+    }
+}

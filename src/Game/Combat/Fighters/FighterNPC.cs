@@ -1,0 +1,14 @@
+namespace Orvane.GroundCombat;
+
+/// <summary>A companion who fights for the party without a player. The battle is lost when one falls.</summary>
+public sealed class FighterNPC : Fighter
+{
+    /// <summary>Only counts until the battle gives the companion the party's level: then everybody has a shield.</summary>
+    public bool HasShield { get; init; } = true;
+
+    public override void NewFighter()
+    {
+        UpdateAttributes();
+        if (!HasShield) Shield = Attributes.MaxShield = 0;
+    }
+}

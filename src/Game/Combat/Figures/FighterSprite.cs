@@ -1,0 +1,50 @@
+using Engine.Time;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The colours of a figure: grey, faded, and with an edge round it.</summary>
+public sealed class FighterSprite(FigureNode figure, SpriteCombatAnimator animation)
+{
+    const string Outline = "outline";
+    const float FadeSeconds = .35f, PulseSeconds = .3f, ReleaseSeconds = .25f;
+
+    public FigureNode Figure => figure;
+    public SpriteCombatAnimator Animation => animation;
+
+    /// <summary>It can't be picked.</summary>
+    public bool Grey { get => figure.View.Grey; set => figure.View.Grey = value; }
+
+    float OutlineAlpha
+    {
+        get => figure.View.OutlineColour.Alpha / 255f;
+        set => figure.View.OutlineColour = figure.View.OutlineColour.WithAlpha((byte)(255 * value));
+    }
+
+    public void SetColorOutline(SKColor color) => figure.View.OutlineColour = color;
+
+    public void SetTweenAlpha(float alphaTo) =>
+        Tweens.Change(figure, "alpha", () => figure.Alpha, value => figure.Alpha = value, alphaTo, FadeSeconds);
+
+    /// <summary>A white edge that pulses, or fades away. Other movements of the figure go on.</summary>
+    public void SelectOutline(bool active)
+    {
+        if (active)
+        {
+            SetColorOutline(Theme.Pointed);
+            ChangeOutline(.5f, PulseSeconds).ThereAndBack().Repeat();
+        }
+        else if (OutlineAlpha > 0) ChangeOutline(0, ReleaseSeconds);
+    }
+
+    /// <summary>An edge that shows for a moment.</summary>
+    public void FlashOutline(SKColor color)
+    {
+        SetColorOutline(color);
+        ChangeOutline(0, FadeSeconds);
+    }
+
+    Tween ChangeOutline(float to, float seconds) =>
+        Tweens.Change(figure, Outline, () => OutlineAlpha, value => OutlineAlpha = value, to, seconds);
+}

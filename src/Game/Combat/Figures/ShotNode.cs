@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Time;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>One shot on its way over the field. Its streak follows it into the target, and then it is gone.</summary>
+public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode("shot")
+{
+    const float Scale0 = FigureLook.UsualScale, StreakWidth = 2.4f, FlashRadius = 7, FlashShare = .45f;
+    const int StreakPieces = 6;
+
+    readonly PictureView view = new() { Picture = PictureLibrary.Shipped.Need(shot.picture) };
+
+    /// <summary>1 at the target; it goes on until the end of the streak is there, too.</summary>
+    float way;
+
+    public void Fly(float seconds, float delay)
+    {
+        var end = 1 + shot.trailLength;
+        Tweens.Change(this, "flight", () => way, value => way = value, end, seconds * end).After(delay).Then(Destroy);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (way <= 0) return;
+        if (shot.trail.Alpha > 0) DrawLight(canvas);
+        if (way > 1) return;
+
+        var (here, ahead) = (At(way), At(way + .02f));
+        var picture = view.Picture!;
+        canvas.Translate(here);
+        canvas.RotateDegrees(shot.spin != 0 ? shot.spin * way : float.RadiansToDegrees(MathF.Atan2(ahead.Y - here.Y, ahead.X - here.X)));
+        canvas.Scale(float.Lerp(1, shot.growth, way));
+        canvas.Translate(-picture.Size.Width / 2 * Scale0, -picture.Size.Height / 2 * Scale0);
+        view.Draw(canvas, Scale0);
+    }
+
+    void DrawLight(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
+        for (var piece = 0; piece < StreakPieces; piece++)
+        {
+            var (head, strength) = (way - shot.trailLength * piece / StreakPieces, 1 - (float)piece / StreakPieces);
+            var (start, end) = (Math.Clamp(head, 0, 1), Math.Clamp(head - shot.trailLength / StreakPieces, 0, 1));
+            if (start == end) continue;
+            (paint.Color, paint.StrokeWidth) = (shot.trail.Faded(.25f + .6f * strength), StreakWidth * (.3f + .7f * strength));
+            canvas.DrawLine(At(start), At(end), paint);
+        }
+        if (way >= FlashShare) return;
+        var radius = FlashRadius * (1 - way / FlashShare / 2);
+        paint.Color = shot.trail.Faded(.75f);
+        canvas.DrawOval(At(0), new(radius, radius * .7f), paint);
+        paint.Color = Theme.Pointed;
+        canvas.DrawOval(At(0), new(radius * .55f, radius * .35f), paint);
+    }
+
+    SKPoint At(float part)
+    {
+        var place = Vector2.Lerp(from, to, part);
+        return new(place.X, -(place.Y + shot.arc * 4 * part * (1 - part)));
+    }
+}

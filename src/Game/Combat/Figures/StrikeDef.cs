@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Engine.Audio;
+using Engine.Content;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>How a basic attack looks and sounds. Without a shot the fighter leaps at its target first.</summary>
+public sealed class StrikeDef
+{
+    public const string ClassFolder = "Ground Combat/Classes/";
+
+    static readonly ConcurrentDictionary<Classes, StrikeDef> ofClasses = new();
+
+    [Id<SoundIds>] public string attackSound = "", hitSound = "";
+
+    /// <summary>Seconds until the attack is heard and a shot leaves, and from then until it hits.</summary>
+    public float attackDelay, hitDelay = .25f;
+
+    /// <summary>How high it leaps, and how far before its target it lands, in units of the canvas.</summary>
+    public float leap = 10, reach = 2;
+
+    public ShotDef? shot;
+
+    public static StrikeDef Of(Classes trade) => ofClasses.GetOrAdd(trade,
+        _ => ContentFolder.Shipped.Find(ClassFolder + trade) is { } file ? AuthoredFields.Read<StrikeDef>(file.ReadXml()) : new());
+}
+
+/// <summary>What flies from a fighter to its target.</summary>
+public sealed class ShotDef
+{
+    /// <summary>Drawn flying to the right, around its middle.</summary>
+    [Id<PictureIds>] public required string picture;
+
+    /// <summary>Where in the shooter's picture it starts, if not at the anchor "muzzle".</summary>
+    public Vector2 muzzle;
+
+    /// <summary>So many, one after the other; the first one counts.</summary>
+    public int count = 1;
+    public float interval = .06f;
+
+    /// <summary>How high above the straight line it flies, and how many degrees it tumbles on the way; without any it points ahead.</summary>
+    public float arc, spin;
+
+    /// <summary>Its size on arrival, as a multiple of that at the start.</summary>
+    public float growth = 1;
+
+    /// <summary>The colour of the streak behind it and of the flash at the muzzle; without one there is neither.</summary>
+    public SKColor trail;
+
+    /// <summary>The part of the whole way that the streak covers.</summary>
+    public float trailLength = .3f;
+}

@@ -1,0 +1,83 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.GroundCombat.Commands;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>One button of the battle's menu, with an arrow below it while its command waits for a target.</summary>
+public sealed class CommandButtonUI : Node, IPointerEnter
+{
+    readonly Tile tile;
+    readonly TooltipParams tooltip;
+    readonly int? key;
+
+    /// <param name="key">The number key that does the same.</param>
+    public CommandButtonUI(CombatCommand command, string icon, int? key)
+    {
+        (Command, this.key) = (command, key);
+        Touchable = true;               // a passive skill can't be pressed, but still tells about itself
+        tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
+        tile = AddChild(new Tile(icon, OnCommandClick)
+        {
+            Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",
+            Colour = command == CombatCommand.SKILL ? null : Theme.SoftText,
+            KeyNumber = key?.ToString(),
+        });
+    }
+
+    public CombatCommand Command { get; }
+    public Skill? Skill { get; private set; }
+
+    public bool IsInteractable => tile.Interactable && !tile.Passive;
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    public void SetInteractable(bool interactable) => tile.Interactable = interactable;
+    public void Select() => tile.Selected = true;
+    public void Deselect() => tile.Selected = false;
+
+    /// <summary>Without a skill the button is not there.</summary>
+    public void SetupSkill(Skill? skill)
+    {
+        (Skill, Active) = (skill, skill != null);
+        if (skill == null) return;
+        (tile.Icon, tile.Passive) = (skill.Icon, skill.Passive);
+        (tile.Cost, tile.KeyNumber) = skill.Passive ? (null, null) : (skill.SPCost.ToString(), key.ToString());
+        tile.Interactable = skill.Passive || Battle.CurrentFighter!.SP >= skill.SPCost;
+    }
+
+    /// <summary>The number keys come here, too; they do nothing while the button is hidden.</summary>
+    public void OnCommandClick()
+    {
+        if (!IsInteractable || !ActiveInTree) return;
+        if (Skill != null) Battle.SkillCommand.SelectedSkill = Skill;
+        Battle.Command(Command, this);
+    }
+
+    /// <summary>The texts are put together only now: they hold the numbers of whoever has the turn.</summary>
+    public void OnPointerEnter(PointerData? data)
+    {
+        if (Battle.CurrentFighter is not { Character: { } hero } fighter) return;
+        if (Skill is { } skill)
+        {
+            (tooltip.Title, tooltip.Description) = (UiText.Plain(skill.SkillName), UiText.Plain(skill.GetDescription(hero)));
+            tooltip.AdditionalDescription = skill.Passive
+                ? "SKILL-PASSIVE"
+                : new UiText(tile.Interactable ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, fighter.SP);
+            return;
+        }
+        var fleeChance = FleeCommand.IsCertain ? "<color=orange>100%</color>" : $"<color=yellow>{20 - fighter.Attributes.Sense} - 20</color>";
+        tooltip.Title = $"GROUND_COMBAT-{Command}-TITLE";
+        tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{Command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
+            .Replace("{damageMin}", fighter.Attributes.DamageMin.ToString()).Replace("{damageMax}", fighter.Attributes.DamageMax.ToString()));
+        tooltip.AdditionalDescription = tile.Interactable ? default(UiText)
+            : Battle.ActiveCombatCommandButtons[Command] ? "GROUND_COMBAT-ITEM-USED" : "GROUND_COMBAT-NOT_NOW";
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (tile.Selected) canvas.Pointer(Size.Width / 2, Size.Height + Gap.Small + Pulse.Bob(World) / 2, Theme.Choice, up: true);
+    }
+}

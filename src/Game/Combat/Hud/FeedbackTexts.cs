@@ -1,0 +1,39 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The pool of numbers and words that spring up over fighters. It grows when all of them are busy.</summary>
+sealed class FeedbackTexts() : FieldNode("feedback")
+{
+    /// <summary>A second number over the same fighter steps so far aside, and a third to the other side.</summary>
+    const float Aside = 15;
+
+    /// <summary>A critical hit has an empty line between word and number: two short steps are one usual one.</summary>
+    static readonly TextStyle letters = TextStyles.Strong(TextSize.Title).Centred with { Lines = 3, Step = .5f };
+
+    readonly Dictionary<Label, SKPoint> starts = [];
+
+    public void Show(string text, SKColor colour, SKPoint place)
+    {
+        var earlier = starts.Count(other => other.Key.Active && other.Value == place);
+        var label = starts.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
+        starts[label] = place;
+        place.Offset(Aside * (earlier % 3) switch { 0 => 0, 1 => 1, _ => -1 }, -Aside / 2 * (earlier % 3));
+        label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != "Dodge!");
+    }
+
+    public void Clear()
+    {
+        foreach (var label in starts.Keys) label.Active = false;
+    }
+
+    Label NewLabel()
+    {
+        var label = AddChild(new Label("", letters) { Halo = Theme.Ink }.At(0, 0, 110, 30));
+        label.Add<FeedbackText>();
+        return label;
+    }
+}

@@ -1,0 +1,74 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.GroundCombat.Initiative;
+
+/// <summary>One fighter's portrait in the row of turns. Pointed at, it tells the fighter's values and lights it up on the field.</summary>
+public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
+{
+    const float FadeSeconds = .2f, PulseScale = 1.25f;
+
+    readonly Portrait portrait = new(ours: true);
+    readonly TooltipParams tooltip;
+
+    public InitiativeThumb()
+    {
+        AddChild(portrait);
+        tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
+    }
+
+    /// <summary>None while it is free.</summary>
+    public Fighter? Fighter { get; private set; }
+
+    /// <summary>Where it stands in the row, or is on its way to.</summary>
+    public float SlotX { get; private set; }
+
+    public bool IsPointed => portrait.IsPointed;
+
+    public void Bind(Fighter fighter)
+    {
+        (Fighter, Active, Opacity, portrait.Name) = (fighter, true, 0, $"turn {fighter.CombatID}");
+        (portrait.Ours, portrait.Face) = (fighter.FighterType != TypeFighter.ENEMY, fighter.Thumb);
+        fighter.Outline.InitiativeThumb = this;
+    }
+
+    public void Appear()
+    {
+        this.FadeTo(1, FadeSeconds);
+        this.ScaleTo(PulseScale, FadeSeconds).After(.05f).ThereAndBack();
+    }
+
+    public void MoveToSlot(float x, float seconds)
+    {
+        SlotX = x;
+        if (seconds == 0 || Opacity == 0) Position = new(x, 0, 0);
+        else if (Position.X != x) this.MoveTo(new(x, 0, 0), seconds);
+    }
+
+    public void Reset()
+    {
+        Tweens.Stop(this);
+        if (IsPointed) Fighter?.OnPointerExit();
+        Fighter?.Outline.InitiativeThumb = null;
+        (Fighter, Active, Scale, portrait.Outlined) = (null, false, new(1), false);
+    }
+
+    public void Outline(bool enable) => portrait.Outlined = enable;
+
+    public void UpdateTooltip()
+    {
+        if (Fighter is not { } fighter) return;
+        tooltip.Title = UiText.Plain(fighter.DisplayName);
+        tooltip.Description = UiText.Plain(FighterSummary.Values(fighter));
+        tooltip.AdditionalDescription = UiText.Plain(FighterSummary.Statuses(fighter));
+    }
+
+    public void OnPointerEnter(PointerData? data)
+    {
+        UpdateTooltip();
+        Fighter?.OnPointerEnter(data);
+    }
+
+    public void OnPointerExit(PointerData? data) => Fighter?.OnPointerExit(data);
+}

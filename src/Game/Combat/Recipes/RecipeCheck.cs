@@ -1,0 +1,32 @@
+using Engine.Content;
+
+namespace Orvane.GroundCombat.EnemySystem;
+
+/// <summary>Paths below "Ground Combat/Recipes/".</summary>
+public sealed class RecipeIds : IdKind
+{
+    public override string Noun => "recipe";
+    public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, BattleRecipe.Folder);
+}
+
+/// <summary>The enemies of a recipe exist, and each has room to stand.</summary>
+public sealed class RecipeCheck : ContentCheck
+{
+    public override void Run(ContentAudit audit) => audit.ReadEach(BattleRecipe.Folder, file => Check(audit, file));
+
+    /// <summary>Also for recipes that lie elsewhere, such as those of a map.</summary>
+    public static void Check(ContentAudit audit, ContentFile file)
+    {
+        var root = file.ReadXml();
+        var taken = new HashSet<FormationTile>();
+        foreach (var (enemy, element) in AuthoredFields.Read<BattleRecipeDef>(root).enemies.Zip(root.Elements()))
+        {
+            if (enemy.id is not (EnemyIdsInCode.Minion or EnemyIdsInCode.Elite)) element.Refers<EnemyIds>(enemy.id);
+            var isLarge = audit.Content.Find(FighterTemplates.Enemies + enemy.id) is { } template
+                && template.ReadXml().Choice<FighterEnemy.EnemySize>("size") == FighterEnemy.EnemySize.Large;
+            if (!TileRules.All.Contains(enemy.formation)) audit.Report(element, $"{enemy.id} needs one tile");
+            else if (!taken.Add(enemy.formation) || (isLarge && !taken.Add(enemy.formation.OtherRow())))
+                audit.Report(element, $"{enemy.id} has no room on {enemy.formation}");
+        }
+    }
+}
