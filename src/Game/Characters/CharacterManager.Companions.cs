@@ -42,7 +42,7 @@ public sealed partial class CharacterManager
     }
 
     /// <summary>One of the six places where nobody stands yet, players' heroes and companions alike.</summary>
-    FormationTile FreeTile()
+    public FormationTile FreeTile()
     {
         var taken = MainCharacters.Select(character => character.Formation)
             .Concat((PlayerData?.PartyMember ?? []).Where(member => member.PartyID != "").Select(member => member.Formation));

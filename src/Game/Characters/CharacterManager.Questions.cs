@@ -6,7 +6,10 @@ public sealed partial class CharacterManager
 {
     public bool IsPlayerAlive => MainCharacters.Any(character => !character.Combat.IsDead);
 
-    public int TotalThreat => MainCharacters.Sum(character => character.Combat.TotalAttributes.Threat);
+    /// <summary>In a battle the companions count, too.</summary>
+    public int TotalThreat => Orvane.GroundCombat.GroundCombatManager.Instance is { IsInCombat: true } battle
+        ? battle.FightersLeft.Sum(fighter => fighter.Attributes.Threat)
+        : MainCharacters.Sum(character => character.Combat.TotalAttributes.Threat);
 
     public Character? CharacterChair(ChairTable chair) => MainCharacters.Find(character => character.Chair == chair);
 

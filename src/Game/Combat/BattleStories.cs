@@ -36,6 +36,7 @@ public static class BattleStories
         }
 
         /// <summary>Somebody says something in the middle of a battle.</summary>
-        public void OnBattleAction(object storyId) => story.StartScriptSkein((string)storyId, keepNPC: true);
+        public void OnBattleAction(object storyId) =>
+            story.StartScriptSkein((string)storyId, onFinish: GroundCombatManager.Instance.ContinueAction, keepNPC: true);
     }
 }

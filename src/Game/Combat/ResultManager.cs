@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Orvane.Core;
 
 /// <summary>How a battle ended.</summary>
@@ -8,4 +9,14 @@ public sealed class ResultManager : UnbuiltScreen<ResultManager>
 {
     /// <summary>How the last battle ended.</summary>
     public ResultType Result { get; set; }
+
+    public enum ResultOrigin { Ground, Space }
+
+    public ResultOrigin Origin { get; set; }
+    public int TotalExperience { get; set; }
+    public int TotalCredits { get; set; }
+    public bool Flee { get; set; }
+    public Signal OnCloseAction { get; } = new();
+
+    public void Open(ItemInfo[] loot) => GameManager.Instance.StartManager(this, [.. loot]);
 }

@@ -17,6 +17,16 @@ public sealed class Skill : Component
     /// <summary>It works by itself; nobody presses a button for it.</summary>
     public bool Passive { get; init; }
 
+    public TargetAlignment TargetAlignment { get; init; }
+    public SkillTargetRow TargetRow { get; init; }
+    public bool Self { get; init; }
+    public bool IsDead { get; init; }
+
+    public void SetupFighter(Fighter fighter) { }
+    public void CastCheck(ref List<Fighter> candidates) { }
+    public void StartSkill() => GroundCombatManager.Instance.FinishCommand();
+    public void Stop() => StopSequences();
+
     public CombatAttributes SkillAttributesPercentage { get; } = new();
 
     public string SkillName => Texts.Get(SkillID + "-NAME");

@@ -10,6 +10,7 @@ namespace Orvane.CharacterSystem;
 public sealed class CharacterDice : GameDice
 {
     Playback? soundResult;
+    int number;
 
     /// <summary>How far it rises. With 0 it stays where it is, and only shows its number.</summary>
     public float MoveY { get; set; } = 5;
@@ -30,7 +31,8 @@ public sealed class CharacterDice : GameDice
         Face.Active = true;
         RollDice(highlightResult: success);
         if (MoveY != 0) Face.MoveTo(new(0, MoveY, 0), 1);
-        Run(Settle(numberDice, success));
+        number = numberDice;
+        Run(Rattle(success));
     }
 
     public void ShowResult(bool success)
@@ -42,7 +44,7 @@ public sealed class CharacterDice : GameDice
         if (!success) Tweens.Change(Face, "gloom", () => Face.Gloom, value => Face.Gloom = value, 1, 0.25f);
     }
 
-    protected override void OnTumbled() => Face.Number = World.Sparkle.Int(1, 21).ToString();
+    protected override void OnSettled() => Face.Settle(number);
 
     /// <summary>The window may close while the die still tumbles; its sound is a loop and would go on for ever.</summary>
     protected override void OnDeactivated()
@@ -51,13 +53,12 @@ public sealed class CharacterDice : GameDice
         soundResult?.Stop();
     }
 
-    IEnumerator<Wait> Settle(int number, bool success)
+    IEnumerator<Wait> Rattle(bool success)
     {
         soundResult?.Stop();
         soundResult = World.Get<Sounds>().Play("Dice Loop");
         yield return Wait.Till(() => !IsRolling);
         soundResult?.Stop();
-        Face.Number = number.ToString();
         yield return Wait.Seconds(0.1f);
         ShowResult(success);
     }

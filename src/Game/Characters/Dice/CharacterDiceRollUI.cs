@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;
@@ -20,7 +21,7 @@ public sealed class CharacterDiceRollUI : WindowUI
     }
 
     public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute) =>
-        characterDice[chair].RollDiceWithTest(numberDice, success, attribute);
+        characterDice[chair].RollDiceWithTest(numberDice, success, attribute.Colour());
 
     Node Die(ChairTable chair, float x)
     {

@@ -13,9 +13,12 @@ public sealed class DieFace : Node
 
     public DieFace() => Width = Height = 26;
 
-    public BaseAttribute Attribute { get; set; }
+    public SKColor Colour { get; set; } = Theme.Pointed;
     public string Number { get; set; } = "";
     public bool? Success { get; set; }
+
+    /// <summary>It has a halo.</summary>
+    public bool Shines { get; set; }
 
     /// <summary>From 0 (bright) to 1 (dimmed).</summary>
     public float Gloom { get; set; }
@@ -23,13 +26,14 @@ public sealed class DieFace : Node
     protected override void Draw(SKCanvas canvas)
     {
         var middle = LocalBox.Middle;
+        if (Shines) canvas.Fill(Contour.Disc(middle.X, middle.Y, Size.Height * .62f), Colour, .3f);
         using (var light = SKColorFilter.CreateLighting(Theme.Pointed.Mixed(SKColors.Black, Gloom * .35f), SKColors.Black))
         using (var paint = new SKPaint { ColorFilter = light })
         using (new SKAutoCanvasRestore(canvas))
         {
             canvas.ClipRect(SKRect.Inflate(LocalBox, 4, 4));       // a layer of the whole window would cost more than all else on it
             canvas.SaveLayer(paint);
-            canvas.Die(middle.X, middle.Y, Size.Height, Attribute, Number);
+            canvas.Die(middle.X, middle.Y, Size.Height, Colour, Number);
         }
         if (Success is { } success) DrawMark(canvas, middle.X + 11.5f, middle.Y + 9.5f, success);
     }

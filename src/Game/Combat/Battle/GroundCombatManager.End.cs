@@ -1,5 +1,4 @@
 using Orvane.CharacterStatus;
-using Orvane.Core;
 using Orvane.Inventory;
 
 namespace Orvane.GroundCombat;
@@ -34,7 +33,7 @@ public sealed partial class GroundCombatManager
         (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
         (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
         screen.OnCloseAction.Add(EndBattleClick);
-        GameManager.Instance.StartManager(screen, [.. RewardRules.Loot(Result.Itens)]);
+        screen.Open([.. RewardRules.Loot(Result.Itens)]);
     }
 
     public void EndBattleClick() => OnEndBattle.Raise();
@@ -78,7 +77,7 @@ public sealed partial class GroundCombatManager
         ResetControls();
         CombatActions.Clear();
         currentAction = null;
-        UI.EndTurn();
+        UI.EndBattle();
         Ground.Hide();
     }
 

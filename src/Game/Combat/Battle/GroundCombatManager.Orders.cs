@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.UI;
 
 namespace Orvane.GroundCombat;
 
@@ -18,6 +19,8 @@ public sealed partial class GroundCombatManager
 
     /// <summary>It is a hero's turn, and the battle waits for the player.</summary>
     public bool AwaitsOrder => CombatTurn == Turn.PLAYER && !Block;
+
+    public bool AwaitsTarget => AwaitsOrder && CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL or CombatCommand.ITEM;
 
     /// <summary>Chooses a command. Those that need no target are carried out at once.</summary>
     public void Command(CombatCommand command, CommandButtonUI? button = null)
@@ -43,6 +46,14 @@ public sealed partial class GroundCombatManager
             ? SkillCommand.SelectedSkill != null
             : CombatCommand == CombatCommand.ATTACK && fighter.FighterType != TypeFighter.PLAYER)
             ExecuteCommand();
+    }
+
+    /// <summary>A skill or an item that waits for its target takes the hero on that chair.</summary>
+    public bool OnChairClick(ChairTable chair)
+    {
+        var taken = SkillCommand.CheckSkillApplyOnCharachterSheetClick(chair) || ItemCommand.CheckItemApplyOnCharachterSheetClick(chair);
+        World.Get<UiSounds>().Play(taken ? UiSounds.Click : UiSounds.Cancel);
+        return taken;
     }
 
     public void ExecuteCommand()

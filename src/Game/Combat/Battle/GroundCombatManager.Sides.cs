@@ -99,7 +99,8 @@ public sealed partial class GroundCombatManager
     string LocalEnemy()
     {
         var residents = (GameManager.Instance.LastActiveTravel as PlanetaryTravelManager)?.CurrentModule?.GroundEnemies ?? [];
-        var known = residents.Select(enemy => enemy.ID ?? "").Where(id => World.Get<Templates>().Has(FighterTemplates.Enemies + id)).ToList();
+        var known = residents.Select(enemy => enemy.ID ?? "")
+            .Where(id => World.Get<Templates>().Has(FighterTemplates.Enemies + id)).ToList();
         return known.Count > 0 ? World.Dice.Pick(known) : EnemyIdsInCode.Fallback;
     }
 }

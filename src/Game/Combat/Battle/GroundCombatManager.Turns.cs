@@ -25,6 +25,9 @@ public sealed partial class GroundCombatManager
     public int CurrentFighterID { get; set; } = Nobody;
     public int CurrentTargetID { get; set; } = Nobody;
 
+    /// <summary>Friend and foe have changed places for this turn, even if the confusion has just run out.</summary>
+    public bool IsConfusedTurn { get; set; }
+
     public Fighter? CurrentFighter => OnField(CurrentFighterID);
     public Fighter? CurrentTarget => OnField(CurrentTargetID);
 
@@ -122,8 +125,12 @@ public sealed partial class GroundCombatManager
         FighterThreatTarget(null);
         yield return Wait.For(fighter.FighterStatus.StatusCheck());
         Bar.UpdateTooltips();
-        if (!fighter.CanAct || fighter.IsDead) yield break;
+        if (fighter.CanAct && !fighter.IsDead) yield return Wait.For(Act(fighter));
+        if (!fighter.IsDead) fighter.FighterStatus.RemoveStatusOnDamage();
+    }
 
+    IEnumerator<Wait> Act(Fighter fighter)
+    {
         if (fighter.FighterType == TypeFighter.ENEMY) CombatTurn = Turn.ENEMY;
         if (fighter.FighterType == TypeFighter.PLAYER) yield return Wait.For(SetupPlayerTurn(fighter));
         foreach (var other in fighters.Where(other => other.Alive)) other.NewTurn();
@@ -131,13 +138,12 @@ public sealed partial class GroundCombatManager
         if (isChoosing) Block = false;
 
         yield return Wait.Till(() => nextFighter && !AttackCommand.IsDealingDamage);
-        if (!fighter.IsDead) fighter.FighterStatus.RemoveStatusOnDamage();
     }
 
     void SetupTurn(Fighter fighter)
     {
         (CurrentFighterID, CurrentTargetID) = (fighter.CombatID, Nobody);
-        (nextFighter, CombatTurn, Block, isChoosing) = (false, Turn.NONE, true, false);
+        (nextFighter, CombatTurn, Block, isChoosing, IsConfusedTurn) = (false, Turn.NONE, true, false, false);
         SkillCommand.SelectedSkill = null;
         FightersAllies.Clear();
         FightersEnemies.Clear();

@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat.Commands;
 using Orvane.GroundCombat.EnemySystem;
@@ -13,7 +14,7 @@ namespace Orvane.GroundCombat;
 /// One ground battle at a time, from the black screen to the spoils. Here it is started and cleared away; the two sides,
 /// the turns, the player's orders and the end stand in the other files of this class.
 /// </summary>
-public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>, IManager
+public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>, IManager, IChairClickHandler, IHidesInformationActions
 {
     const float FadeSeconds = .8f, StartDelay = 1.5f, EntranceDelay = .75f;
 
@@ -88,7 +89,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         StopSequences();
         if (IsInCombat) ClearAway();        // somebody has switched to another screen in the middle of the battle
         Audio.Stop();
-        Bar.UI.CloseWindow();
+        Bar.Close();
     }
 
     public void StartBattle(EnemyRecipe[] recipes)
@@ -165,7 +166,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         if (recipe == null)
         {
             Log.Error("[GroundCombatManager] A battle was started without a recipe.");
-            GameManager.Instance.StartManager(HUBManager.Instance, [HUB.None]);
+            HUBManager.Open(HUB.None);
             yield break;
         }
         Audio.Play();

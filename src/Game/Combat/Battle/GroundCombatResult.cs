@@ -33,7 +33,8 @@ public sealed class GroundCombatResult : Component
         var party = CharacterManager.Instance;
         var earned = hasBoss
             ? RewardRules.BossExperience(party.GetAverageCharactersLevel(), bonus)
-            : RewardRules.SharedExperience(AttributesPoints, characterLevel, party.MainCharacters.Count(hero => !hero.Combat.IsDead), bonus);
+            : RewardRules.SharedExperience(AttributesPoints, characterLevel,
+                party.MainCharacters.Count(hero => !hero.Combat.IsDead), bonus);
         TotalExperience += earned;
         return earned;
     }

@@ -50,7 +50,8 @@ public sealed partial class AttackCommand
             else
             {
                 if (doFighterEvent) yield return Wait.For(actingCharacter.OnFighterEvent(GameEventType.OnCheckForCritical));
-                if (chanceCritical && TurnsCritical(actingCharacter)) (damage, criticalDamage) = (actingCharacter.Attributes.CriticalDamage, true);
+                if (chanceCritical && TurnsCritical(actingCharacter))
+                    (damage, criticalDamage) = (actingCharacter.Attributes.CriticalDamage, true);
                 damage = HitShield(victim, damage, criticalDamage);
             }
             if (damage > 0) yield return Wait.For(Hit(damage, victim));

@@ -12,20 +12,19 @@ public sealed class FleeCommand : BattleCommand
     const float ResultSeconds = 1;
 
     /// <summary>A decoration on the table or a good name can make every flight succeed.</summary>
-    public static bool IsCertain => (bool)GameManager.Instance.PerkStats["guaranteeFlee"];
+    public static bool IsCertain => GameManager.Instance.PerkStats.GuaranteeFlee;
 
     public void Flee()
     {
         Battle.Shortcuts.RemoveShortcuts();
         MessageBoxManager.Instance.NewMessage(new MessageData("GC-FLEE-TITLE", "GC-FLEE-DESCRIPTION_CONFIMATION",
-            new OptionData("GENERAL-NO", Return, ButtonKind.No), new OptionData("GENERAL-OK", FleeTest, ButtonKind.Yes)));
-        Run(ReturnWithoutAnswer());
+            new OptionData("GENERAL-NO", Return, ButtonKind.No), new OptionData("GENERAL-OK", FleeTest, ButtonKind.Yes))
+        { OnCancel = Return });
     }
 
     /// <summary>The turn goes on in the strategy menu.</summary>
     public void Return()
     {
-        StopSequences();
         (Battle.Block, Battle.CombatCommand) = (false, CombatCommand.NONE);
         Battle.UI.RunCommand.Deselect();
         Battle.Shortcuts.Command(CombatCommand.STRATEGY);
@@ -33,16 +32,8 @@ public sealed class FleeCommand : BattleCommand
 
     public void FleeTest()
     {
-        StopSequences();
         Battle.UI.CloseCommandMenu();
         if (Battle.CurrentFighter?.Character is { } hero) Run(Roll(hero));
-    }
-
-    /// <summary>Escape closes the question, too.</summary>
-    IEnumerator<Wait> ReturnWithoutAnswer()
-    {
-        yield return Wait.Till(() => !MessageBoxManager.Instance.IsOpen);
-        Return();
     }
 
     static IEnumerator<Wait> Roll(Character hero)

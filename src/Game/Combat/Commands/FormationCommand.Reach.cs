@@ -7,7 +7,8 @@ public sealed partial class FormationCommand
 {
     /// <summary>The living fighter on a tile of the enemies' side, or for any other type of the party's.</summary>
     public Fighter? GetFighterByFormation(TypeFighter type, FormationTile tile) =>
-        (type == TypeFighter.ENEMY ? Battle.FightersRight : Battle.FightersLeft).Find(fighter => fighter.Formation == tile && !fighter.IsDead);
+        (type == TypeFighter.ENEMY ? Battle.FightersRight : Battle.FightersLeft)
+            .Find(fighter => fighter.Formation == tile && !fighter.IsDead);
 
     public bool FighterByFormation(TypeFighter type, FormationTile tile) => GetFighterByFormation(type, tile) != null;
 

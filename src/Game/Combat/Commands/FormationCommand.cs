@@ -41,7 +41,8 @@ public sealed partial class FormationCommand : BattleCommand
     /// Moves a fighter, without one the current fighter, to a tile, or swaps it with another. The tiles change at once;
     /// the figures follow.
     /// </summary>
-    public IEnumerator<Wait> ChangeFormation(Fighter? actingFighter, Fighter? targetFighter, FormationTile formationTile, bool finishCommand)
+    public IEnumerator<Wait> ChangeFormation(Fighter? actingFighter, Fighter? targetFighter,
+        FormationTile formationTile, bool finishCommand)
     {
         var mover = actingFighter ?? Battle.CurrentFighter!;
         Fighter[] movers = targetFighter == null ? [mover] : [mover, targetFighter];

@@ -23,6 +23,7 @@ public sealed class ItemCommand : BattleCommand
     {
         List.ClearActions();
         List.OnSelectItemAction.Add(SelectFighter);
+        List.OnBackAction.Add(Unselect);
         List.OnClickCloseAction.Add(OnCloseInventory);
         isListOpen = true;
         List.Open();
@@ -105,6 +106,17 @@ public sealed class ItemCommand : BattleCommand
         isListOpen = false;
         List.ClearActions();
         List.CloseWindow();
+        ForgetTargets();
+    }
+
+    static void Unselect()
+    {
+        ForgetTargets();
+        Battle.FormationCommand.FightersSelectable(CombatCommand.ITEM);
+    }
+
+    static void ForgetTargets()
+    {
         foreach (var fighter in Battle.Fighters.Values) fighter.OnPointerClickAction = null;
     }
 }

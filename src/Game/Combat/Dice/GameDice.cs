@@ -6,7 +6,7 @@ using Orvane.CharacterSystem;
 /// <summary>Lets the <see cref="DieFace"/> that it stands on tumble and settle. It brings no number of its own.</summary>
 public class GameDice : Component
 {
-    const float RollSeconds = 0.675f, FaceSeconds = 0.075f, SettleSeconds = .2f;
+    const float RollSeconds = 0.675f;
 
     Sequence? rolling;
 
@@ -25,20 +25,14 @@ public class GameDice : Component
         rolling = Run(Tumble(highlightResult));
     }
 
-    /// <summary>It has turned to another side.</summary>
-    protected virtual void OnTumbled() { }
+    protected virtual void OnSettled() => (Face.Number, Face.Angle) = ("", 0);
 
     protected override void OnDeactivated() => (Face.Shines, Face.Angle, Face.Scale) = (false, 0, Vector3.One);
 
     IEnumerator<Wait> Tumble(bool shines)
     {
-        for (var passed = 0f; passed < RollSeconds; passed += FaceSeconds)
-        {
-            Face.Angle = World.Sparkle.Int(-2, 3) * 12;
-            OnTumbled();
-            yield return Wait.Seconds(FaceSeconds / (RollSpeed == 0 ? 1 : RollSpeed));
-        }
-        (Face.Angle, Face.Shines) = (0, shines);
-        Face.ScaleTo(1, SettleSeconds).From(1.25f).Eased(Eases.OutBack);
+        yield return Wait.For(Face.Tumble(RollSeconds / (RollSpeed == 0 ? 1 : RollSpeed)));
+        Face.Shines = shines;
+        OnSettled();
     }
 }

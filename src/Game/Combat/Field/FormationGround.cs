@@ -53,7 +53,8 @@ public sealed class FormationGround : Component
 
     public void Hide()
     {
-        foreach (var left in Effects.Children.Except(anchors.Values).Concat(anchors.Values.SelectMany(anchor => anchor.Children))) left.Destroy();
+        foreach (var left in Effects.Children.Except(anchors.Values).Concat(anchors.Values.SelectMany(anchor => anchor.Children)))
+            left.Destroy();
         Owner.Active = false;
         ScenarioManager.Instance.BackdropLift = 0;
         CharacterUI.Instance.EndBattle();
@@ -97,7 +98,8 @@ public sealed class FormationGround : Component
 
     void Build(Canvas canvas)
     {
-        canvas.AddChild(new FieldNode()).AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge"))).At(0, -Screen.Height / 2);
+        canvas.AddChild(new FieldNode()).AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge")))
+            .At(0, -Screen.Height / 2);
         canvas.AddChild(field);
         foreach (var layer in (Node[])[new TileLayer(this), figures, Effects, bars]) field.AddChild(layer);
         foreach (var tile in TileRules.All)

@@ -27,7 +27,8 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
     }
 
     static bool Fills(Fighter fighter, FormationTile tile) =>
-        fighter.Formation == tile || (fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } && fighter.Formation.OtherRow() == tile);
+        fighter.Formation == tile
+            || (fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } && fighter.Formation.OtherRow() == tile);
 
     (SKColor, Light) LookOf(FormationTileSide side, FormationTile tile, Fighter? fighter)
     {
@@ -42,6 +43,8 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
         if (fighter == null) return (colour, resting);
         if (fighter.IsActing) return (Pulse.Breath(World, Theme.Choice), bright);
         if (fighter.Sprite.Grey) return (colour, faint);
-        return fighter.Selectable && GroundCombatManager.Instance.AwaitsTarget ? (colour, fighter.IsHovered ? bright : waiting) : (colour, resting);
+        return fighter.Selectable && GroundCombatManager.Instance.AwaitsTarget
+            ? (colour, fighter.IsHovered ? bright : waiting)
+            : (colour, resting);
     }
 }

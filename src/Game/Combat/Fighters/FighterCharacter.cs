@@ -52,9 +52,8 @@ public sealed class FighterCharacter : Fighter
         Strike = StrikeDef.Of(character.Class);
         Thumb = Cutout.Of(character.Base.Roleplaying);
         SpriteAnimation.SetAnimator(
-            FigureLook.OfHero(HeroPictures.Shipped.Figure(character.Race, character.Roleplayer, character.Class), Strike),
-            AnimationLibrary.Shipped.Find($"{PathAnimatorClasses}class-{character.Class}".Replace(
-                character.Class.ToString(), character.Class.ToString().ToLowerInvariant())));
+            FigureLook.Of(HeroPictures.Shipped.Figure(character.Race, character.Roleplayer, character.Class)),
+            AnimationLibrary.Shipped.Find(PathAnimatorClasses + character.Class) ?? AnimationLibrary.Shipped.Find("figures/fighter"));
     }
 
     public void GroundCombatEnterAnimation() => SpriteAnimation.DropIn();
@@ -70,7 +69,7 @@ public sealed class FighterCharacter : Fighter
     /// <summary>A hero's skills outlive the battle, and none of them may be left in the middle of something.</summary>
     public override void Remove()
     {
-        foreach (var skill in BoundSkills) skill.Release();
+        foreach (var skill in BoundSkills) skill.Stop();
         base.Remove();
     }
 

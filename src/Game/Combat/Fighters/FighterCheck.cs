@@ -44,7 +44,8 @@ sealed class FighterCheck : ContentCheck
             audit.Report(root, $"no entry has a weight at {health} % of the hit points");
         foreach (var (index, entry) in entries.Index())
         {
-            if (!BehaviourRules.Ends(entries, index)) audit.Report(root, $"the failure commands of entry {index} lead in a circle or nowhere");
+            if (!BehaviourRules.Ends(entries, index))
+                audit.Report(root, $"the failure commands of entry {index} lead in a circle or nowhere");
             if (entry.command == FighterBehaviourBase.Kind.Skill && def.skills.ElementAtOrDefault(entry.skillIndex) == null)
                 audit.Report(root, $"entry {index} casts skill {entry.skillIndex}, which the fighter does not have");
         }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Engine.Content;
 using Engine.Drawing;
+using Orvane.Inventory;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;
@@ -13,13 +14,13 @@ public sealed class FighterDef
     public int power, body, mind, sense, recoverHP, recoverSP;
     public bool ranged, hasShield, elite, boss;
     public FighterEnemy.EnemySize size;
-    public FigureDef figure = new();
+    public required FigureDef figure;
     public StrikeDef strike = new();
     public List<SkillDef> skills = [];
     public List<DropItem> drops = [];
-    public BehaviourDef? behaviour;
+    public required BehaviourDef behaviour;
 
-    public static FighterDef Read(ContentFile file) => known.GetOrAdd(file, _ => AuthoredFields.FillAll(new FighterDef(), file.ReadXml()));
+    public static FighterDef Read(ContentFile file) => known.GetOrAdd(file, _ => AuthoredFields.Read<FighterDef>(file.ReadXml()));
 
     public CombatAttributes NewAttributes() =>
         new() { Power = power, Body = body, Mind = mind, Sense = sense, RecoverHP = recoverHP, RecoverSP = recoverSP, Ranged = ranged };
@@ -35,7 +36,7 @@ public sealed class FighterDef
 /// <summary>One entry of a drop list.</summary>
 public sealed class DropItem
 {
-    public string itemID = "";
+    [Id<ItemIds>] public required string itemID;
 
     /// <summary>How much of the roll from 0 to 100 it takes.</summary>
     public float percentage;
@@ -46,8 +47,8 @@ public sealed class DropItem
 /// <summary>What an enemy or a companion looks like, and how it moves.</summary>
 public sealed class FigureDef
 {
-    public string picture = "";
-    public string animation = "";
+    [Id<PictureIds>] public required string picture;
+    [Id<AnimationIds>] public required string animation;
 
     /// <summary>Units of the canvas for each of the picture.</summary>
     public float scale = FigureLook.UsualScale;

@@ -41,7 +41,7 @@ public sealed class FighterEnemy : Fighter
     {
         if (DropItens.Count > 0)
         {
-            var bonus = (float)GameManager.Instance.PerkStats["dropBonus"];
+            var bonus = GameManager.Instance.PerkStats.DropBonus;
             return DropRules.Pick(DropItens, GameFormulas.RandomRange(0f, 100f), hasPerk3, bonus) is { } drop ? new(drop.ItemID, 1) : null;
         }
         var earned = DropRules.EarnedDecorations(StoryPrefs.GetInt, CharacterManager.Instance.GetAverageCharactersLevel());

@@ -17,9 +17,13 @@ public sealed class FighterStatus(Fighter fighter) : Component
 
     public Status? FormationStatus { get; private set; }
 
-    public bool IsConfused => HasStatus("Confusion");
+    public bool IsConfused =>
+        HasStatus("Confusion") || (GroundCombatManager.Instance.IsConfusedTurn && fighter == GroundCombatManager.Instance.CurrentFighter);
 
-    /// <summary>Puts a copy of a template on the fighter, and answers the copy. Nothing keeps a second one from joining the first.</summary>
+    /// <summary>
+    /// Puts a copy of a template on the fighter, and answers the copy. Nothing keeps a second one from joining the
+    /// first.
+    /// </summary>
     public Status AddStatus(Status status)
     {
         if (Status.Contains(status)) return status;

@@ -42,7 +42,7 @@ public static class FighterTemplates
         {
             (fighter.Attributes, fighter.Strike, fighter.Thumb) = (def.NewAttributes(), def.strike, def.figure.Look.Face);
             fighter.SpriteAnimation.SetAnimator(def.figure.Look, AnimationLibrary.Shipped.Find(def.figure.animation));
-            if (def.behaviour != null) fighter.Behaviour = new FighterBehaviour(def.behaviour);
+            fighter.Behaviour = new FighterBehaviour(def.behaviour);
         }
         root.Add(fighter);
         return root;

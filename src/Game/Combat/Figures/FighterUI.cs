@@ -43,7 +43,8 @@ public sealed class FighterUI : FieldNode
     {
         var top = hpBar.Parent == null ? 0 : shieldBar.Active ? -BarsHeight : -hpBar.Height - 1;
         if (fighter is FighterEnemy { IsLeader: true } leader)
-            canvas.SolidIcon(leader.Boss ? "death-skull" : "star-medal", -barWidth / 2 - RankSize, -RankSize + 1.5f, RankSize, Theme.Choice);
+            canvas.SolidIcon(leader.Boss ? "death-skull" : "star-medal", -barWidth / 2 - RankSize,
+                -RankSize + 1.5f, RankSize, Theme.Choice);
 
         var statuses = fighter.FighterStatus.Status.Where(status => status.Icon != "").DistinctBy(status => status.Icon).ToList();
         if (statuses.Count > 0) top -= StatusSize + 1;

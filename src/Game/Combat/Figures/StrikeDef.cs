@@ -41,7 +41,10 @@ public sealed class ShotDef
     public int count = 1;
     public float interval = .06f;
 
-    /// <summary>How high above the straight line it flies, and how many degrees it tumbles on the way; without any it points ahead.</summary>
+    /// <summary>
+    /// How high above the straight line it flies, and how many degrees it tumbles on the way; without any it points
+    /// ahead.
+    /// </summary>
     public float arc, spin;
 
     /// <summary>Its size on arrival, as a multiple of that at the start.</summary>

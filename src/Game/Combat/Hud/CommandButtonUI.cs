@@ -68,10 +68,13 @@ public sealed class CommandButtonUI : Node, IPointerEnter
                 : new UiText(tile.Interactable ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, fighter.SP);
             return;
         }
-        var fleeChance = FleeCommand.IsCertain ? "<color=orange>100%</color>" : $"<color=yellow>{20 - fighter.Attributes.Sense} - 20</color>";
+        var fleeChance = FleeCommand.IsCertain
+            ? "<color=orange>100%</color>"
+            : $"<color=yellow>{20 - fighter.Attributes.Sense} - 20</color>";
         tooltip.Title = $"GROUND_COMBAT-{Command}-TITLE";
         tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{Command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
-            .Replace("{damageMin}", fighter.Attributes.DamageMin.ToString()).Replace("{damageMax}", fighter.Attributes.DamageMax.ToString()));
+            .Replace("{damageMin}", fighter.Attributes.DamageMin.ToString())
+            .Replace("{damageMax}", fighter.Attributes.DamageMax.ToString()));
         tooltip.AdditionalDescription = tile.Interactable ? default(UiText)
             : Battle.ActiveCombatCommandButtons[Command] ? "GROUND_COMBAT-ITEM-USED" : "GROUND_COMBAT-NOT_NOW";
     }

@@ -21,7 +21,7 @@ sealed class FeedbackTexts() : FieldNode("feedback")
         var earlier = starts.Count(other => other.Key.Active && other.Value == place);
         var label = starts.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
         starts[label] = place;
-        place.Offset(Aside * (earlier % 3) switch { 0 => 0, 1 => 1, _ => -1 }, -Aside / 2 * (earlier % 3));
+        place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
         label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != "Dodge!");
     }
 

@@ -20,7 +20,8 @@ public sealed class GroundCombatUI : WindowUI
 
     public GroundCombatUI()
     {
-        var back = new Tile("return-arrow", BackToMainCommands) { Name = "command BACK", Colour = Theme.SoftText, ClickSound = UiSounds.Cancel };
+        var back = new Tile("return-arrow", BackToMainCommands) { Name = "command BACK",
+            Colour = Theme.SoftText, ClickSound = UiSounds.Cancel };
         back.Add(new TooltipParams { Title = "GENERAL-BACK", Description = "GROUND_COMBAT-BACK-DESCRIPTION", UseAnchoredPosition = true });
         baseCommands = Row(Gap.Small, [AttackCommand, .. SkillsCommand, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
         strategyCommands = Row(Gap.Small, back, FormationCommand, WaitCommand, RunCommand).At(0, MenuY);
@@ -101,7 +102,8 @@ public sealed class GroundCombatUI : WindowUI
     }
 
     /// <summary>Names a skill while it is cast, so that a player learns which monster has which trick.</summary>
-    public void ShowCast(UiText skill, Fighter caster) => ShowHint(skill, caster.FighterType == TypeFighter.ENEMY ? Theme.Snack : Theme.Ours);
+    public void ShowCast(UiText skill, Fighter caster) =>
+        ShowHint(skill, caster.FighterType == TypeFighter.ENEMY ? Theme.Snack : Theme.Ours);
 
     /// <summary>Nothing is shown for 0.</summary>
     public void TextFeeedback(int value, SKColor color, Fighter fighter)

@@ -18,7 +18,7 @@ public sealed class BattleRecipe(params EnemyRecipe[] enemyRecipes)
     public static BattleRecipe? Load(string path)
     {
         if (ContentFolder.Shipped.Find(path) is not { } file) return null;
-        var def = AuthoredFields.FillAll(new BattleRecipeDef(), file.ReadXml());
+        var def = AuthoredFields.Read<BattleRecipeDef>(file.ReadXml());
         return new([.. def.enemies.Select(enemy => new EnemyRecipe(enemy.id, enemy.level, enemy.formation))])
         {
             LevelAdjustment = def.levelAdjustment,

@@ -39,6 +39,9 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>Set by whoever goes back to the menu from a running game; the menu clears it.</summary>
     public bool CameFromGame { get; set; }
 
+    /// <summary>A ground battle has the music.</summary>
+    public bool InBattle { get; set; }
+
     Sounds Sounds => World.Get<Sounds>();
 
     public void SetMusicVolume(float volume) => GameManager.Instance.GameData.MusicVolume = Sounds.MusicVolume = volume;

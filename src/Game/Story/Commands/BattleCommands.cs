@@ -6,6 +6,7 @@ using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.MessageBox;
+using Orvane.Story;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -86,13 +87,14 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
         };
         SaveManager.Instance.SaveEverything();
 
-        var defeat = Texts.Get("MISSION_UPDATE-DEFEAT");
+        var (defeat, and) = (Texts.Get("MISSION_UPDATE-DEFEAT"), Texts.Get("MISSION_UPDATE-AND"));
         var targets = recipe.EnemyRecipes.CountBy(enemy => enemy.ID)
             .Select(kind => $"<color=yellow>{kind.Value} {Texts.Get(kind.Value > 1 ? kind.Key + "-PL" : kind.Key)}</color>").ToArray();
-        var list = targets.Length < 2 ? string.Concat(targets) : $"{string.Join(", ", targets[..^1])} {defeat} {targets[^1]}";
+        var list = targets.Length < 2 ? string.Concat(targets) : $"{string.Join(", ", targets[..^1])} {and} {targets[^1]}";
         var text = UiText.Plain($"{defeat} {list} {Texts.Get("MISSION_UPDATE-TO_CONTINUE")}");
         MessageBoxManager.Instance.NewMessage(
-            new MessageData("MISSION_UPDATE-TITLE", text, new OptionData("GENERAL-OK", OpenSetup, ButtonKind.Yes)) { OnCancel = OpenSetup });
+            new MessageData("MISSION_UPDATE-TITLE", text,
+                new OptionData("GENERAL-OK", OpenSetup, ButtonKind.Yes)) { OnCancel = OpenSetup });
 
         static void OpenSetup() => GameManager.Instance.StartManager(GroundCombatSetupManager.Instance, []);
     }

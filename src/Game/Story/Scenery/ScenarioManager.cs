@@ -38,6 +38,9 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     public const int SceneryOrder = -100;
 
+    /// <summary>How much higher than usual the scenery stands, to show more of its ground.</summary>
+    public float BackdropLift { set => backdrops.Position = new(0, value, 0); }
+
     /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
     public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
 

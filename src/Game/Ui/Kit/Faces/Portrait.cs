@@ -9,13 +9,12 @@ public sealed class Portrait : Control
 {
     const float Foot = 2;
 
-    readonly SKColor side;
     readonly FaceFrame frame;
 
     public Portrait(bool ours, Cutout? face = null, Action? pressed = null) : base(pressed)
     {
-        side = ours ? Theme.Ours : Theme.Harm;
-        frame = AddChild(new FaceFrame(side.Mixed(Theme.Void, .68f), Contour.Button) { Face = face });
+        frame = AddChild(new FaceFrame(Theme.Void, Contour.Button) { Face = face });
+        Ours = ours;
         Width = Height = 22;
     }
 
@@ -25,15 +24,30 @@ public sealed class Portrait : Control
         set => frame.Face = value;
     }
 
+    public bool Ours
+    {
+        get;
+        set
+        {
+            field = value;
+            frame.Ground = Side.Mixed(Theme.Void, .68f);
+        }
+    }
+
     public bool Dead { get; set; }
+
+    /// <summary>It has a ring as if it were pointed at: its fighter is.</summary>
+    public bool Outlined { get; set; }
+
+    SKColor Side => Ours ? Theme.Ours : Theme.Harm;
 
     protected override bool GrowsOnHover => false;
     protected override float Visibility => Dead ? .4f * Opacity : Opacity;
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        using (canvas.Within(Contour.Button(LocalBox))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), side);
+        using (canvas.Within(Contour.Button(LocalBox))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), Side);
         canvas.Stroke(Contour.Button(LocalBox), Theme.Ink);
-        canvas.Ring(LocalBox, State.Ring);
+        canvas.Ring(LocalBox, Outlined ? Theme.Pointed : State.Ring);
     }
 }
