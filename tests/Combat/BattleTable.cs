@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.GroundCombat;
@@ -11,7 +12,9 @@ sealed class BattleTable : IDisposable
 {
     public BattleTable(ulong seed = 1, params CharacterBase[] heroes)
     {
-        Game = HeadlessGame.Start(seed, startModule: Module.None);
+        Game = HeadlessGame.Start(seed, startModule: Module.Story);
+        SaveManager.Instance.Play(SlotGameData.Slot1, null);
+        GameManager.Instance.CalculateGlobalPlayerStats(newGame: true);
         Player = new(Game.World);
         foreach (var hero in heroes.Length > 0 ? heroes : SampleHeroes.Regulars(level: 5)) CharacterManager.Instance.NewCharacter(hero);
     }

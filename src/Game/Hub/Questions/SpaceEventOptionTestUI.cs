@@ -48,7 +48,7 @@ public sealed class SpaceEventOptionTestUI : Node
         var tester = answer.Tester!;
         foreach (var old in head.Nodes.ToArray()) old.Destroy();
         head.AddChild(RoundFace.Of(tester.Character, tester.Attribute));
-        (die.Attribute, attribute.Attribute, attribute.Value) = (tester.Attribute, tester.Attribute, tester.Value.ToString());
+        (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.Colour(), tester.Attribute, tester.Value.ToString());
         (attributeName.Text, attributeName.Colour) = (tester.Attribute.Words(), tester.Attribute.Colour());
         (difficulty, bonus.Text, bonusName.Text) = (answer.Bonus.Difficulty,
             UiText.Plain(answer.Bonus.Signed()), answer.Bonus.Difficulty.Words());
@@ -87,7 +87,7 @@ public sealed class SpaceEventOptionTestUI : Node
         for (var ray = 0; ray < rays; ray++)
         {
             canvas.RotateDegrees(360f / rays);
-            canvas.Fill(Contour.Poly(new(0, 0), new(reach, -4.7f), new(reach, 4.7f)), die.Attribute.Colour().Lit(), .3f);
+            canvas.Fill(Contour.Poly(new(0, 0), new(reach, -4.7f), new(reach, 4.7f)), die.Colour.Lit(), .3f);
         }
     }
 
