@@ -7,6 +7,7 @@ using Orvane.GroundCombat.Commands;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.GroundCombat.Initiative;
 using Orvane.Scenario;
+using Orvane.UI;
 
 namespace Orvane.GroundCombat;
 

@@ -15,7 +15,6 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     readonly Queue<UiText> poolFixMessage = new();
     MessageBoxUI question = null!;
     FixMessageUI notice = null!;
-    Action? onCancel;
 
     public bool IsOpen => question.IsOpen || notice.IsOpen;
 
@@ -23,7 +22,6 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     public void NewMessage(MessageData message)
     {
         Close();
-        onCancel = message.OnCancel;
         question.Show(message);
     }
 
@@ -55,7 +53,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     }
 
     /// <summary>Closes the box without an answer.</summary>
-    public void Cancel() => OnOptionClick(question.IsOpen ? onCancel : null);
+    public void Cancel() => OnOptionClick(null);
 
     protected override void OnCreate()
     {

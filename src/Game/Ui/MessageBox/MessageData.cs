@@ -12,8 +12,6 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     public string Thumb { get; init; } = "room/cat-looks";
 
     /// <summary>What Escape does, where somebody waits for an answer.</summary>
-
-    /// <summary>What happens when the box is closed without an answer.</summary>
     public Action? OnCancel { get; init; }
 
     /// <summary>Only tells something.</summary>
