@@ -48,7 +48,7 @@ static int Play(Action<World> begin)
     if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
     try
     {
-        using var window = new Window(SaveManager.GameName, Window.ComfortableSize);
+        using var window = new Desktop.Window(SaveManager.GameName, Desktop.Window.ComfortableSize);
         using var soundDevice = SoundDevice.TryOpen();
         var world = new World((ulong)DateTime.Now.Ticks);
         world.Clock.UseCalendar(() => DateTime.Now);

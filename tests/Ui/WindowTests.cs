@@ -42,6 +42,11 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void A_window_carries_its_tag() =>
+        Assert.Equal([Orvane.Core.Window.GameStatus, Orvane.Core.Window.Input], new WindowUI[] { new GameStatusUI(), new TextInputUI() }
+            .Select(window => window.Window));
+
+    [Fact]
     public void A_window_answers_and_lives_only_while_it_is_open()
     {
         var shop = InterfaceManager.Instance.Install<Shop>(CanvasOrder.SHOP);

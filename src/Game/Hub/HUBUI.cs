@@ -1,5 +1,6 @@
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -12,6 +13,8 @@ public sealed class HUBUI : WindowUI
     const int Roomy = 8;
 
     readonly LinearLayout containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
+
+    public override Window Window => Window.Bridge;
 
     protected override bool PopsUp => false;
 

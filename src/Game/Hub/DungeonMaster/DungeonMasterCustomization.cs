@@ -46,6 +46,8 @@ public sealed class DungeonMasterCustomization : WindowUI
 
     public string DMName { get => nameDM.Text.Trim(); set => nameDM.Text = value; }
 
+    public override Window Window => Window.DungeonMaster;
+
     protected override float Dimming => 0.62f;
     protected override Action OnEscape => Master.CloseWindow;
     protected override Action OnConfirm => DungeonMasterManager.Instance.OnClickDone;

@@ -82,6 +82,8 @@ public sealed class ChatUI : WindowUI
     /// <summary>What stands in the balloon, as far as it has been typed or not.</summary>
     public string Line => IsShown ? Writer.Words : "";
 
+    public override Window Window => Window.Story;
+
     protected override bool PopsUp => false;
 
     /// <summary>Moves the balloon to whoever says what is just being typed. Somebody who has no place is heard from the middle.</summary>

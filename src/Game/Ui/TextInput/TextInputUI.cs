@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -39,6 +40,8 @@ public sealed class TextInputUI : WindowUI
     {
         if (confirm.Active) TextInputManager.Instance.OnClickConfirm(input.Text);
     }
+
+    public override Window Window => Window.Input;
 
     protected override Node Build() => Stack(panel.At(0, -83, 260));
 

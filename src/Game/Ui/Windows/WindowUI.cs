@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.UI;
 
 /// <summary>
@@ -20,6 +21,9 @@ public abstract class WindowUI : Component
     public Canvas Canvas { get; } = new() { OwnOrder = true, Active = false };
 
     public bool IsOpen => Enabled;
+
+    /// <summary>The tag that is called like its class without "UI", unless it names another.</summary>
+    public virtual Window Window => Enum.TryParse<Window>(GetType().Name.Replace("UI", ""), out var tag) ? tag : Window.None;
 
     /// <summary>How much everything behind the window is darkened. A darkened screen can't be clicked either.</summary>
     protected virtual float Dimming => 0;
