@@ -1,0 +1,82 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterSystem;
+using Orvane.GroundCombat.Skills;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat.SkillTags;
+
+/// <summary>
+/// Gives a hero a lasting bonus while the skill is equipped. The hero's record keeps what was given, so that exactly
+/// this is taken back, also after a new level.
+/// </summary>
+public abstract class CommandSkillAttributeBase : CommandSkillBase
+{
+    /// <summary>The value is a percentage of the hero's own, as it is on equipping.</summary>
+    public bool percentage;
+
+    public override IEnumerator<Wait> ExecuteCommand()
+    {
+        var variables = GetFlowchart().Variables;
+        if (variables.Get<SceneObject>(Skill.TargetVariable)?.Get<Character>() is { } hero)
+            Apply(hero, variables.Get<bool>(Skill.EquipVariable));
+        Continue();
+        yield break;
+    }
+
+    /// <summary>What the tag adds for a hero with these values.</summary>
+    public abstract CombatAttributes Bonus(CharacterCombat hero);
+
+    public override SKColor GetButtonColor() => TagColours.Setting;
+
+    protected int Share(int own, int value) => (int)SkillRules.Bonus(own, value, percentage);
+
+    void Apply(Character hero, bool equip)
+    {
+        var (combat, source) = (hero.Combat, $"{Skill.SkillID}/{GetType().Name}");
+        var bonuses = combat.Skills.Bonuses;
+        if (equip)
+        {
+            bonuses.Add(new SkillBonus { Source = source, Given = Bonus(combat) });
+            combat.ExtraAttributes += bonuses[^1].Given;
+        }
+        else
+        {
+            var kept = bonuses.Find(bonus => bonus.Source == source);
+            if (kept != null) bonuses.Remove(kept);
+            combat.ExtraAttributes -= kept?.Given ?? Bonus(combat);
+        }
+
+        // The setters cut what stands above a lower maximum, and tell the monitor about a higher one.
+        (hero.HP, hero.SP, hero.Shield) = (hero.HP, hero.SP, hero.Shield);
+    }
+}
+
+/// <summary>A bonus on one whole number.</summary>
+public abstract class CommandSkillAttributeValue : CommandSkillAttributeBase
+{
+    public int value;
+}
+
+/// <summary>A bonus on both ends of a range.</summary>
+public abstract class CommandSkillAttributeRange : CommandSkillAttributeBase
+{
+    public int min, max;
+}
+
+/// <summary>A bonus on a factor, which keeps its fractions.</summary>
+public abstract class CommandSkillAttributeFactor : CommandSkillAttributeBase
+{
+    public float value;
+
+    protected float Share(float own) => SkillRules.Bonus(own, value, percentage);
+}
+
+/// <summary>Older content may still hold this tag. It changes nothing.</summary>
+public sealed class CommandSkillAttribute : CommandSkillBase
+{
+    public bool percentage;
+    public CombatAttributes? attributes;
+
+    public override SKColor GetButtonColor() => TagColours.Setting;
+}
