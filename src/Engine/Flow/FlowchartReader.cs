@@ -9,7 +9,7 @@ namespace Engine.Flow;
 /// a condition or a loop is its body, which is closed here, so that none can be left open. A command that can't be
 /// read is left out and reported; the others still work.
 /// </summary>
-sealed class FlowchartReader
+public sealed class FlowchartReader
 {
     readonly SceneObject owner;
     readonly Flowchart flowchart;

@@ -49,8 +49,7 @@ public sealed class Character : Component
             if (LoadSkill(ResourcesPath.SKILLS + id) is { } skill) skills.EquipedSkills[id] = skill;
             else Log.Error($"[Character] Skill: {id}not found!");
         }
-        var teamWork = ResourcesPath.TEAM_WORK_SKILLS + Class;
-        if (World.Get<Templates>().Has(teamWork)) skills.TeamWorkSkill = LoadSkill(teamWork);      // nobody has trained together yet
+        skills.TeamWorkSkill = LoadSkill(ResourcesPath.TEAM_WORK_SKILLS + Class);
         skills.RoleplayerPassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER + skills.RoleplayerPassiveSkillID);
         skills.RacePassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_RACE + skills.RacePassiveSkillID);
         skills.ClassPassiveSkill = LoadSkill(ResourcesPath.SPECIAL_SKILLS_CLASS + skills.ClassSkillID);

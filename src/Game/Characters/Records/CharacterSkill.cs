@@ -21,6 +21,10 @@ public sealed class CharacterSkill
     [XmlElement]
     public List<string> BoughtSkillsID { get; set; } = [];
 
+    /// <summary>What the equipped passive skills have added to the hero's extra values.</summary>
+    [XmlElement("Bonus")]
+    public List<SkillBonus> Bonuses { get; set; } = [];
+
     // The live skill objects while the hero is seated; not saved.
     [XmlIgnore] public Dictionary<string, Skill> EquipedSkills { get; } = [];
     [XmlIgnore] public Skill? TeamWorkSkill { get; set; }
@@ -40,4 +44,12 @@ public sealed class ClassSkill
 {
     public string SkillID { get; set; } = "";
     public bool Locked { get; set; }
+}
+
+/// <summary>What one tag of an equipped skill gave, kept so that the same amount is taken back.</summary>
+public sealed class SkillBonus
+{
+    /// <summary>The skill's id and the tag's class.</summary>
+    public string Source { get; set; } = "";
+    public CombatAttributes Given { get; set; } = new();
 }

@@ -9,6 +9,7 @@ public sealed class ConfusionStatus : Status
     public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
     {
         var battle = GroundCombatManager.Instance;
+        battle.IsConfusedTurn = true;
         (battle.FightersAllies, battle.FightersEnemies) = (battle.FightersEnemies, [.. battle.FightersAllies]);
 
         var hat = battle.FightersEnemies.Append(fighter).Where(candidate => !candidate.IsDead)

@@ -10,7 +10,7 @@ public sealed class SlowStatus : Status
 
     public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
     {
-        if (fighter is FighterEnemy { IsLeader: true }) ShowImmune(fighter, "SLOW");
+        if (fighter is FighterEnemy { IsLeader: true }) ShowImmune(fighter);
         else yield return Wait.For(GroundCombatManager.Instance.LastPositionAct(fighter, ActingCharacter));
         yield return Wait.Seconds(0.2f);
     }

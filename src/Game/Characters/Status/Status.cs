@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.Skills;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -17,10 +18,10 @@ public class Status : Component
 
     /// <summary>Such as "STUN". Letter case does not matter.</summary>
     public string StatusID { get; set; } = "";
-    /// <summary>The name of one of the game's icons.</summary>
-    public string Icon { get; set; } = "";
+    /// <summary>Shown over the carrier's bars.</summary>
+    [Id<IconIds>] public string Icon { get; set; } = "";
     /// <summary>The path of what can be seen on the fighter meanwhile.</summary>
-    public string? StatusEffect { get; set; }
+    [Id<BattleEffectPaths>] public string? StatusEffect { get; set; }
     public StatusType StatusType { get; set; }
     /// <summary>With which attributes it can be shaken off. Without any, it can't.</summary>
     public BaseAttribute[] RollAttriubtes { get; set; } = [];
@@ -37,10 +38,34 @@ public class Status : Component
     /// <summary>The last roll shook it off, or it could not be caught at all.</summary>
     public bool PassRollTest { get; set; }
 
+    /// <summary>The template that it was made from.</summary>
+    public string Path { get; internal set; } = "";
+
     /// <summary>For display: by the first attribute, although the strongest one rolls.</summary>
     public float ChanceOfResist =>
         RollAttriubtes.Length == 0 || TargetCharacter == null ? 1
         : (TargetCharacter.Attributes.GetBaseAttribute(RollAttriubtes[0]) + rollTestExtra) / 20f;
+
+    string Name => $"<color=red>{Texts.Get($"STATUS-{StatusID.ToUpperInvariant()}-NAME")}</color>";
+
+    /// <summary>The authored status at a path, such as "Status/Status-Stun"; none when there is no such file.</summary>
+    public static Status? Template(string path) => World.Current.Get<Templates>().Read(path)?.Get<Status>();
+
+    /// <summary>A fresh copy of its template.</summary>
+    public Status Instantiate(SceneObject parent) => World.Get<Templates>().Instantiate(Path, parent)!.Get<Status>()!;
+
+    /// <summary>The fighter's own copy: the one that it carries already, or a new one.</summary>
+    public Status PlaceOn(Fighter target, Fighter? applier)
+    {
+        if (target.FighterStatus.GetStatus(StatusID) is { } carried)
+        {
+            carried.MarkFroDelete = false;      // the hit that came before ended the old one, not this
+            return carried;
+        }
+        var placed = target.FighterStatus.AddStatus(this);
+        (placed.ActingCharacter, placed.TargetCharacter) = (applier, target);
+        return placed;
+    }
 
     protected override void OnCreate()
     {
@@ -70,42 +95,56 @@ public class Status : Component
     public bool CheckSkill(Fighter f, Status st, bool forceStatus) =>
         StatusRules.CanCatch(st.StatusID, f is FighterEnemy { IsLeader: true }, forceStatus);
 
-    /// <summary>The fighter tries to shake the status off. Each failure makes the next try easier.</summary>
+    /// <summary>Those who sit at the table can catch everything.</summary>
+    public bool CanLandOn(Fighter fighter, bool force) =>
+        fighter.Character is { } hero && CharacterManager.Instance.MainCharacters.Contains(hero) || CheckSkill(fighter, this, force);
+
+    /// <summary>The carrier tries to shake the status off. Each failure makes the next try easier.</summary>
     public IEnumerator<Wait> RollTestAttriubte(Fighter fighter, Status status, float savingThrow)
     {
-        PassRollTest = false;
+        PassRollTest = Roll(fighter, status, savingThrow, rollTestExtra);
         if (RollAttriubtes.Length > 0)
         {
-            PassRollTest = IsImmune(fighter, status) || Resists(fighter, status, savingThrow);
+            if (!PassRollTest) rollTestExtra++;
             yield return Wait.Seconds(1);
         }
         yield return Wait.Frame;
     }
 
-    /// <summary>Those who sit at the table can catch everything.</summary>
-    bool IsImmune(Fighter fighter, Status status)
+    /// <summary>A roll against a template. It leaves no trace there: all battles share the template.</summary>
+    public IEnumerator<Wait> RollBeforeLanding(Fighter fighter, float savingThrow, Action<bool> resisted)
     {
-        if (fighter.Character is { } character && CharacterManager.Instance.MainCharacters.Contains(character)) return false;
-        if (CheckSkill(fighter, status, forceStatus: false)) return false;
-        ShowImmune(fighter, status.StatusID);
-        return true;
+        resisted(Roll(fighter, this, savingThrow, earlierFailures: 0));
+        if (RollAttriubtes.Length > 0) yield return Wait.Seconds(1);
     }
 
-    bool Resists(Fighter fighter, Status status, float savingThrow)
+    public void ShowImmune(Fighter fighter) => Show(fighter, Theme.FaintText, Remark("GROUNDCOMBAT-IMMUNE"));
+
+    public void ShowApplied(Fighter fighter, int turns)
     {
+        var unit = Texts.Get(turns >= 2 ? "GROUNDCOMBAT-INTERFACE-TURNS" : "GROUNDCOMBAT-INTERFACE-TURN");
+        if (StatusType == StatusType.Buff) Show(fighter, Theme.Choice, $"{Name}, {turns} {unit}!", withoutDie: true);
+        else Show(fighter, Theme.Harm, Remark("GROUNDCOMBAT-APPLIED"));
+    }
+
+    /// <summary>Rolls and shows the result. Whoever is immune counts as having resisted.</summary>
+    bool Roll(Fighter fighter, Status status, float savingThrow, int earlierFailures)
+    {
+        if (RollAttriubtes.Length == 0) return false;
+        if (!status.CanLandOn(fighter, force: false))
+        {
+            status.ShowImmune(fighter);
+            return true;
+        }
         var attribute = StatusRules.Strongest(RollAttriubtes, fighter.Attributes);
         var die = GameFormulas.RandomRange(1, 20);
-        var resisted = StatusRules.Resists(die, fighter.Attributes.GetBaseAttribute(attribute), savingThrow, rollTestExtra);
-        if (!resisted) rollTestExtra++;
-        Show(fighter, attribute.Colour(), Name(status.StatusID) + (resisted ? ": " + Texts.Get("GROUNDCOMBAT-RESISTED") : "!"));
+        var resisted = StatusRules.Resists(die, fighter.Attributes.GetBaseAttribute(attribute), savingThrow, earlierFailures);
+        Show(fighter, attribute.Colour(), status.Name + (resisted ? ": " + Texts.Get("GROUNDCOMBAT-RESISTED") : "!"));
         return resisted;
     }
 
-    protected static void ShowImmune(Fighter fighter, string statusID) =>
-        Show(fighter, Theme.FaintText, $"{Name(statusID)}: <color=gray>{Texts.Get("GROUNDCOMBAT-IMMUNE")}</color>");
+    string Remark(string key) => $"{Name}: <color=gray>{Texts.Get(key)}</color>";
 
-    static void Show(Fighter fighter, SKColor colour, string message) =>
-        DiceCombatControllerUI.Instance.CheckAttribute(fighter, colour, message, buff: false);
-
-    static string Name(string statusID) => $"<color=red>{Texts.Get($"STATUS-{statusID.ToUpperInvariant()}-NAME")}</color>";
+    static void Show(Fighter fighter, SKColor colour, string message, bool withoutDie = false) =>
+        DiceCombatControllerUI.Instance.CheckAttribute(fighter, colour, message, buff: withoutDie);
 }
