@@ -14,7 +14,7 @@ public sealed partial class Skill
     const float WindUp = 1, AfterTrigger = 0.5f;
     const string StartSound = "Skills Hit Start";
 
-    readonly List<Fighter?> fightersAffected = [];
+    List<Fighter?> fightersAffected = [];
     Fighter? targetCharacter;
     bool isCasting;
 
@@ -56,8 +56,7 @@ public sealed partial class Skill
         targetCharacter = Battle.CurrentTarget;
         if (!Battle.SkillCommand.FreeSkillCast) ActingCharacter!.SP -= SPCost;
         Battle.SkillCommand.FreeSkillCast = false;
-        fightersAffected.Clear();
-        fightersAffected.Add(targetCharacter);
+        fightersAffected = [targetCharacter];
         FightersAffectedIndex = -1;
         BaseAttribute = BaseAttribute.POWER;
     }
@@ -111,7 +110,6 @@ public sealed partial class Skill
         Battle.FinishCommand();
     }
 
-    /// <summary>The caster is asked, not the current fighter: slowing somebody down has closed its turn already.</summary>
     void LeavePose()
     {
         isCasting = false;
@@ -153,24 +151,28 @@ public sealed partial class Skill
 
     // ---------------------------------------------------------------- whom it reaches
 
-    /// <summary>Replaces the affected fighters by those of a pattern, dead ones included.</summary>
-    public void ChangeFormation(SkillFormation formation)
+    /// <summary>The fighters of a pattern as the running turn sees the sides, dead ones included.</summary>
+    public static List<Fighter?> Reach(SkillFormation formation, Fighter? caster, Fighter? target)
     {
-        var amongEnemies = formation.Alignment == TargetAlignment.Enemy;
-        var centre = amongEnemies ? targetCharacter : ActingCharacter;
-        var side = amongEnemies ? Battle.FightersEnemies : Battle.FightersAllies;
-
-        // Only in a cast: a passive that runs just before a revival must leave the fallen target alone.
-        if (isCasting && targetCharacter is not { IsDead: false } && side.Count > 0) Battle.FighterThreatTarget(side);
-
+        var centre = formation.Alignment == TargetAlignment.Enemy ? target : caster;
         var large = Battle.FightersEnemies.Where(fighter => fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large })
             .Aggregate(FormationTile.NONE, (tiles, fighter) => tiles | fighter.Formation);
-        var reached = centre == null ? FormationTile.NONE : SkillRules.Tiles(formation.FightersAffect, centre.Formation, large);
+        var tiles = centre == null ? FormationTile.NONE : SkillRules.Tiles(formation.FightersAffect, centre.Formation, large);
 
-        fightersAffected.Clear();
-        if (formation.Self) fightersAffected.Add(centre);
-        if (formation.FightersAffect == SkillTargetType.Target && !fightersAffected.Contains(targetCharacter))
-            fightersAffected.Add(targetCharacter);
-        fightersAffected.AddRange(side.Where(fighter => (fighter.Formation & reached) != 0));
+        List<Fighter?> reached = formation.Self ? [centre] : [];
+        if (formation.FightersAffect == SkillTargetType.Target && !reached.Contains(target)) reached.Add(target);
+        reached.AddRange(SideOf(formation).Where(fighter => (fighter.Formation & tiles) != 0));
+        return reached;
     }
+
+    /// <summary>Replaces the affected fighters by those of a pattern.</summary>
+    public void ChangeFormation(SkillFormation formation)
+    {
+        // Only in a cast: a passive that runs just before a revival must leave the fallen target alone.
+        if (isCasting && targetCharacter is not { IsDead: false }) Battle.FighterThreatTarget(SideOf(formation));
+        fightersAffected = Reach(formation, ActingCharacter, targetCharacter);
+    }
+
+    static List<Fighter> SideOf(SkillFormation formation) =>
+        formation.Alignment == TargetAlignment.Enemy ? Battle.FightersEnemies : Battle.FightersAllies;
 }
