@@ -39,16 +39,6 @@ public sealed partial class Skill : Component
     public Prerequisite Prerequisite1 { get; init; } = new() { Enabled = false };
     public Prerequisite Prerequisite2 { get; init; } = new() { Enabled = false };
 
-    public TargetAlignment TargetAlignment { get; init; }
-    public SkillTargetRow TargetRow { get; init; }
-    public bool Self { get; init; }
-    public bool IsDead { get; init; }
-
-    public void SetupFighter(Fighter fighter) { }
-    public void CastCheck(ref List<Fighter> candidates) { }
-    public void StartSkill() => GroundCombatManager.Instance.FinishCommand();
-    public void Stop() => StopSequences();
-
     public CombatAttributes SkillAttributesPercentage { get; } = new();
 
     public GameEvents.GameEventType GameEventType => EventType;

@@ -72,8 +72,6 @@ public class Status : Component
         if (StatusEffect != null) World.Get<Templates>().Instantiate(StatusEffect, Owner);
     }
 
-    public Status Instantiate(Engine.Ui.Node parent) => parent.AddChild(new FieldNode()).Add(new Status { StatusID = StatusID });
-
     /// <summary>What it does in the carrier's turn.</summary>
     public virtual IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
     {
