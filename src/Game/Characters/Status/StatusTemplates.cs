@@ -1,7 +1,7 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
-using Engine.Ui;
+using Orvane.GroundCombat;
 
 namespace Orvane.CharacterStatus;
 
@@ -16,7 +16,7 @@ public static class StatusTemplates
         var kind = Subtypes.Find<Status>(root.Name.LocalName) ?? throw root.Fault($"<{root.Name.LocalName}> is no kind of status");
         var status = AuthoredFields.FillAll((Status)Activator.CreateInstance(kind)!, root);
         status.Path = path;
-        var node = new Node().At(0, 0, 0, 0);
+        var node = new FieldNode();
         node.Add(status);
         return node;
     }

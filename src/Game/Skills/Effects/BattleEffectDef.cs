@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Engine.Ui;
 
 namespace Orvane.GroundCombat.Skills;
 
@@ -49,7 +48,7 @@ public static class BattleEffectTemplates
             var def = new Lazy<BattleEffectDef>(() => BattleEffectDef.Read(file.ReadXml()));
             templates.Register(PathOf(file), () =>
             {
-                var node = new Node { Tag = "SkillFX", SortingOrder = 1 }.At(0, 0, 0, 0);
+                var node = new FieldNode { Tag = "SkillFX", SortingOrder = 1 };
                 node.Add(new BattleEffect(def.Value));
                 return node;
             });

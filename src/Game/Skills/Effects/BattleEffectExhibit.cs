@@ -29,13 +29,13 @@ public sealed class BattleEffectExhibit : Exhibit
         var figure = PictureLibrary.Shipped.Need("enemies/raider");
         foreach (var (row, path) in paths.Index())
         {
-            var y = 72 - row * 66;
+            var y = 66 - row * 64;
             foreach (var (column, age) in ages.Index())
             {
                 var x = column * 66 - 190;
                 sheet.AddChild(new PictureNode(figure, FigureScale)).At(x, y + 24);
-                var (feet, shooter) = (sheet.AddChild(new Node()).At(x, y, 0, 0), sheet.AddChild(new Node()).At(x - 60, y, 0, 0));
-                feet.SortingOrder = 1;
+                var feet = sheet.AddChild(new FieldNode { SortingOrder = 1 }).At(x, y, 0, 0);
+                var shooter = feet.AddChild(new FieldNode()).At(-60, 0, 0, 0);
                 Tweens.Delay(feet, "start", Taken - age).Then(() => BattleEffect.Show(path, feet, new(0, 25, 0))!.Source = shooter);
             }
         }
