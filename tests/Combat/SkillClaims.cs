@@ -17,7 +17,9 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
         ["shield"] = fighter => fighter.Shield,
         ["sp"] = fighter => fighter.SP,
         ["rage"] = fighter => fighter.Rage,
-        ["credits"] = fighter => fighter is FighterCharacter { Formation: FormationTile.FRONT_CENTER } ? InventoryManager.Instance.Credits : 0,
+        ["credits"] = fighter => fighter is FighterCharacter { Formation: FormationTile.FRONT_CENTER }
+            ? InventoryManager.Instance.Credits
+            : 0,
     };
 
     readonly Dictionary<string, Snapshot> before = field.Fighters.ToDictionary(entry => entry.Key, entry => new Snapshot(entry.Value));
@@ -46,7 +48,8 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
     {
         var (fighter, statuses) = (field[name], field[name].FighterStatus.Status);
         CheckPools(name, earlier, claims);
-        Assert.Equal((name, Array.Find(claims, claim => claim[0] == '>')?[1..] ?? earlier.Tile.ToString()), (name, fighter.Formation.ToString()));
+        Assert.Equal((name, Array.Find(claims, claim => claim[0] == '>')?[1..] ?? earlier.Tile.ToString()),
+            (name, fighter.Formation.ToString()));
         Assert.Equal(claims.Where(claim => claim[0] == '-').Select(claim => claim[1..]), earlier.Statuses.Except(statuses.Select(Id)));
         Assert.Equal(
             claims.Where(claim => claim[0] == '+').Select(claim => claim[1..].Split(':')).Select(part => (part[0], Amount(part[1], 0).Min)),
@@ -64,7 +67,8 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
             var claim = claims.Select(claim => PoolClaim().Match(claim)).FirstOrDefault(match => match.Groups[1].Value == pool);
             var (min, max) = claim == null ? (0, 0) : Amount(claim.Groups[3].Value, earlier.Pools[pool]);
             var change = (read(field[name]) - earlier.Pools[pool]) * (claim?.Groups[2].Value == "-" ? -1 : 1);
-            Assert.True(change >= MathF.Floor(min) && change <= MathF.Ceiling(max), $"{name}: {pool} changed by {change}, not {min} to {max}");
+            Assert.True(change >= MathF.Floor(min) && change <= MathF.Ceiling(max),
+                $"{name}: {pool} changed by {change}, not {min} to {max}");
         }
     }
 

@@ -30,7 +30,8 @@ sealed class SkillField : IDisposable
         Classes[] classes = [Classes.Trooper, Classes.Psion, Classes.Sniper, Classes.Android];
         RoleplayerType[] types = [RoleplayerType.Romantic, RoleplayerType.Socializer, RoleplayerType.Thinker, RoleplayerType.Slayer];
         foreach (var (seat, tile) in tiles.Values.Index())
-            CharacterManager.Instance.NewCharacter(SampleHeroes.Make($"Hero {seat}", Chairs.All[seat], tile, types[seat], classes[seat], level: 10));
+            CharacterManager.Instance.NewCharacter(SampleHeroes.Make($"Hero {seat}",
+                Chairs.All[seat], tile, types[seat], classes[seat], level: 10));
         Game.World.Clock.TimeScale = 6;
         Begin(monsterCasts);
     }

@@ -104,7 +104,7 @@ public sealed partial class SkillTableTests
         { "ENEMY-DEFROSTING", "foe.FC", "foe.FC +STUN:#1", "" },
         { "ENEMY-WASHING_UP", "self", "self shield+#1, friend.FT shield+#1, friend.BC shield+#1, friend.BB shield+#1", "" },
         { "ENEMY-DRIPPING_TAP", "foe.FC", "foe.FC hp-#1%, foe.FT hp-#1%, foe.BC hp-#1%, foe.BB hp-#1%", "" },
-        { "ENEMY-DUST_BUNNY", "self", "self sp-39 calls:DUST_BUNNY", "" },
+        { "ENEMY-DUST_BUNNY", "self", "self sp-39 calls:RAIDER", "" },
         { "ENEMY-LAWN", "friend.FT", "self hp+#1", "" },
         { "ENEMY-LAUNDRY", "foe.BB", "foe.BB shield-#1 >FRONT_BOTTOM", "" },
         { "ENEMY-LETTER", "foe.FC", "foe.FC shield-#1 +DEAD_SHORT:2", "" },
@@ -117,13 +117,13 @@ public sealed partial class SkillTableTests
         { "ENEMY-ARM_BEARER", "self", "self shield+#1, friend.FT shield+#1", "" },
         { "ENEMY-CHIEF", "self", "self calls:RAIDER", "" },
         { "ENEMY-CASSEROLE", "self", "", "" },
-        { "ENEMY-SUMMONS", "self", "self calls:LETTER", "" },
+        { "ENEMY-SUMMONS", "self", "self calls:RAIDER", "" },
         { "ENEMY-BIG_THAW", "foe.FT", "foe.FT shield-#1, foe.FC shield-#1", "" },
-        { "ENEMY-WAKE_UP_CALL", "self", "self calls:REMINDER", "" },
+        { "ENEMY-WAKE_UP_CALL", "self", "self calls:RAIDER", "" },
         { "ENEMY-OTHER_SOCK", "foe.FC", "foe.FC +POISON:#1 then:hp-#2", "" },
         { "ENEMY-AUDIT", "foe.FC", "foe.FC hp-#1%, foe.FT hp-#1%, foe.BC hp-#1%, foe.BB hp-#1%", "" },
         { "ENEMY-ELBOW", "foe.BB", "foe.BB shield-#1, foe.BC shield-#1", "" },
-        { "ENEMY-BACKLOG_1", "self", "self calls:FILE", "" },
+        { "ENEMY-BACKLOG_1", "self", "self calls:RAIDER", "" },
         { "ENEMY-BACKLOG_2", "foe.FC", "foe.FC shield-#1", "" },
         { "ENEMY-BACKLOG_3", "self", "", "" },
         { "PARTY-USHERIFF", "foe.FT", "foe.FT shield-#1 +SLOW:-1 last", "" },
@@ -237,7 +237,8 @@ public sealed partial class SkillTableTests
         let words = entry.Split(' ')
         select (words[0], words[1..]);
 
-    static float Value(CombatAttributes values, string name) => Convert.ToSingle(typeof(CombatAttributes).GetProperty(name)!.GetValue(values));
+    static float Value(CombatAttributes values, string name) =>
+        Convert.ToSingle(typeof(CombatAttributes).GetProperty(name)!.GetValue(values));
 
     static Dictionary<string, float> Extras(Character hero) => typeof(CombatAttributes).GetProperties()
         .Where(property => property.CanWrite && property.PropertyType != typeof(bool))

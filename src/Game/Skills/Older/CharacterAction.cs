@@ -25,7 +25,9 @@ public class CharacterAction : Component
         {
             var first = BaseEffects[index];
             if (first.ActiveStatus != ActiveStatus.Active) continue;
-            first.Multiplier = first is StatusTag ? 1 : BaseEffects.Skip(index).TakeWhile(next => next.GetType() == first.GetType()).Count();
+            first.Multiplier = first is StatusTag
+                ? 1
+                : BaseEffects.Skip(index).TakeWhile(next => next.GetType() == first.GetType()).Count();
             index += first.Multiplier - 1;
         }
         yield return Wait.Seconds(1);

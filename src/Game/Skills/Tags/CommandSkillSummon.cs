@@ -43,7 +43,8 @@ public sealed class CommandSkillSummon : CommandSkillBase
         // The enemies' own side, not the allies of this turn: confusion swaps those.
         var taken = Battle.FightersRight.Where(fighter => fighter.Alive).SelectMany(Tiles).ToHashSet();
         var isLarge = IsLarge(World.Get<Templates>().Read("Enemies/" + fighterID)?.Get<Fighter>());
-        formation = [.. TileRules.All.Where(tile => !taken.Contains(tile) && (!isLarge || tile.IsFront() && !taken.Contains(tile.OtherRow())))];
+        formation = [.. TileRules.All.Where(tile => !taken.Contains(tile)
+            && (!isLarge || tile.IsFront() && !taken.Contains(tile.OtherRow())))];
 
         if (Battle.CurrentFighter is FighterEnemy summoner && formation.Count > 0) fighters.Add(summoner);
         else fighters.Clear();
