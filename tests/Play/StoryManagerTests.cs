@@ -37,7 +37,7 @@ public sealed class StoryManagerTests : IDisposable
 
         Assert.Equal(["first"], finished);
         Assert.Equal(Module.None, GameManager.Instance.CurrentModule);
-        Assert.Empty(World.FindAll<Flowchart>());                   // nobody who was jumped away from is left behind
+        Assert.DoesNotContain(World.FindAll<Flowchart>(), IsStory);                   // nobody who was jumped away from is left behind
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class StoryManagerTests : IDisposable
         var sounds = World.Get<Sounds>();
         Assert.All(sounds.Snapshot("Room")!.Levels, level => Assert.Equal(level.Value, sounds.Mixer[level.Key], 0.001f));
         Assert.Equal((0.25f, 1), (sounds.Bus("ambience")!.Value, sounds.Bus("voices")!.Value));
-        Assert.Single(World.FindAll<Flowchart>());
+        Assert.Single(World.FindAll<Flowchart>(), IsStory);
     }
 
     [Fact]
@@ -241,4 +241,7 @@ public sealed class StoryManagerTests : IDisposable
         folder.Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
         World.Get<Flowcharts>().Content = folder.Content;
     }
+
+    /// <summary>The heroes' skills are flowcharts too.</summary>
+    static bool IsStory(Flowchart flowchart) => flowchart.Owner.Get<Skill>() == null;
 }
