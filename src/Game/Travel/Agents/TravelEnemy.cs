@@ -1,0 +1,89 @@
+namespace Orvane.TravelSystem;
+
+/// <summary>
+/// A ship that waits at a place of a star system and wants a duel with whoever comes there. Beaten, it stays away until the
+/// party has won enough fights on the ground. What is seen of it is the object "Model" below its own.
+/// </summary>
+public abstract class TravelEnemy : Component, IAuthoredComponent
+{
+    const string NextSpawn = "_NEXT_SPAWN";
+    const float OrbitRadius = 5;
+
+    bool isAround, hasNoPlace;
+
+    /// <summary>What it is in a duel, without the die at the end of the name.</summary>
+    public string EnemySpaceshipPrefab { get; set; } = "Pirate";
+
+    /// <summary>The name by which a mission leads to it.</summary>
+    public string DestinationID { get; set; } = "";
+
+    /// <summary>Under which the story remembers it; ships that a mission has sent have none.</summary>
+    public string EnemyID { get; internal set; } = "";
+
+    public HexAgent HexAgent => Owner.Get<HexAgent>() ?? Owner.Add<HexAgent>();
+    public SceneObject Model => Owner.Find("Model") ?? Owner.AddChild(new SceneObject("Model"));
+
+    /// <summary>Those that are seen and can be met, in the order in which they came.</summary>
+    public static TravelEnemy[] EnabledEnemies => [.. World.Current.Get<Listed>().Enemies.Where(enemy => enemy.Alive)];
+
+    /// <summary>The first one that waits at a node.</summary>
+    public static TravelEnemy? At(int nodeID) => Array.Find(EnabledEnemies, enemy => enemy.HexAgent.currentNodeID == nodeID);
+
+    public abstract EnemyTypes GetEnemyType();
+
+    /// <summary>With a negative node it takes one of the free ones out of the list; where none is left it stays away.</summary>
+    public void Init(HexGenerator hexGenerator, List<int> nodesNotUsed, int nodeID)
+    {
+        hasNoPlace = nodeID < 0 && nodesNotUsed.Count == 0;
+        if (!hasNoPlace)
+        {
+            if (nodeID < 0) nodesNotUsed.Remove(nodeID = World.Dice.Pick(nodesNotUsed));
+            HexAgent.Init(hexGenerator);
+            HexAgent.GoToNode(nodeID);
+        }
+        Show(isAround);
+    }
+
+    public void TargetMoved(int currentNodeID, int destinationNodeID, HexAgent.Status status)
+    {
+        if (destinationNodeID != HexAgent.currentNodeID) return;
+        if (status is HexAgent.Status.Start or HexAgent.Status.Move) OnTargetCollision();
+        if (status == HexAgent.Status.Finish) OnInsideTarget();
+    }
+
+    public virtual void OnDefeat()
+    {
+        Enabled = false;
+        if (EnemyID == "") return;
+        var pause = SpaceTravelRules.RespawnAfter(GameManager.Instance.PerkStats.PirateRespawnRate);
+        StoryPrefs.SetInt(EnemyID + NextSpawn, StoryPrefs.GetInt(TravelFlags.TotalEnemies) + pause);
+    }
+
+    /// <summary>The party has set off towards it.</summary>
+    protected virtual void OnTargetCollision() => SpaceTravelManager.Instance.ForceSpaceBattleOnEvent = this;
+
+    /// <summary>The party has arrived where it waits.</summary>
+    protected virtual void OnInsideTarget() { }
+
+    protected virtual bool IsAround() => StoryPrefs.GetBool(TravelFlags.EnemyShips)
+        && (EnemyID == "" || StoryPrefs.GetInt(EnemyID + NextSpawn) <= StoryPrefs.GetInt(TravelFlags.TotalEnemies));
+
+    protected override void OnCreate() => Model.Add(new RotateAroundPlanet(HexAgent, OrbitRadius));
+    protected override void OnActivated() => Show(IsAround());
+    protected override void OnDeactivated() => Show(false);
+
+    void Show(bool around)
+    {
+        isAround = around;
+        var listed = World.Get<Listed>().Enemies;
+        var isSeen = around && !hasNoPlace;
+        if (!isSeen) listed.Remove(this);
+        else if (!listed.Contains(this)) listed.Add(this);
+        if (Owner.Alive) Model.Active = isSeen;
+    }
+
+    sealed class Listed : WorldService
+    {
+        public List<TravelEnemy> Enemies { get; } = [];
+    }
+}

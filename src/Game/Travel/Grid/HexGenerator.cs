@@ -1,0 +1,121 @@
+using Node = Orvane.TravelSystem.Graph.Node;
+namespace Orvane.TravelSystem;
+
+/// <summary>
+/// The grid of one travel mode, on which one map lies at a time. It stands outside the root that is hidden with the
+/// mode, or its loading would end with it. How maps are laid and taken off stands in the other file of this class.
+/// </summary>
+public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, Func<NodeConnection> newConnection) : Component
+{
+    readonly SceneObject parentEnemy = scene.AddChild(new SceneObject("Enemies"));
+    readonly List<SceneObject> nodeDecorators = [], connectionDecorators = [], hexagonDecorators = [];
+    readonly Dictionary<SceneObject, int> decoratorID = [];
+    bool enemiesInited;
+
+    public HexLayout Layout => HexLayout.Usual;
+    public float Distance => HexLayout.Distance;
+
+    // By their numbers. The grid is built for the first map, so these are empty until then.
+    public Node[] Nodes { get; private set; } = [];
+    public NodeConnection[] Connections { get; private set; } = [];
+    public Hexagon[] Hexagons { get; private set; } = [];
+
+    /// <summary>The map that lies here, or is just being laid.</summary>
+    public SystemModuleData? CurrentModule { get; private set; }
+    public string CurrentModuleID => CurrentModule?.ModuleID ?? "";
+
+    /// <summary>Everything of the current map is in its place.</summary>
+    public bool IsLaid { get; private set; }
+
+    public int[] ActiveNodes => CurrentModule?.NodesID ?? [];
+    public int[] VisitedNodesIDs => CurrentModule?.VisitedNodes ?? [];
+    public Node? EnterNode => CurrentModule == null ? null : Nodes[CurrentModule.EnterNodeID];
+
+    // In the order in which they were placed.
+    public IReadOnlyList<SceneObject> NodeDecorators => nodeDecorators;
+    public IReadOnlyList<SceneObject> HexagonDecorators => hexagonDecorators;
+    public List<TravelEnemy> TravelEnemiesList { get; } = [];
+    public TravelEnemy[] TravelEnemies => [.. TravelEnemiesList.Where(enemy => enemy.Alive)];
+
+    /// <summary>The nodes of the map whose gates are open.</summary>
+    public IEnumerable<int> OpenGateNodes => ActiveNodes.Where(id => Nodes[id].ModuleGate is { IsActive: true });
+
+    public Node? GetNodeForDecorator(SceneObject decorator) => Carrier(Nodes, decorator);
+    public NodeConnection? GetConnectionForDecorator(SceneObject decorator) => Carrier(Connections, decorator);
+    public Hexagon? GetHexagonForDecorator(SceneObject decorator) => Carrier(Hexagons, decorator);
+
+    /// <summary>An object of the current map, or a shared one.</summary>
+    public MapTemplate? FindTemplate(string name) => World.Get<ModuleLibrary>().Template(CurrentModuleID, name);
+
+    public void AddNodeDecorator(int nodeID, SceneObject decorator)
+    {
+        nodeDecorators.Add(decorator);
+        decoratorID[decorator] = nodeID;
+        Nodes[nodeID].DecoratorParent.AddChild(decorator);
+        Nodes[nodeID].OnAddDecorator(decorator);
+    }
+
+    /// <summary>One more ship. With a negative node it takes one of the free ones, which is then free no more.</summary>
+    public SceneObject AddTravelEnemy(MapTemplate enemyPrefab, List<int> nodesNotUsed, int nodeID = -1)
+    {
+        var enemy = AddEnemy(enemyPrefab.Build(), enemyID: "");
+        if (enemiesInited) enemy.Get<TravelEnemy>()?.Init(this, nodesNotUsed, nodeID);
+        return enemy;
+    }
+
+    /// <summary>Gives every enemy ship a place at an open gate, away from the party.</summary>
+    public void InitEnemies()
+    {
+        enemiesInited = true;
+        var ship = SpaceTravelManager.Instance.ShipAgent.currentNodeID;
+        var candidates = OpenGateNodes.Where(id => id != CurrentModule!.EnterNodeID && id != ship).ToList();
+        foreach (var enemy in TravelEnemies) enemy.Init(this, candidates, -1);
+    }
+
+    /// <summary>Writes down where the party has been.</summary>
+    public void SaveSystemModuleData()
+    {
+        if (!IsLaid || CurrentModule is not { } module) return;
+        var nodes = module.NodesID.Select(id => Nodes[id]).Where(node => node is { Enabled: true, Owner.Active: true }).ToArray();
+        module.UpdateNodeData(
+            [.. nodes.Where(node => node.Visited).Select(node => node.ID)],
+            [.. nodes.Where(node => !node.Visited && node.destinationActive).Select(node => node.ID)]);
+        module.Save();
+    }
+
+    /// <summary>Builds the grid, with every node and connection switched off.</summary>
+    public void GenerateRings()
+    {
+        Nodes = Place("Nodes", Layout.Nodes.Count, id => new($"Node {id}") { Position = Layout.Nodes[id], Active = false }, newNode);
+        Connections = Place("Connections", Layout.Connections.Count, _ => new() { Active = false }, newConnection);
+        Hexagons = Place("Hexagons", Layout.Hexagons.Count, id => new($"Hexagon {id}") { Position = Layout.Hexagons[id].Centre },
+            () => new Hexagon());
+
+        foreach (var (id, node) in Nodes.Index()) node.ID = id;
+        foreach (var (id, hexagon) in Hexagons.Index()) (hexagon.ID, hexagon.NodeID) = (id, Layout.Hexagons[id].Corners);
+        foreach (var (id, connection) in Connections.Index())
+        {
+            (connection.ID, connection.Enabled) = (id, false);
+            connection.Connect(Nodes[Layout.Connections[id].First], Nodes[Layout.Connections[id].Second]);
+        }
+        foreach (var node in Nodes) node.OnGenerate();
+    }
+
+    T[] Place<T>(string group, int count, Func<int, SceneObject> newObject, Func<T> newComponent) where T : Component
+    {
+        var parent = scene.AddChild(new SceneObject(group));
+        return [.. Enumerable.Range(0, count).Select(id => parent.AddChild(newObject(id)).Add(newComponent()))];
+    }
+
+    SceneObject AddEnemy(SceneObject ship, string enemyID)
+    {
+        if (ship.Get<TravelEnemy>() is { } enemy)
+        {
+            enemy.EnemyID = enemyID;                    // first: it decides on coming to life whether it is back yet
+            TravelEnemiesList.Add(enemy);
+        }
+        return parentEnemy.AddChild(ship);
+    }
+
+    T? Carrier<T>(T[] all, SceneObject decorator) where T : class => decoratorID.TryGetValue(decorator, out var id) ? all[id] : null;
+}

@@ -1,0 +1,21 @@
+namespace Orvane.TravelSystem;
+
+/// <summary>The story flags that travel reads and writes. Stories use these keys, too.</summary>
+public static class TravelFlags
+{
+    /// <summary>Set while visits are restored from a save; they teach nobody anything.</summary>
+    public const string LoadingNodes = "loadingNodes";
+
+    public const string EnemyShips = "enableEnemyShips", SpacePort = "enableSpacePort", FallenShip = "enableFallenShip";
+
+    /// <summary>The travel die is seen in space.</summary>
+    public const string SpaceTravelEvents = "spaceTravelEvents";
+
+    /// <summary>The next start of the star map leaves the hub closed.</summary>
+    public const string DontOpenSpaceHub = "DontOpenSpaceHUB";
+
+    /// <summary>Enemies beaten on the ground: the clock by which pirates and deposits come back.</summary>
+    public const string TotalEnemies = "totalEnemies";
+
+    public const string CrazyShip = "crazyship";
+}
