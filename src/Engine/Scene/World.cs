@@ -23,7 +23,7 @@ public enum Stage
 /// </summary>
 public sealed class World
 {
-    const float FixedStep = 1 / 50f;
+    public const float FixedStep = 1 / 50f;
 
     [ThreadStatic] static World? running;
 

@@ -19,4 +19,7 @@ public sealed class ResultManager : UnbuiltScreen<ResultManager>
     public Signal OnCloseAction { get; } = new();
 
     public void Open(ItemInfo[] loot) => GameManager.Instance.StartManager(this, [.. loot]);
+
+    /// <summary>The flag of a story that waits at a gate; the duel that it leads to clears it.</summary>
+    public string removeStoryKey = "";
 }

@@ -14,7 +14,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
         (Width, Height, Touchable) = (Wide, Tile.Usual, true);
-        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? ColourOf(entry.MissionGroup) : Theme.SoftText;
+        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.SoftText;
         tile = new Tile(entry.Icon, entry.Action)
         {
             LetsInputThrough = true,
@@ -47,13 +47,6 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         if (!tile.Passive) tile.OnPointerClick();
     }
-
-    static SKColor ColourOf(MissionGroup group) => group switch
-    {
-        MissionGroup.SideQuest => Theme.Harm,
-        MissionGroup.ClassQuest => Theme.Sense,
-        _ => Theme.Choice,
-    };
 
     static UiText Describe(string key) => new UiText(key).Filled();
 

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.CryoChambers;
@@ -18,9 +19,9 @@ public sealed partial class HUBManager
     {
         { "spacetravel", Opens("spacetravel", "spaceship", () => SpaceTravelManager.Instance) },
         { "planetarytravel", Opens("planetarytravel", "compass", () => PlanetaryTravelManager.Instance) },
-        { "hiddenplanetary", Opens("enterunderground", "cave-entrance", () => PlanetaryTravelManager.Instance) },
-        { "planetland", Opens("shipdescend", "ringed-planet", () => SpaceTravelManager.Instance) },
-        { "spaceshipboard", Opens("shiprecall", "spaceship", () => SpaceTravelManager.Instance) },
+        { "hiddenplanetary", new("enterunderground", "cave-entrance", () => Instance.OnOpenHiddenPlanetaryTravel()) },
+        { "planetland", new("shipdescend", "ringed-planet", () => Instance.OnStartPlanetLand()) },
+        { "spaceshipboard", new("shiprecall", "spaceship", () => Instance.OnStartSpaceshipBoard()) },
         { "formation", Opens("formation", "team-idea", () => FormationManager.Instance) },
         { "cryochambers",
             new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
@@ -39,7 +40,8 @@ public sealed partial class HUBManager
 
     public HUBColumn LeftHUBTable { get; } = new()
     {
-        { "createmission", Opens("createmission", "notebook", () => MissionCreateManager.Instance) },
+        { "createmission",
+            new("createmission", "notebook", () => Instance.OnStarMissionCreate()) { Screen = () => MissionCreateManager.Instance } },
         { "mainmission", new("mission", "position-marker", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
         { "classmission", new("missionclass", "rank-3", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
         { "sidemission",

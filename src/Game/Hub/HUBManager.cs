@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Flow;
+using Engine.Scene;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.GroundCombat;
@@ -13,7 +15,10 @@ using Orvane.TravelSystem;
 /// </summary>
 public sealed partial class HUBManager : Singleton<HUBManager>, IManager
 {
-    const string Bridge = "Bridge", BridgeScenery = "PlayerShipBridge";
+    /// <summary>The gate at which the party is while it is aboard.</summary>
+    public const string Bridge = "Bridge";
+
+    const string BridgeScenery = "PlayerShipBridge";
 
     /// <summary>The people at the table sit in front of it.</summary>
     const int Order = CanvasOrder.ROLEPLAYER_HOLOGRAM - 1;
@@ -110,7 +115,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         HubRules.OfferMissions(LeftHUBTable, here);
         foreach (var action in LeftHUBTable.Concat(RightHUBTable)) DisableUnbuilt(action);
         UI.SetupLeftHUB(LeftHUBTable);
-        UI.SetupRightHUB(RightHUBTable);
+        UI.SetupRightHUB(CurrentHUB == HUB.Travel ? [] : RightHUBTable);        // a map has its own way out
 
         if (HubRules.StartsByItself(here) is { } called) MissionManager.Instance.StartMissionStory(called);
         else OpenCurrentHUB();
@@ -140,29 +145,26 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         foreach (var chair in Chairs.All) CharacterUI.Instance.HideMonitor(chair, true);
     }
 
-    /// <summary>Maps are not built yet: nothing lies below the ship, and no planet has anything to offer.</summary>
+    /// <summary>What the hub knows itself, and what each area adds to it.</summary>
     HubSituation LookAround()
     {
-        var orbited = "";
-        StoryPrefs.SetString(HubFlags.CurrentGate, orbited);
-        var (campaign, planet) = (Game.SlotData.CampaignData, PlanetaryTravelManager.Instance);
-        return new()
+        var campaign = Game.SlotData.CampaignData;
+        var here = new HubSituation
         {
             Kind = CurrentHUB,
             Gate = Game.CurrentGateId,
             City = Game.CurrentCityId,
-            OrbitedPlanet = orbited,
             Flag = StoryPrefs.GetBool,
             Episode = StoryPrefs.GetInt(StoryFlags.CurrentEpisode),
             HuntLair = StoryPrefs.GetString(MissionFlags.HuntLair) ?? "",
             Missions = MissionManager.Instance.GetAllMissions(),
             PriorityMission = MissionManager.Instance.GetMissionByPriority(),
             NextChapterWaits = !string.IsNullOrEmpty(campaign.NextMission?.NextMission),
-            CameByPlanet = Game.LastActiveTravel is PlanetaryTravelManager,
-            OverSpace = Game.LastActiveTravelManager is SpaceTravelManager,
             HasShop = hasShop,
-            HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
+        here = Subtypes.CreateAll<IHubSurroundings>().Aggregate(here, (known, area) => area.Describe(known));
+        StoryPrefs.SetString(HubFlags.CurrentGate, here.OrbitedPlanet);
+        return here;
     }
 
     /// <summary>What leads nowhere yet is seen, and says so.</summary>

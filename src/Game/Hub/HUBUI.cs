@@ -1,3 +1,5 @@
+using Engine.Drawing;
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
@@ -53,6 +55,7 @@ public sealed class HUBUI : WindowUI
     /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
     Node Scrim(bool right) => new DrawnNode((canvas, _) =>
     {
+        if (right && !containerRight.Active) return;
         var seen = World.Get<Screen>().Visible;
         canvas.Scrim(right
             ? new Box(Screen.Width - ScrimWidth, seen.Y, ScrimWidth, seen.Height)

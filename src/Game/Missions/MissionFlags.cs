@@ -6,6 +6,9 @@ public static class MissionFlags
     /// <summary>Where the hunted one hides, and how many of its minions are left.</summary>
     public const string HuntLair = "huntLair", HuntMinionCount = "huntMinionCount";
 
+    /// <summary>The planet at which the ships of a main mission are to be intercepted.</summary>
+    public const string InterceptPlanetMain = "interceptPlanetMain";
+
     /// <summary>The composer has been explained.</summary>
     public const string MissionCreateTutorial = "missionCreateTutorial";
 

@@ -42,6 +42,10 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>A story with an open question is still playing, although none of its blocks has anything left to do.</summary>
     public bool HasStoryPlaying => CurrentFlowchart is { HasExecutingBlocks: true } || ChoiceManager.Instance.IsOpen;
 
+    /// <summary>A story is playing, and has not given the game to the player for a while.</summary>
+    public bool HoldsTheTable =>
+        HasStoryPlaying && CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand is not IReleasesTheTable;
+
     /// <summary>For developers: time runs three times as fast, and lines need no click.</summary>
     public bool FastGame
     {

@@ -1,3 +1,6 @@
+using Orvane.Core;
+using Orvane.TravelSystem;
+
 /// <summary>A travel mode whose map stays loaded behind other screens.</summary>
 public interface ITravel
 {
@@ -10,7 +13,6 @@ public interface ITravelManager : IManager
     ModuleGate[] Gates { get; }
     HexAgent ShipAgent { get; }
     HexGenerator HexGenerator { get; }
-    BattleRecipe[] Recipes { get; }
     bool IsLoadingModule { get; }
 
     ModuleGate? GetGate(string gateName);

@@ -18,4 +18,10 @@ public static class TravelFlags
     public const string TotalEnemies = "totalEnemies";
 
     public const string CrazyShip = "crazyship";
+
+    /// <summary>That kind of map, or the scanner, has been explained.</summary>
+    public const string PlanetaryTutorial = "planetaryTutorial", SpaceTutorial = "spaceTutorial", ScanTutorial = "scanTutorial";
+
+    /// <summary>The story wants the scanner explained at the next chance.</summary>
+    public const string TutorialScan = "tutorialScan";
 }

@@ -1,12 +1,12 @@
+using Engine.Scene;
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Whom the party can fight on the ground of a map.</summary>
 public abstract partial class TravelManager<T>
 {
     const string PlaceholderEnemy = "ENEMY-MOTHTOID";
-
-    /// <summary>The fights of the current map, at its level.</summary>
-    public BattleRecipe[] Recipes { get; private set; } = [];
 
     /// <summary>Those of the lair at which the ship stands, or else those of the map.</summary>
     public virtual GroundEnemyData[] GetGroundEnemyData()

@@ -1,3 +1,9 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Scenario;
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>From the wish for a map, through the loading screen, to the moment when it can be played.</summary>
@@ -108,7 +114,7 @@ public abstract partial class TravelManager<T>
         else
         {
             Log.Error($"{typeof(T).Name} has no map to show.");
-            Game.StartManager(HUBManager.Instance, [HUB.None]);
+            HUBManager.Open(HUB.None);
         }
     }
 

@@ -1,4 +1,8 @@
+using System.Globalization;
+using Engine.Scene;
+using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Where on the map the missions lead.</summary>

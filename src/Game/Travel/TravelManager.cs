@@ -1,3 +1,10 @@
+using Engine.Audio;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.Mission;
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>
@@ -176,7 +183,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager wh
     protected void OpenTravelHub()
     {
         if (!IsRunning || ShipAgent.hasPath) return;
-        Game.StartSubManager(HUBManager.Instance, [HUB.Travel]);
+        HUBManager.OpenBeside(HUB.Travel);
         if (StoryManager.Instance.HoldsTheTable) HUBManager.Instance.CloseCurrentHUB();
     }
 

@@ -1,4 +1,9 @@
+using System.Numerics;
+using Engine.Scene;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>What makes the map scene of one travel mode differ from the others.</summary>

@@ -46,17 +46,10 @@ public static class TravelStories
             else Log.Error($"The mission {mission.QuestNameId} has no next story.");
         }
 
-        public void OnPlanetLand()
-        {
-            if (story.ExplainMap(TravelFlags.PlanetaryTutorial, "TUTORIAL_PLANETARY_TRAVEL"))
-                PlanetaryTravelManager.Instance.OnLoaded.Remove(story.OnPlanetLand);
-        }
+        public void OnPlanetLand() =>
+            story.ExplainMap(PlanetaryTravelManager.Instance, TravelFlags.PlanetaryTutorial, "TUTORIAL_PLANETARY_TRAVEL");
 
-        public void OnSpaceLand()
-        {
-            if (story.ExplainMap(TravelFlags.SpaceTutorial, "TUTORIAL_SPACE_TRAVEL"))
-                SpaceTravelManager.Instance.OnLoaded.Remove(story.OnSpaceLand);
-        }
+        public void OnSpaceLand() => story.ExplainMap(SpaceTravelManager.Instance, TravelFlags.SpaceTutorial, "TUTORIAL_SPACE_TRAVEL");
 
         /// <summary>The hub calls it whenever it opens where one could scan; the explanation comes once.</summary>
         public void OnScanCityLand()
@@ -67,14 +60,16 @@ public static class TravelStories
             story.StartScriptSkein("TUTORIAL_SCAN", keepNPC: true);
         }
 
-        /// <summary>A map that a story itself has loaded explains nothing: the story goes on there. The next one does.</summary>
-        bool ExplainMap(string flag, string tutorial)
+        /// <summary>
+        /// Only a map that is still open at the end of the frame is explained: not one that a story has loaded for itself, nor
+        /// one through which the party only passes on its way to a hub.
+        /// </summary>
+        void ExplainMap(ITravelManager map, string flag, string tutorial) => story.CallLater(() =>
         {
-            if (StoryPrefs.GetBool(flag) || story.HasStoryPlaying) return false;
+            if (StoryPrefs.GetBool(flag) || story.HoldsTheTable || GameManager.Instance.ActiveManager != map || map.IsLoadingModule) return;
             story.StartScriptSkein(tutorial, keepNPC: true);
             StoryPrefs.SetBool(flag, true);
-            return true;
-        }
+        }, 0);
     }
 }
 

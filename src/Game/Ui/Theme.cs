@@ -1,4 +1,6 @@
+using Engine.Drawing;
 using Engine.Ui;
+using Orvane.FrontEnd;
 using SkiaSharp;
 
 namespace Orvane.UI;
@@ -94,7 +96,8 @@ public static class Gap
 /// <summary>Sizes of letters. Nothing that must be read is smaller than a note.</summary>
 public static class TextSize
 {
-    public const float Note = 6, Caption = 6.5f, Value = 7, Reading = 7.5f, Label = 8, Heading = 10, Subtitle = 12, Title = 14, Logo = 34;
+    public const float Note = 6, Caption = 6.5f, Value = 7, Reading = 7.5f, Label = 8, Heading = 10, Subtitle = 12, Title = 14;
+    public const float Banner = 20, Logo = 34;
 }
 
 /// <summary>The four voices in which the interface speaks.</summary>

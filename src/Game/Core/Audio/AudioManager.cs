@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
+using Engine.Ui;
 using Orvane.Core;
 
 /// <summary>Music, the ambience of a place and the mix. It survives scene changes.</summary>
@@ -41,6 +42,9 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     /// <summary>A ground battle has the music.</summary>
     public bool InBattle { get; set; }
+
+    /// <summary>A place that the party has landed on plays its own music, or none, instead of that of the map.</summary>
+    public bool CustomMusic { get; set; }
 
     Sounds Sounds => World.Get<Sounds>();
 
@@ -108,10 +112,11 @@ public sealed class AudioManager : Singleton<AudioManager>
     }
 
     /// <summary>A planet has its music, and each place on it may have its own sounds; what is empty stays as it is.</summary>
-    public void StartPlanetaryTravel(string musicID, string ambientMusicID)
+    public void StartPlanetaryTravel(string? musicID, string? ambienceOfPlanet, string? ambienceOfPlace = null)
     {
-        if (musicID != "") PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, musicID);
-        if (ambientMusicID != "") PlayAmbientSound(ambientMusicID);
+        CustomMusic = false;
+        if (!string.IsNullOrEmpty(musicID)) PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, musicID);
+        if ((ambienceOfPlace is { Length: > 0 } ? ambienceOfPlace : ambienceOfPlanet) is { Length: > 0 } sound) PlayAmbientSound(sound);
         TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
     }
 

@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
+using Orvane.UI;
 
 namespace Orvane.Core;
 
@@ -28,11 +29,13 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     public T? Read<T>(SlotGameData slot, string name) where T : class => (T?)Read(slot, name, typeof(T));
 
     /// <summary>The record, encrypted or plain, or none when there is no file or it cannot be read.</summary>
-    public object? Read(SlotGameData slot, string name, Type type)
+    /// <param name="isUsable">A record that fails this counts as damaged, too.</param>
+    public object? Read(SlotGameData slot, string name, Type type, Func<object, bool>? isUsable = null)
     {
         var place = Place(slot, name);
         if (!Disk.Exists(place)) return null;
         var record = SerializationData.LoadXML(place, type, p_encrypt: true) ?? SerializationData.LoadXML(place, type, p_encrypt: false);
+        if (record != null && isUsable?.Invoke(record) == false) record = null;
         if (record is null or IPartlyReadable { HasLosses: true } && !damaged.ContainsKey(place))
         {
             var copied = damaged[place] = KeepCopy(place);

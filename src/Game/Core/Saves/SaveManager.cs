@@ -1,8 +1,10 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.MessageBox;
+using Orvane.UI;
 
 /// <summary>
 /// Decides which records exist, when they are written, and which slot they belong to. A save is complete when the call
@@ -194,8 +196,19 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     // ---------------------------------------------------------------- maps
 
-    public SystemModuleData? LoadSystemModuleData(string moduleName, Type moduleType) =>
-        IsPlainName(moduleName) ? files.Read(Slot, ModuleDataFile + moduleName, moduleType) as SystemModuleData : null;
+    /// <param name="findFault">Why a map that could be read cannot be played. Such a file is kept aside like any damaged one.</param>
+    public SystemModuleData? LoadSystemModuleData(string moduleName, Type moduleType, Func<SystemModuleData, string?>? findFault = null)
+    {
+        if (Slot == SlotGameData.None || !IsPlainName(moduleName)) return null;
+        return files.Read(Slot, ModuleDataFile + moduleName, moduleType, IsPlayable) as SystemModuleData;
+
+        bool IsPlayable(object map)
+        {
+            var fault = findFault?.Invoke((SystemModuleData)map);
+            if (fault != null) Log.Warn($"The saved map of {moduleName} is made anew: {fault}.");
+            return fault == null;
+        }
+    }
 
     public void SaveSystemModuleData(SystemModuleData systemModuleData)
     {

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Orvane.Bootstrap;
 using Orvane.Core;
@@ -116,30 +117,10 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         CharacterManager.Instance.LoadCharacters();
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
 
-        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) Resume();
+        GameManager.Instance.SlotData.CampaignData.BiomeLocalizationID ??= BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) ResumedJourney.Start();
         else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
         GameStatusManager.Instance.UpdateAll();
-    }
-
-    /// <summary>Until ships fly and planets can be walked on, every campaign goes on aboard.</summary>
-    void Resume()
-    {
-        if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool(StoryFlags.Ecco, true);
-        var mission = GameManager.Instance.SlotData.CampaignData.MainMission;
-        foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
-
-        var location = GameManager.Instance.SlotData.LocationData;
-        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, location.CurrentGateId, StoryPrefs.GetBool) is { } gate)
-            location.CurrentGateId = gate;
-
-        if (!StoryPrefs.GetBool(StoryFlags.StoryStarted))
-        {
-            StoryManager.Instance.StartScriptSkein("EP1_A_01", keepNPC: true);
-            return;
-        }
-        HUBManager.Open(HUB.Bridge);
-        if (CharacterManager.Instance.MainCharacters.Any())
-            StoryManager.Instance.PartyBanter(HUB.Bridge, interceptMission: false, travelFix: false);
     }
 
     protected override void OnCreate()

@@ -44,6 +44,12 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
     public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
 
+    /// <summary>What a story has put in the place of the scenery here, if anything.</summary>
+    public static string? OverrideOfHere => StoryPrefs.GetString(OverrideKey) is { Length: > 0 } id ? id : null;
+
+    /// <summary>A map lies in front of it, so that it need not be drawn.</summary>
+    public bool IsCovered { set => backdrops.Opacity = value ? 0 : 1; }
+
     static string OverrideKey
     {
         get

@@ -1,3 +1,8 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterStatus;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>The party in a dungeon: it walks from room to room, and only through those in which it has been.</summary>

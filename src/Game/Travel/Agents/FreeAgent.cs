@@ -1,3 +1,7 @@
+using System.Numerics;
+using Engine.Scene;
+using Orvane.CharacterStatus;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>The ship in a star system: it flies to any node in one straight line, at one speed.</summary>

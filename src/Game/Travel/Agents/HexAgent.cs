@@ -1,4 +1,9 @@
+using System.Numerics;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterStatus;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Tells its listeners from which node to which an agent is going, and how far it has come.</summary>

@@ -1,3 +1,7 @@
+using Engine.Audio;
+using Engine.Scene;
+using Engine.Ui;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Lets the agent on its object be heard when it sets off and at every node that it passes.</summary>

@@ -1,3 +1,5 @@
+using Engine.Content;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>The way over a map.</summary>

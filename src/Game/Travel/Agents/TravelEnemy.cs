@@ -1,3 +1,8 @@
+using Engine.Content;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>

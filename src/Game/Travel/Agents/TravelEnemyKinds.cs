@@ -1,3 +1,5 @@
+using Orvane.Mission;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>The kinds that missions ask for. None of them leaves the place where it waits.</summary>

@@ -1,3 +1,9 @@
+using System.Numerics;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.CharacterStatus;
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>The ship on a planet: it hops from node to node. A destination chosen on the way is taken up at the next node.</summary>

@@ -1,3 +1,6 @@
+using Engine.Content;
+using Engine.Scene;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Opens the gate on its object again whenever somebody closes it.</summary>

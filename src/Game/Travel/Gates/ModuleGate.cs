@@ -1,4 +1,9 @@
+using Engine.Content;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>

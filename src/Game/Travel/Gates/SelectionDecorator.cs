@@ -1,3 +1,9 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.TravelSystem.Graph;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Lets the animations of what stands on a node answer the pointer on that node.</summary>

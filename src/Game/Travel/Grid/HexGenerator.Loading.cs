@@ -1,3 +1,6 @@
+using Engine.Scene;
+using Engine.Time;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Taking one map off the grid and laying the next, a handful of things in each frame.</summary>

@@ -1,4 +1,8 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>
@@ -103,7 +107,8 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
 
     T[] Place<T>(string group, int count, Func<int, SceneObject> newObject, Func<T> newComponent) where T : Component
     {
-        var parent = scene.AddChild(new SceneObject(group));
+        var parent = new SceneObject(group);
+        parent.MoveTo(scene, at: 0);                    // first: gates look at the story before anybody looks at them
         return [.. Enumerable.Range(0, count).Select(id => parent.AddChild(newObject(id)).Add(newComponent()))];
     }
 

@@ -1,3 +1,5 @@
+using Engine.Scene;
+
 namespace Orvane.TravelSystem.Graph;
 
 /// <summary>One cell of the grid. Terrain and scenery stand on it; nobody travels there.</summary>

@@ -1,3 +1,12 @@
+using System.Globalization;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Physics;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+
 namespace Orvane.TravelSystem.Graph;
 
 /// <summary>One corner of the grid: a place to which the party can travel, with whatever the map has put there.</summary>

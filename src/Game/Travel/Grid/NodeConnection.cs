@@ -1,3 +1,5 @@
+using Engine.Scene;
+
 namespace Orvane.TravelSystem.Graph;
 
 /// <summary>One edge of the grid. It is enabled while it belongs to the map, and visible once the party knows of it.</summary>

@@ -1,3 +1,8 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+
 namespace Orvane.TravelSystem.Graph;
 
 /// <summary>Sits on what stands on a node, and hears of the pointer while that node can be travelled to.</summary>

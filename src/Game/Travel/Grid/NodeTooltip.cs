@@ -1,4 +1,11 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.Mission;
+using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>What a place on a map tells under the pointer: what it is, which missions lead there, and who waits there.</summary>

@@ -1,3 +1,7 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Time;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>What a random walk has found: the nodes in the order of their discovery, and the ways between them.</summary>

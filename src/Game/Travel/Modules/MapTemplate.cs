@@ -1,3 +1,12 @@
+using System.Collections.Concurrent;
+using System.Xml.Linq;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.SpaceTravel;
+using Orvane.UI;
+using SkiaSharp;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>

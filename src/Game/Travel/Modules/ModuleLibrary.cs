@@ -1,3 +1,8 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>

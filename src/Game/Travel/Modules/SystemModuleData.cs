@@ -1,4 +1,8 @@
+using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
+using Engine.Scene;
+using Orvane.TravelSystem;
+using SkiaSharp;
 
 /// <summary>What kind of place a map shows.</summary>
 public enum SystemType { Space, Planetary, Dungeon }
@@ -12,15 +16,15 @@ public class SystemModuleData
     public string? ScenarioId { get; set; }
     public SystemType SystemType { get; set; }
     public bool LoadedFromXMLResources { get; set; }
-    public int Rings { get; set; } = -1;
+    [Range(-1, HexLayout.UsualRings)] public int Rings { get; set; } = -1;
     public MapColor AmbientLight { get; set; } = new(1, 1, 1, 1);
     public string BackgroundFX { get; set; } = "";
     public int EnterNodeID { get; set; } = -1;
 
     // Numbers of nodes, connections and hexagons on the fixed grid.
-    public int[] NodesID { get; set; } = [];
-    public int[] ConnectionsID { get; set; } = [];
-    public int[] HexagonsID { get; set; } = [];
+    [Range(0, HexLayout.NodeCount - 1)] public int[] NodesID { get; set; } = [];
+    [Range(0, HexLayout.ConnectionCount - 1)] public int[] ConnectionsID { get; set; } = [];
+    [Range(0, HexLayout.HexagonCount - 1)] public int[] HexagonsID { get; set; } = [];
 
     public string NodeModel { get; set; } = "";
     public GroundEnemyData[] GroundEnemies { get; set; } = [];
@@ -28,12 +32,40 @@ public class SystemModuleData
     public PrefabData[] ConnectionDecorators { get; set; } = [];
     public PrefabData[] HexagonDecorators { get; set; } = [];
     public string[] HexagonBackgroundDecorators { get; set; } = [];
-    public int BaseLevel { get; set; } = 1;
+    [Range(0, 999)] public int BaseLevel { get; set; } = 1;
     public PrefabData[] Enemies { get; set; } = [];
     public int[] VisitedNodes { get; set; } = [];
     public int[] DestinationNodes { get; set; } = [];
 
     public string LocalizationID => OverrideLocalizationID != "" ? OverrideLocalizationID : ModuleID;
+
+    /// <summary>Every node can be reached from the entry.</summary>
+    public bool IsConnected() =>
+        !NodesID.Except(PathRules.Rings(HexLayout.Usual, EnterNodeID, ConnectionsID.Contains).SelectMany(ring => ring)).Any();
+
+    public void UpdateNodeData(int[] visitedNodes, int[] destinationNodes)
+    {
+        if (SystemType != SystemType.Dungeon) (VisitedNodes, DestinationNodes) = (visitedNodes, destinationNodes);
+    }
+
+    /// <summary>Completes an authored layout: with what its generator knows, and with background on the cells that are not its own.</summary>
+    public virtual void OnLoadFromXML(SystemModuleGenerator? systemModuleGenerator)
+    {
+        if (systemModuleGenerator != null) TakeFrom(systemModuleGenerator);
+        if (HexagonBackgroundDecorators.Length == 0) return;
+        HexagonDecorators =
+        [
+            .. HexagonDecorators,
+            .. Enumerable.Range(0, HexLayout.HexagonCount).Except(HexagonsID)
+                .Select(id => new PrefabData(World.Current.Dice.Pick(HexagonBackgroundDecorators), id, "")),
+        ];
+    }
+
+    internal void TakeFrom(SystemModuleGenerator generator)
+    {
+        (ModuleID, ModuleDescription, ScenarioId) = (generator.ID, generator.Description, generator.ScenarioId);
+        (BaseLevel, AmbientLight, GroundEnemies) = (generator.SettleLevel(), MapColor.Of(generator.AmbientLight), generator.GroundEnemies);
+    }
 
     /// <summary>Writes down the map and where the party is. Dungeons are never the same twice, so they are not kept.</summary>
     public void Save()
@@ -47,38 +79,6 @@ public class SystemModuleData
 /// <summary>A star system.</summary>
 public sealed class SpaceModuleData : SystemModuleData;
 
-/// <summary>The surface of a planet.</summary>
-public sealed class PlanetaryModuleData : SystemModuleData
-{
-    public float[] HexagonRotation { get; set; } = [];
-    public Mineral[] Minerals { get; set; } = [];
-    public string? MusicID { get; set; }
-    public string? AmbientMusicID { get; set; }
-    public string? CombatMusicID { get; set; }
-    public string? BossMusicID { get; set; }
-    public List<int> MinedNodeIDs { get; set; } = [];
-    public List<NodeTalkData> NodeTalkData { get; set; } = [];
-    public Biome Biome { get; set; }
-    public int BiomeChoiceIndex { get; set; }
-    public int RandomNPCTalks { get; set; }
-    public int TreasureNodeID { get; set; } = -1;
-
-    public NodeTalkData? GetNodeTalkData(int nodeID) => NodeTalkData.Find(talk => talk.NodeID == nodeID);
-
-    public void RemoveNodeTalkData(int nodeID) => NodeTalkData.RemoveAll(talk => talk.NodeID == nodeID);
-}
-
-/// <summary>Somebody on a planet who has something to say.</summary>
-public sealed class NodeTalkData
-{
-    public int NodeID { get; set; }
-    public string? NPCAnimatorID { get; set; }
-    public string? MissionID { get; set; }
-    public string? BlockID { get; set; }
-    public bool Specific { get; set; }
-    public bool DoesNotRemove { get; set; }
-}
-
 /// <summary>A colour as map files write it, each part from 0 to 1.</summary>
 public sealed class MapColor
 {
@@ -90,4 +90,8 @@ public sealed class MapColor
     [XmlElement("g")] public float Green { get; set; }
     [XmlElement("b")] public float Blue { get; set; }
     [XmlElement("a")] public float Alpha { get; set; }
+
+    public static MapColor Of(SKColorF colour) => new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
+
+    public SKColor ToColour() => (SKColor)new SKColorF(Red, Green, Blue, Alpha);
 }

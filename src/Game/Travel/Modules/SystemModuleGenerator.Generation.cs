@@ -1,3 +1,5 @@
+using Orvane.SpaceTravel;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>Making a new map: a random walk, and what is put on its nodes, ways and cells.</summary>

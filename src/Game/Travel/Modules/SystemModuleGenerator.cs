@@ -1,3 +1,11 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Scenario;
+using Orvane.UI;
+using SkiaSharp;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>One entry of a weighted draw among map objects.</summary>
@@ -58,6 +66,14 @@ public abstract partial class SystemModuleGenerator
 
     /// <summary>The gates among the fixed node decorators, as they are authored. They never come to life.</summary>
     public IEnumerable<ModuleGate> Gates => FixedNodeDecorators.Select(GateOf).OfType<ModuleGate>();
+
+    /// <summary>Every map object that it names, for the linter to follow.</summary>
+    public virtual IEnumerable<string> ObjectNames =>
+    [
+        BackgroundFX, NodeModel, .. FixedNodeDecorators, .. FixedConnectionDecorators, .. FixedHexagonDecorators, .. FixedEnemies,
+        .. RandomNodeDecorators.Concat(RandomConnectionDecorators).Concat(RandomHexagonDecorators).Concat(BackgroundHexagonDecorators)
+            .Select(entry => entry.Prefab),
+    ];
 
     protected static ModuleLibrary Library => World.Current.Get<ModuleLibrary>();
     static Chance Dice => World.Current.Dice;

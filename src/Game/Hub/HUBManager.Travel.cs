@@ -1,0 +1,48 @@
+using Orvane.MissionCreate;
+using Orvane.TravelSystem;
+
+/// <summary>The actions that lead from the hub onto the maps, and back aboard.</summary>
+public sealed partial class HUBManager
+{
+    /// <summary>The gate of the place where the party is, on the map over which it has come.</summary>
+    public static ModuleGate? CurrentGate => Game.LastActiveTravelManager is SpaceTravelManager space
+        ? space.GetGate(Game.CurrentGateId)
+        : PlanetaryTravelManager.Instance.GetGate(Game.CurrentCityId);
+
+    /// <summary>The open place of the star map at which the ship waits.</summary>
+    public static ModuleGate? OrbitedGate => Space.PlanetLand is { Owner.Active: true, Gate: { IsActive: true } gate } ? gate : null;
+
+    static SpaceTravelManager Space => SpaceTravelManager.Instance;
+
+    public void OnStartPlanetLand()
+    {
+        if (OrbitedGate is not { } gate) return;
+        if (Space.ShipAgent.hasPath) Space.MoveShipToGate(gate.GateName);           // it was called off in mid-flight
+        Game.CurrentGateId = gate.GateName;
+        (Game.CurrentCityId, Game.LastActiveTravel, Game.LastActiveTravelManager) = ("", Space, Space);
+        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel);
+        Space.PlanetLand!.EnterOnGate();
+    }
+
+    /// <summary>The way to the bridge leads over the star map, which has to be loaded for the ship to be anywhere.</summary>
+    public void OnStartSpaceshipBoard()
+    {
+        Space.SetForceLoading(CurrentGate?.NextModule != null && Game.LastActiveTravelManager is PlanetaryTravelManager);
+        Space.DontPlayMusic = true;
+        Game.CurrentCityId = "";
+        Space.Reopen(Space.CloseWindow);
+    }
+
+    public void OnOpenHiddenPlanetaryTravel()
+    {
+        if (CurrentGate is { } gate) PlanetaryTravelManager.Instance.Open(gate.NextModule, gate.NextGateName);
+    }
+
+    /// <summary>A hub beside a map has no map to come back to afterwards: it becomes that of the ship or of the ground.</summary>
+    public void OnStarMissionCreate()
+    {
+        Game.StartManager(MissionCreateManager.Instance, []);
+        if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
+            CurrentHUB = Game.LastActiveTravel is PlanetaryTravelManager ? HUB.Land : HUB.Bridge;
+    }
+}

@@ -1,0 +1,15 @@
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.Mission;
+
+/// <summary>Each kind of mission has one colour, in the hub and on the maps.</summary>
+public static class MissionColours
+{
+    public static SKColor Colour(this MissionGroup group) => group switch
+    {
+        MissionGroup.SideQuest => Theme.Harm,
+        MissionGroup.ClassQuest => Theme.Sense,
+        _ => Theme.Choice,
+    };
+}

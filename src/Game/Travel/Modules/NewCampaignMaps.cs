@@ -1,0 +1,18 @@
+using Engine.Content;
+using Orvane.Core;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>What a new campaign knows of the galaxy: names for its small planets, and the systems that need no story to open them.</summary>
+sealed class NewCampaignMaps : INewCampaignSetup
+{
+    /// <summary>So far stories open all of them.</summary>
+    static readonly string[] spaceModuleNames = [];
+
+    public void AddTo(SlotData slot)
+    {
+        slot.CampaignData.BiomeLocalizationID = BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
+        foreach (var place in spaceModuleNames.SelectMany(id => SystemModuleGenerator.Load(id)?.GetTravelSystemDatas() ?? []))
+            slot.CampaignData.CosmaraData.UpdateTravelSystem(place);
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>The board beside the resting ship: the name of the place, and the button that enters it. It never leaves the screen.</summary>
+public sealed class LandingPanel : Billboard
+{
+    const float Wide = 90, High = 41;
+
+    /// <summary>From the middle of the place, at the widest zoom.</summary>
+    const float Beside = 34;
+
+    /// <summary>What the hub, the status bar and the table leave free.</summary>
+    static readonly Box free = new(96, 24, Screen.Width - 96 - Gap.Large, TableEdge.Top - 24);
+
+    readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
+    readonly Button button;
+    readonly Node arrows = new DrawnNode(DrawArrows);
+
+    public LandingPanel(Action land)
+    {
+        (KeepsSize, Touchable, Active, Width, Height, SortingOrder) = (true, true, false, Wide, High, (int)MapLayer.Panels);
+        button = new Button("", land, ButtonKind.Choice) { Name = "land" };
+        button.AddChild(arrows);
+        AddChild(Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small, Column(Gap.Tiny, title.Sized(height: 10), button).Aligned(Align.Stretch)));
+    }
+
+    public UiText Title { get => title.Text; set => title.Text = value; }
+    public bool CanLand { get => button.Active; set => button.Active = value; }
+
+    /// <summary>It stands at the left of its place.</summary>
+    public bool AtLeft { get; set; }
+
+    /// <summary>Without words the button shows two arrows.</summary>
+    public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
+
+    /// <summary>Finds its place on the screen, after the camera has moved.</summary>
+    public void Settle()
+    {
+        if (Camera is not { } camera) return;
+        var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
+        var x = Math.Clamp(AtLeft ? place.X - away - Wide : place.X + away, free.X, free.Right - Wide);
+        var y = Math.Clamp(place.Y - High / 2, free.Y, free.Bottom - High);
+        Pivot = new((place.X - x) / Wide, (place.Y - y) / High);
+    }
+
+    protected override void Draw(SKCanvas canvas) => canvas.Panel(LocalBox);
+
+    static void DrawArrows(SKCanvas canvas, Box box)
+    {
+        var x = box.Middle.X;
+        foreach (var y in (float[])[4, 8.4f]) canvas.Stroke(Contour.Poly(new(x - 5, y), new(x, y + 4)), Theme.InkOnPaper, 2);
+        foreach (var y in (float[])[4, 8.4f]) canvas.Stroke(Contour.Poly(new(x + 5, y), new(x, y + 4)), Theme.InkOnPaper, 2);
+    }
+}

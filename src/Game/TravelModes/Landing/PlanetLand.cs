@@ -1,0 +1,143 @@
+using Engine.Audio;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.DungeonTravel;
+using Orvane.Scenario;
+using Orvane.TravelSystem;
+using Orvane.UI;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>
+/// Offers the place at which the ship rests, and enters it: a gate leads to its next map, anywhere else the party stays and
+/// the hub opens. It also keeps the saved location up to date.
+/// </summary>
+/// <param name="noGateLand">What landing does on a node without a gate.</param>
+public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Component
+{
+    const float ShowAfter = 0.25f;
+
+    bool isOffered;
+
+    /// <summary>The gate at the node where the ship rested last.</summary>
+    public ModuleGate? Gate { get => field is { Alive: true } ? field : null; private set; }
+
+    public Signal OnShowInfo { get; } = new();
+
+    protected HexAgent SpaceshipAgent => spaceshipAgent;
+    protected LandingPanel Panel => field ??= Owner.AddChild(new LandingPanel(EnterOnGate));
+    protected static GameManager Game => GameManager.Instance;
+
+    public void EnterOnGate() => OnLandOnGate();
+
+    public void CheckLandOnNode(int nodeID)
+    {
+        Hide();
+        var node = spaceshipAgent.HexGenerator!.Nodes[nodeID];
+        Gate = node.ModuleGate;
+        Panel.Position = node.Owner.Position;
+        Panel.AtLeft = node.Connections.Any(way => way.Owner.Position - node.Owner.Position is { X: > 0, Z: > -1 and < 1 });
+        if (!DoShowInfo()) return;
+
+        Panel.Title = Gate is { IsActive: true } ? Gate.LocalizationID : "";
+        UpdateCurrentCityAndGate();
+        CallLater(ShowInfo, ShowAfter);
+    }
+
+    protected virtual bool DoShowInfo() => Gate is { IsActive: true };
+    protected virtual void UpdateCurrentCityAndGate() { }
+
+    /// <summary>Sets what the button says.</summary>
+    protected virtual void ConfigureInfo() { }
+
+    protected virtual void OnLandOnGate()
+    {
+        if (Gate == null) noGateLand?.Invoke();
+        else if (LandingRules.LeadsOn(Gate.GateName, Gate.NextModule != null, Gate is ScenaryGate { HasHiddenTravel: true })) TravelOn(Gate);
+        else if (Gate is ScenaryGate place) Stay(place);
+    }
+
+    /// <summary>Before the manager hears of an arrival, whose hub saves where the party is.</summary>
+    protected override void OnCreate()
+    {
+        var updates = spaceshipAgent.onTravelUpdate;
+        updates.Handlers = [OnTravel, .. updates.Handlers];
+        Owner.Add(new PlanetLandAudio(this));
+    }
+
+    /// <summary>The gates of the map have looked at the story before: they stand earlier in the scene.</summary>
+    protected override void OnActivated()
+    {
+        if (spaceshipAgent is { hasPath: false, currentNodeID: >= 0 }) CheckLandOnNode(spaceshipAgent.currentNodeID);
+    }
+
+    protected override void OnDeactivated() => Hide();
+
+    protected override void OnLateFrame()
+    {
+        Panel.Active = isOffered && SpaceTravelUI.Instance.TakesInput && !spaceshipAgent.isPaused;
+        if (Panel.Active) Panel.Settle();
+    }
+
+    /// <summary>Also while the map is put away: stories and the medbay move the ship then.</summary>
+    void OnTravel(int current, int destination, HexAgent.Status status)
+    {
+        if (status == HexAgent.Status.Start) Hide();
+        else if (status != HexAgent.Status.Move && IsActive) CheckLandOnNode(destination);
+        else if (status == HexAgent.Status.GoTo) Gate = spaceshipAgent.HexGenerator!.Nodes[destination].ModuleGate;
+    }
+
+    void Hide()
+    {
+        CancelCall(ShowInfo);
+        Panel.Active = isOffered = false;
+    }
+
+    void ShowInfo()
+    {
+        if (!DoShowInfo()) return;
+        ConfigureInfo();
+        (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
+        OnShowInfo.Raise();
+    }
+
+    static void TravelOn(ModuleGate gate)
+    {
+        var next = gate.NextModule!;
+        switch (next.Type)
+        {
+            case SystemType.Space:
+                AnalyticsManager.SendAnalytics("systemEntered", new() { ["module"] = gate.NextGateName }, sendPlaytime: true);
+                SpaceTravelManager.Instance.Open(next, gate.NextGateName);
+                break;
+            case SystemType.Planetary:
+                PlanetaryTravelManager.Instance.Open(next, gate.NextGateName);
+                break;
+            case SystemType.Dungeon:
+                DungeonTravelManager.Instance.Open(next, gate.NextGateName);
+                break;
+        }
+    }
+
+    static void Stay(ScenaryGate place)
+    {
+        var audio = AudioManager.Instance;
+        audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel);
+        if (place.HasMusic) audio.PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, place.MusicID);
+        else if (place is SpaceGate) audio.StopPlaylistOnChannel(AudioMixerChannelName.IdleTravel, 0, stop: false);
+        audio.CustomMusic |= place.HasMusic || place is SpaceGate;
+        if (place.AmbientMusicID != "") audio.PlayAmbientSound(place.AmbientMusicID);
+
+        if ((ScenarioManager.OverrideOfHere ?? place.ScenarioId) is { Length: > 0 } scenery)
+            ScenarioManager.Instance.ChangeScenario(scenery, doAnimatedTransition: false, playSound: false);
+        Game.Landing = true;
+        HUBManager.Open(HUB.Land);
+        if (place is not SpaceGate) PlanetaryTravelManager.Instance.CheckTreasureNode();
+    }
+}
+
+/// <summary>Lets the landing panel be heard when it shows.</summary>
+public sealed class PlanetLandAudio(PlanetLand planetLand, string showInfoAudio = "Space Land") : Component
+{
+    protected override void OnCreate() => planetLand.OnShowInfo.Add(() => World.Get<Sounds>().Play(showInfoAudio));
+}

@@ -1,0 +1,48 @@
+using Engine.Content;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>What every loading screen has: the stars, where the party is going, a tip from the game master, and a die that turns.</summary>
+sealed class LoadingView : Node
+{
+    readonly Node stage = new("stage"), details;
+    readonly FaceFrame master = new(Theme.Page);
+    readonly Balloon tip = new(262, 42) { Tail = null };
+
+    public LoadingView() : base("loading")
+    {
+        var die = new DrawnNode((canvas, box) => canvas.Die(box.Middle.X, box.Middle.Y, box.Height, BaseAttribute.SENSE, "?")).Sized(24, 24);
+        die.TurnTo(-360, 1.2f).Eased(Eases.InOutBack).Repeat();
+        var message = new Label("TRAVEL-SKIP-LOADING", TextStyles.Heading(TextSize.Label)) { Halo = Theme.Void };
+
+        AddChild(new ScreenCover(Theme.Void) { Strength = 1 });
+        details = AddChild(Stack(new Backdrop("star-map"), stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
+            Row(Gap.Large, master.Sized(46, 46), tip).At(-52, -92),
+            Row(Gap.Medium, die, message).At(180, -96, 96, 30)));
+    }
+
+    public void Show(LoadModuleAnimation? animation, UiText advice)
+    {
+        foreach (var old in stage.Children) old.Destroy();
+        details.Active = animation != null;
+        if (animation != null) stage.AddChild(animation);
+        var looks = GameManager.Instance.SlotData.PlayerData.DungeonMaster;
+        master.Face = looks == null ? null : Cutout.Of(looks);
+        (tip.Speaker, tip.Text) = (UiText.Plain(looks?.Name), advice);
+    }
+
+    void DrawDestination(SKCanvas canvas, Box box)
+    {
+        if (stage.Children is not [LoadModuleAnimation animation]) return;
+        canvas.Text(Texts.Get(animation.CaptionKey), 1, 11, TextStyles.Bold(TextSize.Label) with { Width = box.Width - 2 },
+            Theme.SoftText, Theme.Void);
+        canvas.Text(Texts.Get(animation.Destination), 0, 30, TextStyles.Strong(TextSize.Banner) with { Width = box.Width },
+            Theme.Paper, Theme.Ink);
+    }
+}

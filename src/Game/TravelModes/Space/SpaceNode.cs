@@ -1,0 +1,77 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Physics;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using SkiaSharp;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>A node of a star system: a place in its ring, or a small star where lanes meet.</summary>
+public sealed class SpaceNode : Node
+{
+    const float RingRadius = 22, NameBelow = 29, RingScale = .5f, FadeSpeed = 10, SecondsATurn = 12;
+
+    Billboard ring = null!, mark = null!;
+    PictureNode markPicture = null!;
+    bool isPointed;
+    float highlight;
+
+    protected override Size HitSize => new(2 * RingRadius, 2 * RingRadius);
+
+    static HexAgent Ship => SpaceTravelManager.Instance.ShipAgent;
+
+    /// <summary>A closed place takes no click, but tells under the pointer that it is closed.</summary>
+    public override void OnModuleLoaded()
+    {
+        base.OnModuleLoaded();
+        if (ModuleGate is { IsActive: true }) destinationActive = true;
+        Collider.Touchable = ModuleGate != null;
+        (isPointed, highlight) = (false, 0);
+    }
+
+    public override void OnPointerEnter(PointerData? data)
+    {
+        base.OnPointerEnter(data);
+        isPointed = true;
+    }
+
+    public override void OnPointerExit(PointerData? data)
+    {
+        base.OnPointerExit(data);
+        isPointed = false;
+    }
+
+    protected override void OnCreate()
+    {
+        ring = Owner.AddChild(new Billboard(new DrawnNode(DrawRing).Sized(2 * RingRadius, 2 * RingRadius)));
+        markPicture = new PictureNode(Mark("current"), RingScale);
+        mark = Owner.AddChild(new Billboard(markPicture) { Active = false });
+        ring.SortingOrder = mark.SortingOrder = (int)MapLayer.Rings;
+        Owner.Add(new PlaceName(this, NameBelow));
+    }
+
+    protected override void OnFrame()
+    {
+        highlight = float.Lerp(highlight, isPointed ? 1 : 0, Math.Min(1, World.Clock.FrameTime * FadeSpeed));
+        var (isHere, isAim) = (!Ship.hasPath && Ship.currentNodeID == ID, Ship.NextNodeID == ID);
+        mark.Active = isHere || isAim;
+        if (!mark.Active) return;
+        markPicture.Picture = Mark(isAim ? "target" : "current");
+        mark.Angle = isAim ? 0 : (float)(-World.Clock.Time % SecondsATurn) * 360 / SecondsATurn;
+    }
+
+    static Picture Mark(string state) => PictureLibrary.Shipped.Need("star/node-" + state);
+
+    void DrawRing(SKCanvas canvas, Box box)
+    {
+        var (x, y) = (box.Middle.X, box.Middle.Y);
+        if (Decorator == null) canvas.Fill(Contour.Disc(x, y, 1.6f), Theme.SoftText, Visited ? .9f : .5f);
+        if (ModuleGate is not { IsActive: true } || mark.Active) return;
+        canvas.Fill(Contour.Disc(x, y, RingRadius), Theme.Void, .25f);
+        canvas.Stroke(Contour.Disc(x, y, RingRadius), Theme.SoftText.Mixed(Theme.Pointed, highlight), .8f + .6f * highlight, .5f + .5f * highlight);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.TravelSystem;
+using Orvane.TravelSystem.Graph;
+using Orvane.UI;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>The party's ship in a star system: how large it has grown, its flames, and the route before and behind it.</summary>
+public sealed class Spaceship(FreeAgent hexAgent) : Component
+{
+    const float ModelScale = .095f, OrbitRadius = 5.2f;
+
+    /// <summary>The route leaves that many map units free round ship and places.</summary>
+    const float Clearance = 5.5f;
+
+    readonly MapLine ahead = new(new(Theme.Choice, 1.8f) { Dash = 5, Gap = 5, Flow = 12, Ink = .9f }) { SortingOrder = (int)MapLayer.Names };
+    readonly MapLine behind = new(new(Theme.Steel, 1.2f) { Dash = 5, Gap = 5, Ink = .9f }) { SortingOrder = (int)MapLayer.Rings };
+    ShipModel model = null!;
+    RotateAroundPlanet orbit = null!;
+
+    public HexAgent HexAgent => hexAgent;
+
+    static Picture Look => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
+
+    /// <summary>The nodes round the ship ring by ring, itself first, and for each ring the visible lanes that lead outwards.</summary>
+    public void GetNearstConnections(int distance, out NodeConnection[][] neartsConnectionsArray, out Node[][] neartsNodesArray)
+    {
+        (neartsConnectionsArray, neartsNodesArray) = ([], []);
+        if (hexAgent is not { currentNodeID: >= 0, HexGenerator: { } grid }) return;
+        var rings = PathRules.Rings(grid.Layout, hexAgent.currentNodeID, id => grid.Connections[id].isVisible);
+        int[] Ring(int index) => rings.ElementAtOrDefault(index) ?? [];
+
+        neartsNodesArray = [.. Enumerable.Range(0, distance).Select(index => Array.ConvertAll(Ring(index), id => grid.Nodes[id]))];
+        neartsConnectionsArray = [.. neartsNodesArray.Select((ring, index) => ring.SelectMany(node => node.Connections
+            .Where(way => way.isVisible && Ring(index + 1).Contains(way.GetOtherNode(node)!.ID))).ToArray())];
+    }
+
+    protected override void OnCreate()
+    {
+        var holder = Owner.AddChild(new SceneObject("Model"));
+        model = holder.AddChild(new ShipModel(Look, ModelScale));
+        orbit = holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius));
+        Owner.Parent!.AddChild(ahead);
+        Owner.Parent.AddChild(behind);
+    }
+
+    protected override void OnActivated() => model.Show(Look, ModelScale);
+
+    protected override void OnLateFrame()
+    {
+        var wanted = hexAgent.hasPath && !hexAgent.isPaused ? 1.3f : .6f;
+        model.Exhaust = float.Lerp(model.Exhaust, wanted, Math.Min(1, World.Clock.FrameTime * 5));
+        ahead.Points = hexAgent.hasPath ? Between(orbit.Place, hexAgent.HexGenerator!.Nodes[hexAgent.NextNodeID].Owner.Position) : [];
+        behind.Points = hexAgent.hasPath ? Between(hexAgent.InitialPos, orbit.Place) : [];
+    }
+
+    static Vector3[] Between(Vector3 from, Vector3 to)
+    {
+        if (Vector3.Distance(from, to) <= 2 * Clearance) return [];
+        var gap = Vector3.Normalize(to - from) * Clearance;
+        return [from + gap, to - gap];
+    }
+}

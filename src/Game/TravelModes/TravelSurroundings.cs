@@ -1,0 +1,26 @@
+using Orvane.Core;
+using Orvane.Hub;
+using Orvane.SpaceTravel;
+
+namespace Orvane.TravelSystem;
+
+/// <summary>What the maps tell the hub: how the party came, what lies below the ship, and what the gate of the place offers.</summary>
+sealed class TravelSurroundings : IHubSurroundings
+{
+    public HubSituation Describe(HubSituation here)
+    {
+        var (game, planet) = (GameManager.Instance, PlanetaryTravelManager.Instance);
+        var place = HUBManager.CurrentGate as ScenaryGate;
+        return here with
+        {
+            OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
+            CameByPlanet = game.LastActiveTravel == planet,
+            OverSpace = game.LastActiveTravelManager is SpaceTravelManager,
+            PlanetMap = planet.HexGenerator.CurrentModuleID,
+            HasEnemies = game.LastActiveTravel is ITravelManager { HexGenerator.IsLaid: true } travel && travel.GetGroundEnemyData() is [_, ..],
+            HasShop = place?.HasShop ?? here.HasShop,
+            HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
+            HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
+        };
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core.Settings;
+using Orvane.TravelSystem;
+using SkiaSharp;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>
+/// Sits on the point that the camera looks at, below the follower. Dragging, the arrow keys and the edges of the screen move it
+/// away, where it stays; a double click, a chosen destination and every arrival let it glide back.
+/// </summary>
+public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator hexGenerator) : Component
+{
+    const float DoubleClickDelay = 0.2f;
+
+    /// <summary>Map units a frame.</summary>
+    const float KeyStep = 0.9f;
+
+    /// <summary>The part of the window at each side in which the pointer pans.</summary>
+    const float Edge = 0.01f;
+
+    bool pressed, dragging, moved, glidesBack, lockPosition;
+    double pressTime = double.NegativeInfinity;
+    long forcedInFrame = -1;
+    SKPoint origin;
+    SceneObject? followed;
+    Vector3 lastPosition;
+
+    /// <summary>The last press became a drag. It stays so until the next one, so that letting go over a node is no click.</summary>
+    public bool Moved => moved && !Input.PointerWentDown;
+
+    public bool CanPan
+    {
+        get => field && !SettingsManager.Instance.SettingsOpened;
+        set
+        {
+            glidesBack = field = value;
+            if (value) return;
+            lockPosition = true;
+            pressed = dragging = moved = false;
+        }
+    } = true;
+
+    Input Input => World.Get<Input>();
+
+    public void ForceDoubleClick() => (glidesBack, forcedInFrame) = (true, World.Clock.Frame);
+
+    /// <summary>Looks at the ship at once.</summary>
+    public void Centre()
+    {
+        lastPosition = follower.Owner.Position = follower.SpaceshipTransform.Position;
+        (Owner.Position, lockPosition) = (Vector3.Zero, false);
+    }
+
+    protected override void OnActivated()
+    {
+        (followed, glidesBack) = (follower.TargetTransform, true);
+        pressed = dragging = moved = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var position = lockPosition ? lastPosition : Owner.WorldPosition;
+        if (follower.TargetTransform != followed) (followed, glidesBack) = (follower.TargetTransform, true);
+
+        var takesInput = CanPan && SpaceTravelUI.Instance.TakesInput;
+        if (takesInput) position += Drag() + KeysAndEdges();
+        else pressed = dragging = false;
+
+        var target = !dragging && (glidesBack || !CanPan) ? follower.Owner.Position : position;
+        if (hexGenerator.IsLaid)
+        {
+            var (centre, inner) = Bounds();
+            position = Clamp(position, centre, inner + 1.5f * hexGenerator.Distance);
+            target = Clamp(target, centre, inner);
+        }
+        Owner.WorldPosition = lastPosition = Vector3.Lerp(position, target, World.Clock.FrameTime);
+    }
+
+    /// <summary>How far the view has to go for the map to stay under the pointer.</summary>
+    Vector3 Drag()
+    {
+        var pointer = Input.Pointer ?? origin;
+        if (Input.PointerWentDown && World.Get<Pointer>().Pressed is { } under and not Pressable && IsOnMap(under)) Press(pointer);
+        if (!Input.IsPointerDown) pressed = dragging = false;
+        if (pressed && !dragging && IsFarEnough(pointer)) dragging = lockPosition = moved = true;
+        if (!dragging) return Vector3.Zero;
+
+        var way = camera.ToMap(origin) - camera.ToMap(pointer);
+        origin = pointer;
+        return way;
+    }
+
+    bool IsOnMap(Node node) => node == camera || node.GetAbove<Billboard>()?.Camera == camera;
+
+    void Press(SKPoint pointer)
+    {
+        var isDouble = World.Clock.Time - pressTime < DoubleClickDelay;
+        (moved, pressed, origin, pressTime) = (false, !isDouble, pointer, World.Clock.Time);
+        glidesBack = isDouble || forcedInFrame == World.Clock.Frame;
+        if (isDouble) lockPosition = false;
+    }
+
+    /// <summary>The square of the way against a twentieth of the diagonal: 10.5 pixels on 1920 x 1080.</summary>
+    bool IsFarEnough(SKPoint pointer)
+    {
+        var screen = World.Get<Screen>();
+        return SKPoint.DistanceSquared(screen.ToPixels(origin), screen.ToPixels(pointer))
+            > 0.05f * new SKPoint(screen.Pixels.Width, screen.Pixels.Height).Length;
+    }
+
+    Vector3 KeysAndEdges()
+    {
+        if (ShortcutManager.Instance.BlockInput) return Vector3.Zero;
+        var (right, up) = (Input.Horizontal, Input.Vertical);
+        if (Input.Pointer is { } pointer && !dragging)
+        {
+            var screen = World.Get<Screen>();
+            var pixel = screen.ToPixels(pointer);
+            right = AtEdge(pixel.X / screen.Pixels.Width) ?? right;
+            up = -AtEdge(pixel.Y / screen.Pixels.Height) ?? up;
+        }
+        if (right == 0 && up == 0) return Vector3.Zero;
+        glidesBack = false;
+        return Vector3.Normalize(new(right, 0, 1.1f * up)) * KeyStep;
+
+        static int? AtEdge(float part) => part < Edge ? -1 : part > 1 - Edge ? 1 : null;
+    }
+
+    /// <summary>A square round the middle of the map, one step nearer to the viewer.</summary>
+    (Vector3 Centre, float Inner) Bounds()
+    {
+        var (module, step) = (hexGenerator.CurrentModule!, hexGenerator.Distance);
+        var sum = module.NodesID.Aggregate(Vector3.Zero, (total, id) => total + hexGenerator.Layout.Nodes[id]);
+        return (sum / module.NodesID.Length - new Vector3(0, 0, step), module.Rings * step);
+    }
+
+    static Vector3 Clamp(Vector3 point, Vector3 centre, float reach) =>
+        Vector3.Clamp(point, centre - new Vector3(reach, 0, reach), centre + new Vector3(reach, 0, reach));
+}

@@ -1,0 +1,31 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>The name below an open place. While the ship rests there, the landing panel tells it instead.</summary>
+/// <param name="below">From the node to the middle of the name, in canvas units at the widest zoom.</param>
+public sealed class PlaceName(Node node, float below) : Component
+{
+    const float Width = 84, Height = 10;
+
+    readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void };
+    readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
+
+    protected override void OnCreate() => Owner.AddChild(billboard).AddChild(label);
+
+    protected override void OnLateFrame()
+    {
+        var ship = Owner.GetAbove<ITravelManager>()!.ShipAgent;
+        var isShown = node is { Visited: true, ModuleGate.IsActive: true } && (ship.hasPath || ship.currentNodeID != node.ID);
+        if (isShown && (!billboard.Active || label.Text.IsEmpty)) label.Text = node.ModuleGate!.LocalizationID;
+        billboard.Active = isShown;
+        billboard.Pivot = new(.5f, .5f - ((below - Height / 2) * (billboard.Camera?.Magnification ?? 1) + Height / 2) / Height);
+    }
+
+    /// <summary>The next map has other places.</summary>
+    protected override void OnDeactivated() => billboard.Active = false;
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine.Scene;
+using Orvane.TravelSystem;
+using Orvane.UI;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>Lets the model of a ship glide after its agent, and circle the place at which it rests, if that is an open gate.</summary>
+public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Component
+{
+    const float RotationSpeed = 3, TranslateSpeed = 3;
+
+    /// <summary>Ships at the same place keep that many degrees apart.</summary>
+    const float SlotAngle = 45;
+
+    readonly SceneObject pivot = new("Orbit"), orbitPoint = new("Orbit point") { Position = new(0, 0, radius) };
+    Vector3 heading = Vector3.UnitX;
+
+    /// <summary>Where the model is on the map.</summary>
+    public Vector3 Place { get; private set; }
+
+    public bool CanRotate { get; set; }
+    public float SpeedModifier { get; set; } = 1;
+
+    /// <summary>Where it looks; with none, where it is going.</summary>
+    public Vector3 RotateToDirection { get; set; }
+
+    /// <summary>The circle is flown that far above the ground.</summary>
+    public float Altitude { get; init; }
+
+    public void OnTravelUpdate(int lastNodeID, int currentNodeID, HexAgent.Status status)
+    {
+        CanRotate = status is HexAgent.Status.GoTo or HexAgent.Status.Finish && IsAtOpenGate;
+        if (CanRotate) pivot.Rotation = new(0, SlotAngle * (Slot - 1), 0);
+        if (status != HexAgent.Status.GoTo) return;
+        (Place, heading) = (Goal, hexAgent.Heading);
+    }
+
+    bool IsAtOpenGate => hexAgent.HexGenerator?.Nodes.ElementAtOrDefault(hexAgent.currentNodeID)?.ModuleGate is { IsActive: true };
+
+    /// <summary>The party has the first one; the others begin on the far side.</summary>
+    int Slot => hexAgent.Owner.Get<TravelEnemy>() == null ? 0 : 3;
+
+    Vector3 Goal => (CanRotate ? orbitPoint : hexAgent.Owner).WorldPosition;
+
+    protected override void OnCreate()
+    {
+        hexAgent.Owner.AddChild(pivot).Add<ParentRotate>();
+        pivot.AddChild(orbitPoint);
+        hexAgent.onTravelUpdate.Add(OnTravelUpdate);
+        OnTravelUpdate(-1, hexAgent.currentNodeID, HexAgent.Status.GoTo);
+    }
+
+    /// <summary>A story may have opened or closed the gate meanwhile, which the gate itself finds out first.</summary>
+    protected override void OnActivated() => CallLater(() => CanRotate = !hexAgent.hasPath && IsAtOpenGate, 0);
+
+    protected override void OnLateFrame()
+    {
+        var seconds = World.Clock.FrameTime;
+        var before = Place;
+        Place = Vector3.Lerp(Place, Goal, Math.Min(1, SpeedModifier * TranslateSpeed * seconds));
+        Owner.WorldPosition = Place + new Vector3(0, Altitude, 0);
+
+        var way = RotateToDirection != Vector3.Zero ? RotateToDirection : Place - before;
+        if (way.LengthSquared() > 1e-6f) heading = Vector3.Lerp(heading, Vector3.Normalize(way), Math.Min(1, seconds * RotationSpeed));
+        foreach (var model in Owner.GetAllBelow<ShipModel>()) model.Steer(heading, seconds);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.TravelSystem;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>A ship on a map. It is seen from the side, so it turns round by flipping, and leans a little into its way.</summary>
+public sealed class ShipModel : Billboard
+{
+    const float SteepestLean = 30, FlipSpeed = 9;
+
+    readonly PictureNode picture = new();
+    float facing = 1, drawnFacing;
+
+    public ShipModel(Picture ship, float scale)
+    {
+        SortingOrder = (int)MapLayer.Ships;
+        AddChild(picture);
+        Show(ship, scale);
+    }
+
+    /// <summary>How long its flames are; 1 as they are drawn.</summary>
+    public float Exhaust { get; set; } = .6f;
+
+    public void Show(Picture ship, float scale)
+    {
+        picture.Picture = ShipPictures.Burning(ship);
+        picture.View.InkWidth = .7f;
+        (picture.Width, picture.Height) = (ship.Size.Width * scale, ship.Size.Height * scale);
+        Pivot = new(ship.Anchors["heart"].X / ship.Size.Width, ship.Anchors["heart"].Y / ship.Size.Height);
+        drawnFacing = ShipPictures.FacesLeft(ship) ? -1 : 1;
+    }
+
+    /// <summary>One frame of flying in a direction.</summary>
+    public void Steer(Vector3 heading, float seconds)
+    {
+        var side = Math.Abs(heading.X) > .05f ? Math.Sign(heading.X) : facing < 0 ? -1 : 1;
+        facing = Math.Clamp(facing + side * FlipSpeed * seconds, -1, 1);
+        var climb = float.RadiansToDegrees(MathF.Atan2(heading.Z * (Camera?.Tilt ?? 1), Math.Abs(heading.X)));
+        Angle = Math.Clamp(climb, -SteepestLean, SteepestLean) * facing;
+        Scale = new(MathF.CopySign(Math.Max(.1f, Math.Abs(facing)), facing) * drawnFacing, 1, 1);
+
+        var flicker = 1 + .12f * MathF.Sin((float)World.Clock.Time * 31);
+        picture.View.Pose[ShipPictures.Flame].Transform = LimbTransform.None with { ScaleX = Exhaust * flicker };
+    }
+}

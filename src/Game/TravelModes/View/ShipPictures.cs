@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+using Engine.Content;
+using Engine.Drawing;
+using Orvane.SpaceBattle;
+using SkiaSharp;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>Ships as they look under way.</summary>
+public static class ShipPictures
+{
+    /// <summary>The name of every flame's group. It stretches from its engine.</summary>
+    public const string Flame = "flame";
+
+    const float FlameScale = .6f;
+
+    static readonly SKColor theirFlame = new(0xffff8a5a);
+    static readonly ConcurrentDictionary<Picture, Picture> burning = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>The party's ship, which grows with its die.</summary>
+    public static Picture OfParty(SpaceshipDice dice) => PictureLibrary.Shipped.Need("ships/hero-" + dice switch
+    {
+        SpaceshipDice.D6 => 2,
+        SpaceshipDice.D8 => 3,
+        SpaceshipDice.D10 => 4,
+        SpaceshipDice.D12 => 5,
+        SpaceshipDice.D20 => 6,
+        SpaceshipDice.D30 or SpaceshipDice.D100 => 7,
+        _ => 1,
+    });
+
+    /// <summary>Our ships are drawn flying to the right, all others to the left.</summary>
+    public static bool FacesLeft(Picture ship) => ship.Anchors.TryGetValue("engine-1", out var engine) && engine.X > ship.Size.Width / 2;
+
+    /// <summary>With a flame behind each engine.</summary>
+    public static Picture Burning(Picture ship) => burning.GetOrAdd(ship, _ =>
+    {
+        var flame = PictureLibrary.Shipped.Need("ships/flame");
+        if (FacesLeft(ship)) flame = flame.With("glow", theirFlame);
+        var flames = ship.Anchors.Where(anchor => anchor.Key.StartsWith("engine-", StringComparison.Ordinal))
+            .Select(engine => new Group([flame.HungBy("root")], engine.Value, FlameScale, FacesLeft(ship) ? 180 : 0, Flame));
+        return ship with { Shapes = [.. flames, .. ship.Shapes] };
+    });
+}

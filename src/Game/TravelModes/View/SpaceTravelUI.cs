@@ -1,0 +1,144 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.Core.Settings;
+using Orvane.Mission;
+using Orvane.Scenario;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>
+/// The one window of all travel modes. The map takes the place of the scenery, the table's edge runs below it, and while a
+/// map is laid a loading screen covers everything. For a story the people come back to the table, in front of the map.
+/// </summary>
+public sealed class SpaceTravelUI : WindowUI
+{
+    /// <summary>Above the scenery, and below everybody who stands before it.</summary>
+    public const int MapOrder = -50;
+
+    const int FrameOrder = CanvasOrder.ROLEPLAYER_HOLOGRAM + 1, LoadingOrder = CanvasOrder.GAME_STATUS + 1;
+
+    /// <summary>The middle of what the table leaves free lies that much above the middle of the screen.</summary>
+    const float MapLift = 20;
+
+    const int Tips = 10;
+
+    readonly Node mapView = new MapView();
+    readonly Node blockerPanel = new("blocker") { Touchable = true };
+    readonly Canvas panelsRoot = new("Travel frame") { OwnOrder = true, Order = FrameOrder };
+    readonly Canvas loadingCanvas = new("Travel loading") { OwnOrder = true, Order = LoadingOrder, Active = false };
+    readonly Label closeButtonMessage = new("", TextStyles.Bold(TextSize.Value) with { Lines = 2 }, Theme.SoftText);
+    readonly Node wayOut = new();
+    LoadingView? loading;
+    Action? onCloseWindow;
+    HexAgent? party;
+    UiText location;
+    string sceneryBeforeStory = "";
+    bool isReady;
+
+    public static SpaceTravelUI Instance => SpaceTravelManager.Instance.Window;
+
+    /// <summary>The player may use the map: it is there, and nothing else wants attention.</summary>
+    public bool TakesInput => IsOpen && isReady && !StoryManager.Instance.HoldsTheTable && !SettingsManager.Instance.SettingsOpened
+        && GameManager.Instance.ActiveSubManager is null or HUBManager;
+
+    protected override bool PopsUp => false;
+
+    public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
+
+    /// <summary>A mode has started. Nothing can be clicked until its map is shown.</summary>
+    public void Open(Camera camera, Action close, string closeKey, HexAgent agent)
+    {
+        foreach (var other in mapView.Children) other.MoveTo(null);
+        mapView.AddChild(camera).Position = new(0, MapLift, 0);
+        (onCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
+        OpenWindow();
+    }
+
+    /// <summary>Without an animation the screen is just dark.</summary>
+    public void ShowLoading(LoadModuleAnimation? animation)
+    {
+        loading ??= loadingCanvas.AddChild(new LoadingView());
+        loading.Show(animation, GetRandomTextTip());
+        loadingCanvas.Active = true;
+        mapView.Opacity = 0;
+    }
+
+    public void ShowMap(UiText name)
+    {
+        (location, isReady, loadingCanvas.Active) = (name, true, false);
+        sceneryBeforeStory = ScenarioManager.Instance.CurrentScenarioId;
+        OnLateFrame();
+    }
+
+    public override void OpenWindow()
+    {
+        if (!IsOpen) ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscapeUnderWay);
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow()
+    {
+        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscapeUnderWay);
+        loadingCanvas.Active = false;
+        base.CloseWindow();
+        Cover(scenery: false, people: false);
+    }
+
+    protected override Node Build()
+    {
+        var close = new Tile("exit-door", () => onCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
+        wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(44)));
+        panelsRoot.AddChild(new TableEdge());
+        panelsRoot.AddChild(new DrawnNode(DrawLocation)).At(0, 123, 200, Surfaces.StripHeight());
+        panelsRoot.AddChild(wayOut).At(-196.5f, -118, 71, Tile.Usual);
+        return Stack(mapView, blockerPanel, panelsRoot, loadingCanvas);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var scenery = ScenarioManager.Instance.CurrentScenarioId;
+        var storyIsTold = isReady && StoryManager.Instance.HoldsTheTable;
+        if (!storyIsTold) sceneryBeforeStory = scenery;
+        var showsMap = scenery == sceneryBeforeStory;               // a story that changes the scenery wants it to be seen
+
+        mapView.Opacity = showsMap && isReady ? 1 : 0;
+        panelsRoot.Active = isReady && !storyIsTold;
+        blockerPanel.Active = !TakesInput;
+        wayOut.Active = TakesInput && party is { hasPath: false, isPaused: false };
+        Cover(scenery: showsMap, people: !storyIsTold);
+    }
+
+    /// <summary>What nobody sees is not drawn either.</summary>
+    static void Cover(bool scenery, bool people)
+    {
+        ScenarioManager.Instance.IsCovered = scenery;
+        var table = CharacterUI.Instance.Table;
+        (table.Opacity, table.LetsInputThrough) = (people ? 0 : 1, people);
+    }
+
+    /// <summary>At rest the hub has the key.</summary>
+    void OnEscapeUnderWay()
+    {
+        if (TakesInput && !HUBManager.Instance.UI.IsOpen) SettingsManager.Instance.OpenSettingsMenu();
+    }
+
+    void DrawLocation(SKCanvas canvas, Box room)
+    {
+        if (location.ToString() is not { Length: > 0 } name) return;
+        var width = Surfaces.StripWidth(name);
+        canvas.Strip(room with { X = (room.Width - width) / 2, Width = width }, name);
+    }
+
+    sealed class MapView() : Node("map")
+    {
+        public override float Overhang => MapLift;
+    }
+}
