@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Ui;
 using Orvane.Mission;
 using Orvane.UI;
-using SkiaSharp;
 
 /// <summary>One action of the hub: its tile, and what it is called beside it. A mission's colour leads the eye.</summary>
 public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick

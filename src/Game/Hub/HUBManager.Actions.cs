@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.CryoChambers;

@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Flow;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.Core.Settings;

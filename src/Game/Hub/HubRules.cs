@@ -1,4 +1,3 @@
-using Engine.Content;
 using Orvane.Mission;
 
 namespace Orvane.Hub;

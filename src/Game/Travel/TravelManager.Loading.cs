@@ -9,6 +9,9 @@ namespace Orvane.TravelSystem;
 /// <summary>From the wish for a map, through the loading screen, to the moment when it can be played.</summary>
 public abstract partial class TravelManager<T>
 {
+    /// <summary>In the place of a loading screen's number: the map is laid in the dark, as quickly as can be.</summary>
+    public const int Unseen = -2;
+
     /// <summary>The old map stays for half of these seconds, and the grid is empty for the other half.</summary>
     const float LoadDelay = 2;
 
@@ -46,7 +49,7 @@ public abstract partial class TravelManager<T>
         ShowLoadingScreen(systemModule);
         Scene.Active = true;
         if (liesThere) waiting = Run(WaitForLoadScreen());
-        else HexGenerator.LoadSystemModule(systemModule, LoadDelay, OnGenerate);
+        else HexGenerator.LoadSystemModule(systemModule, LoadingIndex == Unseen ? 0 : LoadDelay, OnGenerate);
     }
 
     /// <summary>Puts the ship at the gate by which it comes, which is the entry of the map from now on.</summary>
@@ -120,7 +123,7 @@ public abstract partial class TravelManager<T>
 
     void ShowLoadingScreen(SystemModuleData module)
     {
-        var parameters = GetLoadingAnimationParameter(module);
+        var parameters = LoadingIndex == Unseen ? null : GetLoadingAnimationParameter(module);
         loadScreenFinished = parameters == null;
         var screen = parameters == null ? null : CreateLoadingScreen(parameters.Index);
         UI.ShowLoading(screen);

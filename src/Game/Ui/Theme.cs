@@ -1,6 +1,4 @@
-using Engine.Drawing;
 using Engine.Ui;
-using Orvane.FrontEnd;
 using SkiaSharp;
 
 namespace Orvane.UI;

@@ -1,7 +1,6 @@
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
-using Orvane.UI;
 
 namespace Orvane.Core;
 

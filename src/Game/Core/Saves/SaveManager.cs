@@ -1,10 +1,8 @@
-using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.MessageBox;
-using Orvane.UI;
 
 /// <summary>
 /// Decides which records exist, when they are written, and which slot they belong to. A save is complete when the call

@@ -17,6 +17,9 @@ sealed class ResumedJourney
 
     static GameManager Game => GameManager.Instance;
 
+    /// <summary>Whoever has left in the middle of the opening has not flown yet.</summary>
+    static int LoadingScreen => StoryPrefs.GetBool(StoryFlags.StoryStarted) ? LoadingFlight.Index : SpaceTravelManager.Unseen;
+
     ResumedJourney()
     {
         var (campaign, location) = (Game.SlotData.CampaignData, Game.SlotData.LocationData);
@@ -37,7 +40,8 @@ sealed class ResumedJourney
         var system = SystemModuleGenerator.Load(Game.CurrentSpaceModuleD) as SpaceModuleGenerator;
         Log.Info("MainManuManager - Loading Module: " + system?.ID);
         StoryPrefs.SetBool(TravelFlags.DontOpenSpaceHub, true);         // the star map is only passed through
-        SpaceTravelManager.Instance.Open(system, journey.gateId, LoadingFlight.Index, journey.OnGenericSpaceLoad);
+        SpaceTravelManager.Instance.DontPlayMusic = true;
+        SpaceTravelManager.Instance.Open(system, journey.gateId, LoadingScreen, journey.OnGenericSpaceLoad);
     }
 
     void OnGenericSpaceLoad()
@@ -51,7 +55,7 @@ sealed class ResumedJourney
         }
         (Game.CurrentGateId, Game.CurrentCityId) = (gateId, cityId);
         SaveManager.Instance.Save(SaveCategory.Location);               // the star map has just saved the party aboard
-        PlanetaryTravelManager.Instance.Open(planet, cityId, LoadingFlight.Index, OnGenericPlanetLoad);
+        PlanetaryTravelManager.Instance.Open(planet, cityId, LoadingScreen, OnGenericPlanetLoad);
         Log.Info("Starting PlanetaryTravelManager");
     }
 
@@ -66,9 +70,15 @@ sealed class ResumedJourney
     void Arrive(HUB hub)
     {
         HUBManager.Open(hub);
-        if (!StoryPrefs.GetBool(StoryFlags.StoryStarted)) StoryManager.Instance.StartScriptSkein(FirstChapter, keepNPC: true);
+        if (!StoryPrefs.GetBool(StoryFlags.StoryStarted)) ContinueOpening();
         else if (CharacterManager.Instance.MainCharacters.Count == 0) WakeSomebody();
         else StoryManager.Instance.PartyBanter(hub, interceptMission, travelFix);
+    }
+
+    static void ContinueOpening()
+    {
+        CommandNewGameLoad.GoDark();
+        StoryManager.Instance.StartScriptSkein(FirstChapter, keepNPC: true);
     }
 
     static void WakeSomebody()

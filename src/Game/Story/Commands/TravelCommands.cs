@@ -153,21 +153,30 @@ public sealed class CommandNewGameLoad : Command
 {
     public const string Planet = "TANTON", Yard = "NODE_SHIP_GRAVEYARD";
 
+    /// <summary>The party is on the planet, but the opening has not got there yet: nothing of it is seen or heard.</summary>
+    public static void GoDark()
+    {
+        HUBManager.Instance.CloseCurrentHUB();
+        ScenarioManager.Instance.ChangeScenario("Black", doAnimatedTransition: false, playSound: false);
+        AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.IdleTravel, 0, stop: true);
+    }
+
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        SpaceTravelManager.Instance.Open(SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem), Planet, LoadingFlight.Index, OnSpaceLoaded);
+        var space = SpaceTravelManager.Instance;
+        space.DontPlayMusic = true;
+        space.Open(SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem), Planet, SpaceTravelManager.Unseen, OnSpaceLoaded);
     }
 
     void OnSpaceLoaded() =>
-        PlanetaryTravelManager.Instance.Open(SystemModuleGenerator.Load(Planet), Yard, LoadingFlight.Index, OnPlanetLoaded);
+        PlanetaryTravelManager.Instance.Open(SystemModuleGenerator.Load(Planet), Yard, PlanetaryTravelManager.Unseen, OnPlanetLoaded);
 
     void OnPlanetLoaded()
     {
         (GameManager.Instance.CurrentGateId, GameManager.Instance.CurrentCityId) = (Planet, Yard);
         HUBManager.Open(HUB.Land);
-        HUBManager.Instance.CloseCurrentHUB();
-        ScenarioManager.Instance.ChangeScenario("Black", doAnimatedTransition: false, playSound: false);
+        GoDark();
         StoryManager.Instance.ContinueCurrentStory();
     }
 }

@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterStatus;
 
 namespace Orvane.TravelSystem;
 

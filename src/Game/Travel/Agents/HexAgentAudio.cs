@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.Scene;
-using Engine.Ui;
 
 namespace Orvane.TravelSystem;
 

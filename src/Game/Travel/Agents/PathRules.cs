@@ -1,5 +1,3 @@
-using Engine.Content;
-
 namespace Orvane.TravelSystem;
 
 /// <summary>The way over a map.</summary>

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Mission;
-using Orvane.Story;
 
 namespace Orvane.TravelSystem;
 
@@ -11,8 +10,7 @@ namespace Orvane.TravelSystem;
 /// </summary>
 public sealed class OnGateStartStory : Component, IAuthoredComponent
 {
-    [Id<StoryIds>] public string story = "";
-    public string storyPrefsKey = "";
+    public string story = "", storyPrefsKey = "";
 
     ITravelManager? Travel => Owner.GetAbove<ITravelManager>();
 

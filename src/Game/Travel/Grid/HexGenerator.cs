@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Engine.Time;
 using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
 

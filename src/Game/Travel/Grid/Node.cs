@@ -1,11 +1,9 @@
 using System.Globalization;
 using Engine.Content;
 using Engine.Drawing;
-using Engine.Physics;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.UI;
 
 namespace Orvane.TravelSystem.Graph;
 

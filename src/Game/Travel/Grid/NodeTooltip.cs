@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Drawing;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Mission;

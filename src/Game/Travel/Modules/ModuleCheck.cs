@@ -1,7 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Storage;
-using Orvane.Core;
 using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;

@@ -1,5 +1,4 @@
 using System.Xml.Serialization;
-using Orvane.SpaceTravel;
 
 /// <summary>One place of the star map.</summary>
 public sealed class TravelSystemData

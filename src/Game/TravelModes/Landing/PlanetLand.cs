@@ -4,7 +4,6 @@ using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Scenario;
 using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.SpaceTravel;
 

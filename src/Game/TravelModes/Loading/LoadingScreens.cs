@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.UI;
 using SkiaSharp;
@@ -17,7 +18,7 @@ sealed class LoadingView : Node
 
     public LoadingView() : base("loading")
     {
-        var die = new DrawnNode((canvas, box) => canvas.Die(box.Middle.X, box.Middle.Y, box.Height, BaseAttribute.SENSE, "?")).Sized(24, 24);
+        var die = new DrawnNode((canvas, box) => canvas.Die(box.Middle.X, box.Middle.Y, box.Height, Theme.Fate, "?")).Sized(24, 24);
         die.TurnTo(-360, 1.2f).Eased(Eases.InOutBack).Repeat();
         var message = new Label("TRAVEL-SKIP-LOADING", TextStyles.Heading(TextSize.Label)) { Halo = Theme.Void };
 

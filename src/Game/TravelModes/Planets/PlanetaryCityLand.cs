@@ -1,5 +1,4 @@
 using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.Mission;

@@ -1,6 +1,4 @@
-using Engine.Content;
 using Engine.Drawing;
-using Engine.Physics;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.TravelSystem;

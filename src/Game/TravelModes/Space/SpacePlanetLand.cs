@@ -1,7 +1,6 @@
 using Engine.Scene;
 using Orvane.Mission;
 using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.Scene;
-using Engine.Ui;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.SpaceTravel;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
-using Engine.Ui;
+using Orvane.Mission;
 using Orvane.TravelSystem;
 using Orvane.UI;
 

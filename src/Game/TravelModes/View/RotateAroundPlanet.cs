@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
 using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Engine.Content;
 using Engine.Drawing;
 using Orvane.SpaceBattle;
 using SkiaSharp;

@@ -1,7 +1,5 @@
-using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;

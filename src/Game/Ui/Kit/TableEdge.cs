@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 

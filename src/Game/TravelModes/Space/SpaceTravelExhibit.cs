@@ -1,0 +1,68 @@
+using Engine.Content;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.SpaceBattle;
+using Orvane.TravelSystem;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>The star map at rest and in flight, and every system with all its places open.</summary>
+public sealed class SpaceTravelExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("first flight", () => Show(SpaceTravelManager.FirstSystem, "TANTON", allOpen: false)),
+        new("arrival", () => Show(SpaceTravelManager.FirstSystem, "SHIP_GRAVEYARD")),
+        new("under way", () =>
+        {
+            var space = Show(SpaceTravelManager.FirstSystem, "TANTON");
+            space.BlockEventCount = 1;
+            space.OnNodeClicked(space.GetGate("MOSSBEARD")!.GetNode()!.ID);
+        }),
+        new("pirate", () =>
+        {
+            var space = Show("KELVORN_SYSTEM", "GATE_ALPHA_K");
+            space.ShipAgent.GoToNode(TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID);
+            space.MoveGesture.Centre();
+        }),
+        .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
+           where file.Path.Contains("/Systems/")
+           select new Shot(ModuleLibrary.IdOf(file), () => ShowMiddle(ModuleLibrary.IdOf(file))),
+    ];
+
+    /// <summary>A campaign in its third episode, with missions of every colour.</summary>
+    internal static void Begin()
+    {
+        GalleryCampaign.Begin("");
+        GalleryCampaign.Party();
+        var slot = GameManager.Instance.SlotData;
+        slot.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
+        slot.CampaignData.SpaceshipDice = SpaceshipDice.D8;
+        slot.CampaignData.MainMission = Mission(MissionGroup.MainQuest, "MOSSBEARD");
+        slot.CampaignData.ClassMission = Mission(MissionGroup.ClassQuest, "NEO_TOKEEO");
+        GameStatusManager.Instance.UpdateAll();
+        foreach (var flag in (string[])[TravelFlags.SpaceTutorial, TravelFlags.SpaceTravelEvents]) StoryPrefs.SetBool(flag, true);
+    }
+
+    static SpaceTravelManager Show(string id, string gate, bool allOpen = true)
+    {
+        Begin();
+        var (system, space) = (SystemModuleGenerator.Load(id)!, SpaceTravelManager.Instance);
+        StoryPrefs.SetBool(TravelFlags.EnemyShips, allOpen);
+        foreach (var place in system.Gates.Where(place => place.storyPrefsKey != "")) StoryPrefs.SetBool(place.storyPrefsKey, allOpen);
+        space.Open(system, gate, SpaceTravelManager.Unseen);
+        while (space.IsLoadingModule) World.Current.Step(1 / 30d);
+        return space;
+    }
+
+    static void ShowMiddle(string id)
+    {
+        var space = Show(id, "");
+        space.Follower.FollowTarget(space.Scene);
+        space.Follower.Owner.Position = default;
+    }
+
+    static MissionInfo Mission(MissionGroup group, string place) =>
+        new("QUEST_DEFAULT", "QUEST_DEFAULT") { Group = group, CurrentObjective = "OBJECTIVE_HERE", TargetLocations = [new(place)] };
+}
