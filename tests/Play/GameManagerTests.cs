@@ -15,7 +15,21 @@ public sealed class GameManagerTests
         public override string ToString() => name;
     }
 
-    sealed class Voyage(string name, List<string> calls) : Screen(name, calls), ITravel, ITravelManager;
+    sealed class Voyage(string name, List<string> calls) : Screen(name, calls), ITravel, ITravelManager
+    {
+        public ModuleGate[] Gates => [];
+        public HexAgent ShipAgent => throw new NotSupportedException();
+        public HexGenerator HexGenerator => throw new NotSupportedException();
+        public BattleRecipe[] Recipes => [];
+        public bool IsLoadingModule => false;
+
+        public ModuleGate? GetGate(string gateName) => null;
+        public GroundEnemyData[] GetGroundEnemyData() => [];
+        public void AddOnLoadCallback(Action callback) { }
+        public void RemoveOnLoadCallback(Action callback) { }
+        public void OnNodeClicked(int id) { }
+        public void Open() { }
+    }
 
     [Fact]
     public void One_screen_runs_and_one_beside_it()

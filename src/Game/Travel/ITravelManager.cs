@@ -1,4 +1,5 @@
 using Orvane.Core;
+using Orvane.GroundCombat.EnemySystem;
 using Orvane.TravelSystem;
 
 /// <summary>A travel mode whose map stays loaded behind other screens.</summary>
@@ -13,6 +14,7 @@ public interface ITravelManager : IManager
     ModuleGate[] Gates { get; }
     HexAgent ShipAgent { get; }
     HexGenerator HexGenerator { get; }
+    BattleRecipe[] Recipes { get; }
     bool IsLoadingModule { get; }
 
     ModuleGate? GetGate(string gateName);

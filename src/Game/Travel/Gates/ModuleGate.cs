@@ -42,9 +42,11 @@ public class ModuleGate : Component, IAuthoredComponent
 
     public SystemModuleGenerator? NextModule => SystemModuleGenerator.Load(nextModule);
 
-    /// <summary>The key of its name. A planet that was named from a pool has that name everywhere.</summary>
+    /// <summary>The key of its name. A planet that was named from a pool has that name everywhere; spaceports need none.</summary>
     public virtual string LocalizationID =>
-        NextModule is { GetLocalizationIdFromPool: true, LocalizationID: { Length: > 0 } drawn } ? drawn : GateName;
+        NextModule is { GetLocalizationIdFromPool: true, LocalizationID: { Length: > 0 } drawn } ? drawn
+        : GateName.Contains(LandingRules.Spaceport) && Texts.Find(GateName) == null ? "DATATYPE_SCENARY_SPACEPORT"
+        : GateName;
 
     public Node? GetNode() => Owner.GetAbove<Node>();
 

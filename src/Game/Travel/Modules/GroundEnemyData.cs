@@ -1,4 +1,6 @@
 using System.Xml.Serialization;
+using Engine.Content;
+using Orvane.GroundCombat;
 
 /// <summary>An enemy that can be met on the ground of a map.</summary>
 public sealed class GroundEnemyData
@@ -12,7 +14,7 @@ public sealed class GroundEnemyData
         BaseLevel = 1;
     }
 
-    public string? ID { get; set; }
+    [Id<EnemyIds>] public string? ID { get; set; }
     public int LevelRange { get; set; }
     public float Probability { get; set; }
 

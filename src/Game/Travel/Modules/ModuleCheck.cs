@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Storage;
+using Orvane.GroundCombat.EnemySystem;
 using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
@@ -73,12 +74,15 @@ sealed class ModuleCheck : ContentCheck
 
             foreach (var (name, (gate, element)) in Places(Library, Module)) CheckGate(name, gate, element);
             foreach (var layout in Library.Layouts(Module.ID)) Audit.Try(() => CheckLayout(layout));
+            var recipes = Enum.GetValues<Biome>().SelectMany(biome => Library.Recipes(Module.ID, biome)).Concat(Library.Recipes(Module.ID));
+            foreach (var recipe in recipes) Audit.Try(() => RecipeCheck.Check(Audit, recipe));
         }
 
         void CheckGate(string name, ModuleGate gate, XElement element)
         {
             NeedObjects(element, [gate.activatedPrefab, gate.deactivatedPrefab]);
-            if (!All.TryGetValue(gate.nextModule, out var next) || !next.GetLocalizationIdFromPool) element.Refers<TextKeys>(name);
+            var next = All.GetValueOrDefault(gate.nextModule);
+            if (next?.GetLocalizationIdFromPool != true && !name.Contains(LandingRules.Spaceport)) element.Refers<TextKeys>(name);
             if (next == null || gate.NextGateName == "") return;
             if (!Places(Library, next).TryGetValue(gate.NextGateName, out var twin))
                 Audit.Report(element, $"{name} arrives at {gate.NextGateName}, which {next.ID} does not have");

@@ -54,8 +54,10 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
 
     public ContentFile[] Layouts(string moduleId) => Below(moduleId, "XML");
 
-    /// <summary>The files that lie directly in a folder of the module's own, such as "Recipes".</summary>
-    public ContentFile[] Below(string moduleId, string folder)
+    public ContentFile[] Recipes(string moduleId, Biome? biome = null) => Below(moduleId, biome == null ? "Recipes" : $"Recipes/{biome}");
+
+    /// <summary>The files that lie directly in a folder of the module's own.</summary>
+    ContentFile[] Below(string moduleId, string folder)
     {
         if (!files.TryGetValue(moduleId, out var file)) return [];
         var path = $"{file.Path}/{folder}/";

@@ -16,7 +16,7 @@ public sealed class LandingPanel : Billboard
     const float Beside = 34;
 
     /// <summary>What the hub, the status bar and the table leave free.</summary>
-    static readonly Box free = new(96, 24, Screen.Width - 96 - Gap.Large, TableEdge.Top - 24);
+    static readonly Box free = new(96, 24, Screen.Width - 96 - Gap.Large, SpaceTravelUI.TableTop - 24);
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;

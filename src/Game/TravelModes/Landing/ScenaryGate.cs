@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
+using Orvane.Inventory;
 using Orvane.Scenario;
 using Orvane.TravelSystem;
 
@@ -17,7 +18,7 @@ public class ScenaryGate : ModuleGate
     public string prefsScenarioId = "";
 
     /// <summary>The path of what its shop offers; without one it has none.</summary>
-    public string shopData = "";
+    [Id<ShopIds>] public string shopData = "";
 
     /// <summary>Its scenery is that of its kind of place in the planet's biome: "FireCity".</summary>
     public bool LoadBiomeScenario { get; set; }
@@ -30,6 +31,7 @@ public class ScenaryGate : ModuleGate
     [Id<SoundIds>] public string AmbientMusicID { get; set; } = "";
 
     public bool HasShop => shopData != "";
+    public ShopData? ShopData => HasShop ? ShopData.Load(shopData) : null;
     public bool HasMusic => MusicID is not ("" or NoPlaylist);
 
     public string ScenarioId

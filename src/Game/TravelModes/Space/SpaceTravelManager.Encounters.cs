@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
+using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.SpaceBattle;
 using Orvane.SpaceTravel;
@@ -140,7 +141,7 @@ public sealed partial class SpaceTravelManager
         var events = Events.TravelEventPoolData.GetValidEvents(EventPlace.Space).ToLookup(one => one.Type == TravelEventData.TravelType.Good);
         if (events.Count == 0 || drawn > SpaceTravelRules.EventChance) return plain;
         Log.Info($"random event >> {drawn} <= {SpaceTravelRules.EventChance}");
-        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.RoleplayerType == RoleplayerType.Romantic);
+        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
         var isGood = SpaceTravelRules.IsGoodEvent(
             World.Dice.Float(0, 1), events[true].Count(), events[false].Count(), Game.PerkStats.BetterEventsChanceBonus, hasRomantic);
         return new(SpaceEventType.DefaultEvent, isGood ? DieRoll.Lucky : World.Dice.Int(1, 5), [.. events[isGood]]);
@@ -179,8 +180,22 @@ public sealed partial class SpaceTravelManager
         SpaceCombatManager.Open(duel, isPirate);
     }
 
+    /// <summary>There is no running away from one's own cargo hold.</summary>
     void StartBoarding()
     {
+        var battle = GroundCombatManager.Instance;
+        battle.OnEndBattle.Add(OnEndGroundCombat);
+        battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = false;
+        var recipe = RecipeAtPartyLevel(Events.RecipePath);
+        StoryManager.Instance.StartScriptSkein(BoardingStory, onFinish: () => GroundCombatManager.Start(recipe), keepNPC: true);
+    }
+
+    void OnEndGroundCombat()
+    {
+        var battle = GroundCombatManager.Instance;
+        battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = true;
+        battle.OnEndBattle.Remove(OnEndGroundCombat);
+        Open();
         FlyOn();
     }
 

@@ -28,6 +28,9 @@ public sealed class SpaceTravelUI : WindowUI
 
     const int Tips = 10;
 
+    /// <summary>Where the table begins, from the top of the canvas.</summary>
+    public const float TableTop = 220;
+
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
     readonly Canvas panelsRoot = new("Travel frame") { OwnOrder = true, Order = FrameOrder };
@@ -94,7 +97,7 @@ public sealed class SpaceTravelUI : WindowUI
     {
         var close = new Tile("exit-door", () => onCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
         wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(44)));
-        panelsRoot.AddChild(new TableEdge());
+        panelsRoot.AddChild(new Table());
         panelsRoot.AddChild(new DrawnNode(DrawLocation)).At(0, 123, 200, Surfaces.StripHeight());
         panelsRoot.AddChild(wayOut).At(-196.5f, -118, 71, Tile.Usual);
         return Stack(mapView, blockerPanel, panelsRoot, loadingCanvas);
@@ -133,6 +136,20 @@ public sealed class SpaceTravelUI : WindowUI
         if (location.ToString() is not { Length: > 0 } name) return;
         var width = Surfaces.StripWidth(name);
         canvas.Strip(room with { X = (room.Width - width) / 2, Width = width }, name);
+    }
+
+    /// <summary>Its edge reaches across any window, and no click goes through it.</summary>
+    sealed class Table : Node
+    {
+        public Table() : base("table edge")
+        {
+            Touchable = true;
+            AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge"))).At(0, -Screen.Height / 2);
+        }
+
+        public override float Overhang => Screen.Height;
+
+        protected override bool Covers(SKPoint point) => point.Y > TableTop + Gap.Medium;
     }
 
     sealed class MapView() : Node("map")
