@@ -1,5 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat.EnemySystem;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -18,6 +20,7 @@ public sealed class GameManagerTests
     sealed class Voyage(string name, List<string> calls) : Screen(name, calls), ITravel, ITravelManager
     {
         public ModuleGate[] Gates => [];
+        public ModuleGate? CurrentShipGate => null;
         public HexAgent ShipAgent => throw new NotSupportedException();
         public HexGenerator HexGenerator => throw new NotSupportedException();
         public BattleRecipe[] Recipes => [];

@@ -54,7 +54,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void Aboard_everybody_is_well_and_what_nobody_has_drawn_says_so()
+    public void Aboard_everybody_is_well_and_can_set_off()
     {
         GalleryCampaign.Party();
         CharacterManager.Instance.MainCharacters[0].HP = 0;
@@ -65,7 +65,7 @@ public sealed class HubTests
         Assert.True(CharacterManager.Instance.MainCharacters[0].HP > 0);
         Assert.True(HUBManager.Instance.RightHUBTable["doorsealed"].Interactable);
         var travel = HUBManager.Instance.RightHUBTable["spacetravel"];
-        Assert.Equal((true, false, "HUB-NOT_DRAWN_YET"), (travel.Enable, travel.Interactable, travel.TooltipAdditionalDescriptionId));
+        Assert.True(travel.Enable && travel.Interactable);
     }
 
     [Fact]

@@ -140,8 +140,9 @@ public static class HubRules
             default:
                 var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
                 if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column["planetarytravel"], here);
-                if (here.OverSpace && here.City == "") column["spaceshipboard"].Offer();       // a place of the star map has no other way out
-                else if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap)) OfferShip(column["spaceshipboard"], here);
+                if (here.OverSpace && here.City == "") column["spaceshipboard"].Offer();   // a place of the star map has no other way out
+                else if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap))
+                    OfferShip(column["spaceshipboard"], here);
                 break;
         }
     }

@@ -12,6 +12,7 @@ public interface ITravel
 public interface ITravelManager : IManager
 {
     ModuleGate[] Gates { get; }
+    ModuleGate? CurrentShipGate { get; }
     HexAgent ShipAgent { get; }
     HexGenerator HexGenerator { get; }
     BattleRecipe[] Recipes { get; }

@@ -12,7 +12,8 @@ public abstract partial class TravelManager<T>
     /// <summary>The fights of the current map, at its level. Never empty once a map is there.</summary>
     public BattleRecipe[] Recipes { get; private set; } = [];
 
-    public virtual EnemyRecipe[] GetRandomRecipe() => (Recipes is [] ? BattleRecipe.Load(PlaceholderRecipe)! : World.Dice.Pick(Recipes)).EnemyRecipes;
+    public virtual EnemyRecipe[] GetRandomRecipe() =>
+        (Recipes is [] ? BattleRecipe.Load(PlaceholderRecipe)! : World.Dice.Pick(Recipes)).EnemyRecipes;
 
     /// <summary>Those of the lair at which the ship stands, or else those of the map.</summary>
     public virtual GroundEnemyData[] GetGroundEnemyData()
@@ -48,7 +49,8 @@ public abstract partial class TravelManager<T>
         var module = HexGenerator.CurrentModule!;
         if (module.GroundEnemies.Length == 0)
             Log.Info($"[TravelManager<T>] Couldn't get a ground enemy data on module: {module.ModuleID}. Returning placeholder...");
-        foreach (var enemy in module.GroundEnemies.Concat(Gates.OfType<Lair>().SelectMany(lair => lair.Monsters.Concat(lair.EliteMonsters))))
+        foreach (var enemy in module.GroundEnemies.Concat(Gates.OfType<Lair>()
+            .SelectMany(lair => lair.Monsters.Concat(lair.EliteMonsters))))
             enemy.BaseLevel = module.BaseLevel;
     }
 }

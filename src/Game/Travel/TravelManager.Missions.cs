@@ -18,7 +18,10 @@ public abstract partial class TravelManager<T>
     /// <summary>The markers that are on the map now.</summary>
     public IReadOnlyList<QuestIcon> QuestIcons => questIcons;
 
-    /// <summary>Places the markers anew. A place gets one only: that of the main mission, else of a class, else of a side mission.</summary>
+    /// <summary>
+    /// Places the markers anew. A place gets one only: that of the main mission, else of a class, else of a side
+    /// mission.
+    /// </summary>
     public void UpdateMission()
     {
         OnUpdateMission.Raise();

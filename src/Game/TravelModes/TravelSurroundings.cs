@@ -17,7 +17,8 @@ sealed class TravelSurroundings : IHubSurroundings
             CameByPlanet = game.LastActiveTravel == planet,
             OverSpace = game.LastActiveTravelManager is SpaceTravelManager,
             PlanetMap = planet.HexGenerator.CurrentModuleID,
-            HasEnemies = game.LastActiveTravel is ITravelManager { HexGenerator.IsLaid: true } travel && travel.GetGroundEnemyData() is [_, ..],
+            HasEnemies = game.LastActiveTravel is ITravelManager { HexGenerator.IsLaid: true } travel
+                && travel.GetGroundEnemyData() is [_, ..],
             HasShop = place?.HasShop ?? here.HasShop,
             HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
             HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,

@@ -26,12 +26,14 @@ sealed class ResumedJourney
         var mission = campaign.MainMission;
         if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > 2) StoryPrefs.SetBool(StoryFlags.Ecco, true);
         foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
-        interceptMission = mission?.Type == MissionType.Intercept && string.IsNullOrEmpty(StoryPrefs.GetString(MissionFlags.InterceptPlanetMain));
+        interceptMission = mission?.Type == MissionType.Intercept
+            && string.IsNullOrEmpty(StoryPrefs.GetString(MissionFlags.InterceptPlanetMain));
         if (interceptMission && campaign.SideMission?.Type == MissionType.Intercept) campaign.SideMission = null;
         travelFix = mission?.QuestNameId?.Contains("QUEST_EP3_TIMETRAVEL_TITLE") == true && string.IsNullOrEmpty(mission.CurrentObjective);
 
         (gateId, cityId) = ResumeRules.LeaveBridge(location.CurrentSpaceModuleD, location.CurrentGateId, location.CurrentCityId);
-        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, gateId, StoryPrefs.GetBool) is { } gate) location.CurrentGateId = gateId = gate;
+        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, gateId, StoryPrefs.GetBool) is { } gate)
+            location.CurrentGateId = gateId = gate;
     }
 
     public static void Start()

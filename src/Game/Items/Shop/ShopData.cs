@@ -1,4 +1,5 @@
 using Engine.Content;
+using Orvane.Core;
 
 namespace Orvane.Inventory;
 
@@ -20,7 +21,9 @@ public sealed class ShopData
     public List<string> ResourcesOffer => Offer(resources, ItemType.Mineral, addModuleLevel);
     public List<string> SpaceshipOffer => Offer(spaceship, ItemType.Spaceship, fromPlace: true);
 
-    static int PlaceLevel => CharacterManager.Instance.GetAverageCharactersLevel();
+    static int PlaceLevel =>
+        GameManager.Instance.LastActiveTravel?.HexGenerator.CurrentModule?.BaseLevel
+            ?? CharacterManager.Instance.GetAverageCharactersLevel();
 
     public static ShopData? Load(string path) => ContentFolder.Shipped.Find(path) is { } file ? Read(file) : null;
 

@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.Inventory;
+using Orvane.SpaceTravel;
 
 /// <summary>The shop of the place where the ship stands: it sells what its shelves hold, and buys the party's things for a third.</summary>
 public sealed class ShopManager : Singleton<ShopManager>, IManager
@@ -82,7 +83,8 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
     }
 
     /// <summary>The path of the shop at the ship's place, if that has one.</summary>
-    static string? GetShopFromLastTravelManager() => null;
+    static string? GetShopFromLastTravelManager() =>
+        GameManager.Instance.LastActiveTravelManager?.CurrentShipGate is ScenaryGate { HasShop: true } place ? place.shopData : null;
 
     void Sell(string itemID, int quantity)
     {

@@ -16,7 +16,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black", OnTable = "Table";
 
     /// <summary>The sceneries that need no row in the table of places.</summary>
-    internal static readonly string[] OwnIds = [Room, Bridge, Cryo, Black];
+    internal static readonly string[] OwnIds = [Room, Bridge, Cryo, Black, Bridge + "Travel"];
 
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
 

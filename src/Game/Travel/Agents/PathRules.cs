@@ -41,7 +41,8 @@ public static class PathRules
         for (int[] ring = [centre]; ring.Length > 0;)
         {
             rings.Add(ring);
-            ring = [.. ring.SelectMany(node => grid.ConnectionsOf(node).Where(mayCross).Select(way => grid.OtherEnd(way, node))).Where(seen.Add)];
+            ring = [.. ring.SelectMany(node => grid.ConnectionsOf(node).Where(mayCross).Select(way => grid.OtherEnd(way, node)))
+                .Where(seen.Add)];
         }
         return rings;
     }

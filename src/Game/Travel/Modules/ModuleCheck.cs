@@ -35,7 +35,9 @@ sealed class ModuleCheck : ContentCheck
         foreach (var name in module.FixedNodeDecorators.Concat(module.RandomNodeDecorators.Select(entry => entry.Prefab)))
         {
             if (library.Template(module.ID, name) is not { } template || template.Sample.Get<ModuleGate>() is not { } gate) continue;
-            places[gate.GateName == LandingRules.Spaceport ? LandingRules.SpaceportOf(module.ID) : gate.GateName] = (gate, template.Element);
+            places[gate.GateName == LandingRules.Spaceport
+                ? LandingRules.SpaceportOf(module.ID)
+                : gate.GateName] = (gate, template.Element);
         }
         return places;
     }
@@ -46,7 +48,8 @@ sealed class ModuleCheck : ContentCheck
         var modules = new Dictionary<string, SystemModuleGenerator>();
         BiomeLocalizationID.LoadPool(audit.Content);
         audit.Try(() => BuildAll(audit, library, ModuleLibrary.Shared));
-        foreach (var file in ModuleLibrary.Files(audit.Content)) audit.Try(() => modules[ModuleLibrary.IdOf(file)] = ModuleLibrary.Read(file));
+        foreach (var file in ModuleLibrary.Files(audit.Content))
+            audit.Try(() => modules[ModuleLibrary.IdOf(file)] = ModuleLibrary.Read(file));
         foreach (var file in ModuleLibrary.Files(audit.Content))
         {
             if (modules.TryGetValue(ModuleLibrary.IdOf(file), out var module))
@@ -60,13 +63,15 @@ sealed class ModuleCheck : ContentCheck
     }
 
     sealed record OneModule(
-        ContentAudit Audit, ModuleLibrary Library, Dictionary<string, SystemModuleGenerator> All, SystemModuleGenerator Module, XElement Root)
+        ContentAudit Audit, ModuleLibrary Library, Dictionary<string, SystemModuleGenerator> All,
+        SystemModuleGenerator Module, XElement Root)
     {
         public void Check()
         {
             BuildAll(Audit, Library, Module.ID);
             foreach (var (name, own) in Library.TemplatesOf(Module.ID))
-                if (Library.TemplatesOf(ModuleLibrary.Shared).ContainsKey(name)) Audit.Report(own.Element, $"a shared object is called \"{name}\"");
+                if (Library.TemplatesOf(ModuleLibrary.Shared).ContainsKey(name))
+                    Audit.Report(own.Element, $"a shared object is called \"{name}\"");
             NeedObjects(Root, Module.ObjectNames);
             if (Module.Rings is < 1 or > HexLayout.UsualRings) Audit.Report(Root, $"a map has 1 to {HexLayout.UsualRings} rings");
             if (Module.FixedNodeDecorators.Length + Module.NumberOfRandomDecorators >= HexLayout.Corners * Module.Rings * Module.Rings)
@@ -100,9 +105,11 @@ sealed class ModuleCheck : ContentCheck
                 _ => Audit.ReadRecord<DungeonModuleData>(file),
             };
             if (Module.FindFault(layout) is { } fault) Audit.Report(file.ReadXml(), $"this is no map of {Module.ID}: {fault}");
-            PrefabData[] things = [.. layout.NodeDecorators, .. layout.ConnectionDecorators, .. layout.HexagonDecorators, .. layout.Enemies];
+            PrefabData[] things = [.. layout.NodeDecorators, .. layout.ConnectionDecorators,
+                .. layout.HexagonDecorators, .. layout.Enemies];
             NeedObjects(file.ReadXml(),
-                [layout.NodeModel, layout.BackgroundFX, .. layout.HexagonBackgroundDecorators, .. things.Select(thing => thing.ResourcesPath)]);
+                [layout.NodeModel, layout.BackgroundFX, .. layout.HexagonBackgroundDecorators,
+                    .. things.Select(thing => thing.ResourcesPath)]);
         }
 
         void NeedObjects(XElement place, IEnumerable<string?> names)

@@ -50,7 +50,8 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
         TemplatesOf(moduleId).GetValueOrDefault(name) ?? TemplatesOf(Shared).GetValueOrDefault(name);
 
     /// <summary>By its whole path: "ALPHA_SYSTEM/TANTON", "ModulesSharedAssets/PlanetFire".</summary>
-    public MapTemplate? Template(string path) => path.Split('/') is [var owner, var name] ? TemplatesOf(owner).GetValueOrDefault(name) : null;
+    public MapTemplate? Template(string path) =>
+        path.Split('/') is [var owner, var name] ? TemplatesOf(owner).GetValueOrDefault(name) : null;
 
     public ContentFile[] Layouts(string moduleId) => Below(moduleId, "XML");
 

@@ -3,7 +3,10 @@ using Orvane.Core;
 
 namespace Orvane.TravelSystem;
 
-/// <summary>What a new campaign knows of the galaxy: names for its small planets, and the systems that need no story to open them.</summary>
+/// <summary>
+/// What a new campaign knows of the galaxy: names for its small planets, and the systems that need no story to open
+/// them.
+/// </summary>
 sealed class NewCampaignMaps : INewCampaignSetup
 {
     /// <summary>So far stories open all of them.</summary>

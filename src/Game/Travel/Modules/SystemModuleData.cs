@@ -48,7 +48,10 @@ public class SystemModuleData
         if (SystemType != SystemType.Dungeon) (VisitedNodes, DestinationNodes) = (visitedNodes, destinationNodes);
     }
 
-    /// <summary>Completes an authored layout: with what its generator knows, and with background on the cells that are not its own.</summary>
+    /// <summary>
+    /// Completes an authored layout: with what its generator knows, and with background on the cells that are not its
+    /// own.
+    /// </summary>
     public virtual void OnLoadFromXML(SystemModuleGenerator? systemModuleGenerator)
     {
         if (systemModuleGenerator != null) TakeFrom(systemModuleGenerator);

@@ -58,5 +58,6 @@ public sealed class CosmaraData
     }
 
     TravelSystemData[] With(string prefix, SystemDataType kind) =>
-        [.. Enumerable.Reverse(GetTravels(kind)).Where(place => place.Connections.Any(id => id.StartsWith(prefix, StringComparison.Ordinal)))];
+        [.. Enumerable.Reverse(GetTravels(kind))
+            .Where(place => place.Connections.Any(id => id.StartsWith(prefix, StringComparison.Ordinal)))];
 }

@@ -27,7 +27,8 @@ public sealed class LandingPanel : Billboard
         (KeepsSize, Touchable, Active, Width, Height, SortingOrder) = (true, true, false, Wide, High, (int)MapLayer.Panels);
         button = new Button("", land, ButtonKind.Choice) { Name = "land" };
         button.AddChild(arrows);
-        AddChild(Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small, Column(Gap.Tiny, title.Sized(height: 10), button).Aligned(Align.Stretch)));
+        AddChild(Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small,
+            Column(Gap.Tiny, title.Sized(height: 10), button).Aligned(Align.Stretch)));
     }
 
     public UiText Title { get => title.Text; set => title.Text = value; }

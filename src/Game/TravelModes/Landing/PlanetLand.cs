@@ -52,7 +52,8 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     protected virtual void OnLandOnGate()
     {
         if (Gate == null) noGateLand?.Invoke();
-        else if (LandingRules.LeadsOn(Gate.GateName, Gate.NextModule != null, Gate is ScenaryGate { HasHiddenTravel: true })) TravelOn(Gate);
+        else if (LandingRules.LeadsOn(Gate.GateName, Gate.NextModule != null, Gate is ScenaryGate { HasHiddenTravel: true }))
+            TravelOn(Gate);
         else if (Gate is ScenaryGate place) Stay(place);
     }
 

@@ -1,3 +1,6 @@
+using Engine.Scene;
+using Orvane.Core;
+
 namespace Orvane.TravelSystem;
 
 /// <summary>A planet.</summary>

@@ -6,7 +6,10 @@ using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>While a story flag says so, the ship shakes wildly on its way, and the main mission's story takes over where it stops.</summary>
+/// <summary>
+/// While a story flag says so, the ship shakes wildly on its way, and the main mission's story takes over where it
+/// stops.
+/// </summary>
 public sealed class CrazySpaceship(HexAgent agent) : Component
 {
     const float ShakeSeconds = 1, Wildness = 2;
@@ -55,6 +58,7 @@ public sealed class CrazySpaceship(HexAgent agent) : Component
     void GoToNextStory()
     {
         steps = 0;
-        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission) MissionManager.Instance.StartMissionStory(mission);
+        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission)
+            MissionManager.Instance.StartMissionStory(mission);
     }
 }

@@ -70,6 +70,7 @@ public sealed class SpaceNode : Node
         if (Decorator == null) canvas.Fill(Contour.Disc(x, y, 1.6f), Theme.SoftText, Visited ? .9f : .5f);
         if (ModuleGate is not { IsActive: true } || mark.Active) return;
         canvas.Fill(Contour.Disc(x, y, RingRadius), Theme.Void, .25f);
-        canvas.Stroke(Contour.Disc(x, y, RingRadius), Theme.SoftText.Mixed(Theme.Pointed, highlight), .8f + .6f * highlight, .5f + .5f * highlight);
+        canvas.Stroke(Contour.Disc(x, y, RingRadius), Theme.SoftText.Mixed(Theme.Pointed, highlight),
+            .8f + .6f * highlight, .5f + .5f * highlight);
     }
 }

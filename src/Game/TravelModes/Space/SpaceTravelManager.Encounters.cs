@@ -138,7 +138,8 @@ public sealed partial class SpaceTravelManager
         }
 
         var drawn = World.Dice.Float(0, 1);
-        var events = Events.TravelEventPoolData.GetValidEvents(EventPlace.Space).ToLookup(one => one.Type == TravelEventData.TravelType.Good);
+        var events = Events.TravelEventPoolData.GetValidEvents(EventPlace.Space)
+            .ToLookup(one => one.Type == TravelEventData.TravelType.Good);
         if (events.Count == 0 || drawn > SpaceTravelRules.EventChance) return plain;
         Log.Info($"random event >> {drawn} <= {SpaceTravelRules.EventChance}");
         var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);

@@ -17,7 +17,8 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
     /// <summary>The route leaves that many map units free round ship and places.</summary>
     const float Clearance = 5.5f;
 
-    readonly MapLine ahead = new(new(Theme.Choice, 1.8f) { Dash = 5, Gap = 5, Flow = 12, Ink = .9f }) { SortingOrder = (int)MapLayer.Names };
+    readonly MapLine ahead =
+        new(new(Theme.Choice, 1.8f) { Dash = 5, Gap = 5, Flow = 12, Ink = .9f }) { SortingOrder = (int)MapLayer.Names };
     readonly MapLine behind = new(new(Theme.Steel, 1.2f) { Dash = 5, Gap = 5, Ink = .9f }) { SortingOrder = (int)MapLayer.Rings };
     ShipModel model = null!;
     RotateAroundPlanet orbit = null!;

@@ -13,7 +13,8 @@ public sealed class ParentRotate : Component, IAuthoredComponent
     /// <summary>Degrees a second.</summary>
     public float angle = 30;
 
-    protected override void OnFrame() => Owner.Rotation = Owner.Rotation with { Y = (Owner.Rotation.Y + angle * World.Clock.FrameTime) % 360 };
+    protected override void OnFrame() =>
+        Owner.Rotation = Owner.Rotation with { Y = (Owner.Rotation.Y + angle * World.Clock.FrameTime) % 360 };
 }
 
 /// <summary>Goes part of the way with the camera, and so seems to be far behind the map.</summary>
