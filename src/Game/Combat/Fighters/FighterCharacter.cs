@@ -53,7 +53,7 @@ public sealed class FighterCharacter : Fighter
         Thumb = Cutout.Of(character.Base.Roleplaying);
         SpriteAnimation.SetAnimator(
             FigureLook.Of(HeroPictures.Shipped.Figure(character.Race, character.Roleplayer, character.Class)),
-            AnimationLibrary.Shipped.Find(PathAnimatorClasses + character.Class) ?? AnimationLibrary.Shipped.Find("figures/fighter"));
+            AnimationLibrary.Shipped.Find(PathAnimatorClasses + character.Class));
     }
 
     public void GroundCombatEnterAnimation() => SpriteAnimation.DropIn();

@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
+using Orvane.GroundCombat.Skills;
 
 namespace Orvane.GroundCombat;
 
@@ -39,6 +40,7 @@ sealed class FighterCheck : ContentCheck
         if (new PictureLibrary(audit.Content).Find(def.figure.picture) is { } picture && FigureLook.Of(picture).Face == null)
             audit.Report(root, $"\"{def.figure.picture}\" needs the anchors face and faceEdge for its portrait");
 
+        foreach (var skill in def.skills) root.Refers<SkillPaths>(FighterDef.SkillDef.Folder + skill.id);
         var entries = def.behaviour.entries;
         foreach (var health in healths.Where(health => entries.TrueForAll(entry => entry.WeightAt(health) <= 0)))
             audit.Report(root, $"no entry has a weight at {health} % of the hit points");

@@ -12,7 +12,7 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
     const float Scale0 = FigureLook.UsualScale, StreakWidth = 2.4f, FlashRadius = 7, FlashShare = .45f;
     const int StreakPieces = 6;
 
-    readonly PictureView view = new() { Picture = PictureLibrary.Shipped.Need(shot.picture) };
+    readonly PictureView view = new() { Picture = shot.Picture };
 
     /// <summary>1 at the target; it goes on until the end of the streak is there, too.</summary>
     float way;

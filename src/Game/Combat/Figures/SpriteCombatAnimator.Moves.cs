@@ -64,11 +64,10 @@ public sealed partial class SpriteCombatAnimator
     void Shoot(ShotDef shot, float seconds, SpriteCombatAnimator target)
     {
         if (Owner.GetAbove<FormationGround>() is not { } ground || figure.Look is not { } look) return;
-        var muzzle = shot.muzzle == default ? look.Muzzle : look.OnField(new(shot.muzzle.X, shot.muzzle.Y));
         for (var i = 0; i < shot.count; i++)
         {
             var scatter = i == 0 ? default : new Vector2(World.Sparkle.Float(-3, 3), World.Sparkle.Float(-6, 6));
-            ground.Effects.AddChild(new ShotNode(shot, Place + muzzle, target.Chest + scatter)).Fly(seconds, i * shot.interval);
+            ground.Effects.AddChild(new ShotNode(shot, Place + look.Muzzle, target.Chest + scatter)).Fly(seconds, i * shot.interval);
         }
     }
 

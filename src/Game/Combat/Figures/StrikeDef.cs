@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using Engine.Audio;
 using Engine.Content;
 using Engine.Drawing;
@@ -28,14 +27,14 @@ public sealed class StrikeDef
         _ => ContentFolder.Shipped.Find(ClassFolder + trade) is { } file ? AuthoredFields.Read<StrikeDef>(file.ReadXml()) : new());
 }
 
-/// <summary>What flies from a fighter to its target.</summary>
+/// <summary>What flies from the anchor "muzzle" of a fighter to its target.</summary>
 public sealed class ShotDef
 {
     /// <summary>Drawn flying to the right, around its middle.</summary>
     [Id<PictureIds>] public required string picture;
 
-    /// <summary>Where in the shooter's picture it starts, if not at the anchor "muzzle".</summary>
-    public Vector2 muzzle;
+    /// <summary>In place of the picture's own.</summary>
+    public SKColor colour;
 
     /// <summary>So many, one after the other; the first one counts.</summary>
     public int count = 1;
@@ -55,4 +54,9 @@ public sealed class ShotDef
 
     /// <summary>The part of the whole way that the streak covers.</summary>
     public float trailLength = .3f;
+
+    /// <summary>Coloured once, so that all shots of a kind share their texture.</summary>
+    public Picture Picture => field ??= colour.Alpha == 0
+        ? PictureLibrary.Shipped.Need(picture)
+        : PictureLibrary.Shipped.Need(picture).With("colour", colour);
 }
