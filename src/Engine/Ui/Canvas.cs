@@ -13,6 +13,9 @@ public sealed class Canvas : LayoutRoot
     /// <summary>Without an order of its own it is drawn as part of the canvas it lies on.</summary>
     public bool OwnOrder { get; set; }
 
+    /// <summary>It covers the whole screen, so the canvases below it are not drawn.</summary>
+    public bool Opaque { get; set; }
+
     internal override bool DrawnApart => OwnOrder;
 
     private protected override Size OwnSize => new(Screen.Width, Screen.Height);

@@ -70,7 +70,8 @@ public sealed class Screen : WorldService
         canvas.Translate(corner.X, corner.Y);
         canvas.Scale(PixelsPerUnit);
         canvas.ClipRect(Visible);
-        foreach (var layer in Layers())
+        var layers = Layers();
+        foreach (var layer in layers.Skip(layers.Index().LastOrDefault(layer => layer.Item.Opaque).Index))
         {
             var before = canvas.Save();
             if (layer.Host is { } host) canvas.Concat(host.ToScreen);

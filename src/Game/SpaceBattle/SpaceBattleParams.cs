@@ -1,3 +1,5 @@
+using Engine.Content;
+
 namespace Orvane.SpaceBattle;
 
 /// <summary>Which ship takes the first turn.</summary>
@@ -16,12 +18,15 @@ public sealed class SpaceBattleParams
     /// <summary>The party's ship rolls the die given here, not that of the campaign.</summary>
     public bool RewriteSpaceshipPlayerAttributes { get; set; }
 
+    /// <summary>The enemy's model. Without a name it is the pirate of its die.</summary>
+    [Id<SpaceshipIds>]
     public string EnemySpaceshipPrefab { get; set; } = "Pirate";
 }
 
-/// <summary>One side of a duel.</summary>
+/// <summary>One side of a duel. Only its die is applied.</summary>
 public sealed class SpaceBattleSpaceshipParams
 {
     public SpaceshipDice PowerDice { get; set; } = SpaceshipDice.D4;
     public int OffsetPower { get; set; }
+    public SpaceshipAttributes ExtraAttributes { get; set; } = new();
 }

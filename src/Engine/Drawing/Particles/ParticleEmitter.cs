@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Scene;
+using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 
@@ -43,6 +44,9 @@ public sealed class ParticleEmitter : Node, ITinted
 
     /// <summary>Multiplies the colours of all particles.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>Where its particles draw their numbers from, in the place of the game's sparkle.</summary>
+    public Chance? Chance { get; set; }
 
     public bool IsEmitting { get; private set; }
 
@@ -126,7 +130,7 @@ public sealed class ParticleEmitter : Node, ITinted
 
         void Spawn(double moment)
         {
-            if (kind.Count < MostParticles) kind.Add(emitter.Spawn(World.Sparkle, emitter.Delay + moment, StartLifetime));
+            if (kind.Count < MostParticles) kind.Add(emitter.Spawn(Chance ?? World.Sparkle, emitter.Delay + moment, StartLifetime));
         }
     }
 

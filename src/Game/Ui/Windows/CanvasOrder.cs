@@ -8,6 +8,7 @@ public static class CanvasOrder
     public const int TRAVEL_DICE = 16;
     public const int FORMATION = 20;
 
+    public const int SPACE_BATTLE_SCENE = 48;
     public const int CRYO_CHAMBERS = 49;
     public const int BATTLE_SETUP = 49;
     public const int INITIATIVE_BAR = 49;
@@ -31,6 +32,7 @@ public static class CanvasOrder
     public const int CRAFT = 51;
 
     public const int CHARACTER_SHEET = 52;
+    public const int SPACESHIP_PANEL = 52;
     public const int DICE_ROLL = 52;
     public const int RESULT = 53;
     public const int TESSARIN_ACCOUNT = 53;

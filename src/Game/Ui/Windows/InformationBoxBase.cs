@@ -24,17 +24,20 @@ public abstract class InformationBoxBase : Node, IInformationBox
     (UiText Title, UiText Description)? beforeHover;
 
     /// <summary>The two texts say what the box is for while nothing is chosen.</summary>
-    protected InformationBoxBase(UiText titleDefault, UiText descriptionDefault)
+    /// <param name="compact">Smaller letters, for a box that stands between monitors.</param>
+    protected InformationBoxBase(UiText titleDefault, UiText descriptionDefault, bool compact = false)
     {
+        Title = new("", TextStyles.Heading(compact ? TextSize.Label : TextSize.Heading));
+        Description = new("", TextStyles.Reading(compact ? TextSize.Caption : TextSize.Reading) with { Lines = 9 }, Theme.SoftText);
+        Description.AtTop = true;
         Defaults = (titleDefault, descriptionDefault);
         ActionButton = new Button("", () => actionSetup?.Action(), ButtonKind.Choice) { Active = false };
         SetTitleAndDescription(titleDefault, descriptionDefault);
     }
 
-    protected Label Title { get; } = new("", TextStyles.Heading(TextSize.Heading));
+    protected Label Title { get; }
 
-    protected Label Description { get; } =
-        new("", TextStyles.Reading(TextSize.Reading) with { Lines = 9 }, Theme.SoftText) { AtTop = true };
+    protected Label Description { get; }
 
     protected Button ActionButton { get; }
 

@@ -8,8 +8,8 @@ public sealed record Information(UiText Title, UiText Description, ActionSetup? 
 /// <summary>An information box of words alone.</summary>
 public sealed class InformationBoxUI : InformationBoxBase
 {
-    public InformationBoxUI(UiText titleDefault, UiText descriptionDefault) : base(titleDefault, descriptionDefault) =>
-        AddChild(PlainLayout());
+    public InformationBoxUI(UiText titleDefault, UiText descriptionDefault, bool compact = false)
+        : base(titleDefault, descriptionDefault, compact) => AddChild(PlainLayout());
 
     /// <summary>Other texts for the time when nothing is chosen; story flags in the description are filled in.</summary>
     public void DefaultInformation(UiText title, UiText description)

@@ -9,9 +9,6 @@ using Orvane.UI;
 /// </summary>
 public abstract class CameraShake<T> : Component where T : CameraShake<T>
 {
-    /// <summary>Units of the canvas in one unit of strength.</summary>
-    const float Unit = 100;
-
     Vector3 rest;
 
     /// <summary>Seconds left.</summary>
@@ -28,6 +25,9 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
 
     SceneObject Shaken => camTransform ?? Owner;
 
+    /// <summary>Units of the canvas in one unit of strength.</summary>
+    public float Unit { get; init; } = 100;
+
     static State Current => World.Current.Get<State>();
 
     public static void Start(float seconds, float amount) => (shake, shakeAmount) = (seconds, amount);
@@ -39,7 +39,8 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
         if (shake > 0)
         {
             Shaken.Position = rest + Unit * shakeAmount * SomewhereInTheBall();
-            shake -= World.Clock.FrameTime * decreaseFactor;
+            if (Current.CountedIn != World.Clock.Frame) shake -= World.Clock.FrameTime * decreaseFactor;
+            Current.CountedIn = World.Clock.Frame;
         }
         else
         {
@@ -60,6 +61,9 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
     sealed class State : WorldService
     {
         public float Left, Amount = 0.2f;
+
+        /// <summary>The last frame whose time was taken off: once, however many cameras the side has.</summary>
+        public long CountedIn = -1;
     }
 }
 

@@ -1,0 +1,47 @@
+using Engine.Audio;
+using Engine.Time;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The end of a ship, in two acts.</summary>
+static class ShipExplosion
+{
+    public const string Sound = "Space Combat Explosion";
+
+    /// <summary>Small bangs here and there, for two seconds.</summary>
+    public static IEnumerator<Wait> Crackle(SpaceshipScene ship)
+    {
+        foreach (var pause in (float[])[.35f, .45f, .25f, .4f, .3f, .25f])
+        {
+            Bang(ship, "duel/missile-hit", .5f);
+            ship.World.Get<Sounds>().Play("Space Combat Hit Crash");
+            yield return Wait.Seconds(pause);
+        }
+    }
+
+    /// <summary>A chain of bangs, and the last one, after which the ship is gone.</summary>
+    public static IEnumerator<Wait> Burst(SpaceshipScene ship)
+    {
+        var model = ship.Model;
+        for (var bang = 0; bang < 6; bang++)
+        {
+            Bang(ship, "duel/missile-hit", 1);
+            yield return Wait.Seconds(.08f);
+        }
+        ship.Scene.Shots.Show("duel/explosion", model.Heart).Add<RandomSeedFix>();
+        ship.World.Get<Sounds>().Play(Sound);
+        ship.Target.Shake(1, .6f);
+        yield return Wait.Seconds(.15f);
+
+        if (model.Def.retreats) model.Retreat();
+        else model.Owner.Active = false;
+        if (!model.Def.retreats) ship.Scene.Shots.Show("duel/wreckage", model.Heart);
+    }
+
+    static void Bang(SpaceshipScene ship, string effect, float strength)
+    {
+        ship.Scene.Shots.Show(effect, ship.Model.Somewhere());
+        ship.Model.Flinch();
+        ship.Shake(strength, .3f);
+    }
+}

@@ -1,0 +1,106 @@
+using Engine.Audio;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The sky in which duels are fought, with one ship on each side. While it is shown it takes the place of the table.</summary>
+public sealed class SpaceBattleScene : Component
+{
+    public const string PlayerTag = "PlayerShip", EnemyTag = "EnemyShip";
+
+    /// <summary>The planet's rim lies just above the commands.</summary>
+    const float SkyRaised = 20, PlanetRaised = 52;
+
+    /// <summary>So much of the ships' shaking reaches the sky behind them.</summary>
+    const float SkyShake = .35f;
+
+    static readonly Picture whole = PictureLibrary.Shipped.Need("scenery/space-duel");
+    static readonly Picture stars = whole.Without("middle", "near"), planet = whole.Without("far", "near");
+
+    readonly SceneLayer sky = new("sky");
+    readonly SpaceBattleRendererFix mask = new();
+
+    public SpaceshipScene SpaceshipPlayer { get; } = new(PlayerTag);
+    public SpaceshipScene SpaceshipEnemy { get; } = new(EnemyTag);
+
+    /// <summary>Shots and their effects, in front of both ships.</summary>
+    public SceneLayer Shots { get; } = new("shots");
+
+    /// <summary>Effects behind the ships.</summary>
+    public SceneLayer Backstage { get; } = new("backstage");
+
+    public SceneLayer Words { get; } = new("words");
+
+    /// <summary>A scene that is switched off.</summary>
+    public static SpaceBattleScene Create(SceneObject parent)
+    {
+        var canvas = new Canvas("Space Battle Scene") { OwnOrder = true, Order = CanvasOrder.SPACE_BATTLE_SCENE, Opaque = true };
+        canvas.Active = false;
+        var scene = canvas.Add(new SpaceBattleScene());
+        scene.Build();
+        parent.AddChild(canvas);
+        return scene;
+    }
+
+    /// <summary>Switched off, it keeps nothing of the duel.</summary>
+    public void Enable(bool enable)
+    {
+        foreach (var item in Shots.Children.Concat(Backstage.Children).Concat(Words.Children)) item.Destroy();
+        SpaceshipPlayer.RemoveSpaceship();
+        SpaceshipEnemy.RemoveSpaceship();
+        CameraPlayerShake.Start(0, 0);
+        CameraEnemyShake.Start(0, 0);
+        Owner.Active = enable;
+    }
+
+    public SpaceshipScene Side(string tag) => tag == PlayerTag ? SpaceshipPlayer : SpaceshipEnemy;
+
+    /// <summary>The picture opens, and the ships come racing in.</summary>
+    public void BattleIntro()
+    {
+        mask.Open();
+        Shots.Show("duel/arrival");
+        World.Get<Sounds>().Play("Space Combat Arrival");
+        SpaceshipPlayer.Model.Arrive(after: 0);
+        SpaceshipEnemy.Model.Arrive(after: .3f);
+    }
+
+    public void PlayerWin()
+    {
+        SpaceshipEnemy.Explode();
+        SpaceshipPlayer.Model.Cheer();
+    }
+
+    public void EnemyWin()
+    {
+        SpaceshipPlayer.Founder();
+        SpaceshipPlayer.Explode();
+        SpaceshipEnemy.Model.Cheer();
+    }
+
+    protected override void OnLateFrame()
+    {
+        sky.Scale = Backdrop.Filling(World, new(Screen.Width, Screen.Height - 2 * SkyRaised));
+        sky.Position = SkyShake * (SpaceshipPlayer.Owner.Position + SpaceshipEnemy.Owner.Position);
+    }
+
+    void Build()
+    {
+        var view = Owner.AddChild(new SceneLayer("view"));
+        view.AddChild(new ScreenCover(Theme.Void));
+        view.AddChild(sky).AddChild(new PictureNode(stars).At(0, SkyRaised));
+        view.AddChild(new SceneLayer("universe")).Add<Universe>();
+        sky.AddChild(new PictureNode(planet).At(0, PlanetRaised));
+        view.AddChild(Backstage);
+        view.AddChild(new SceneLayer("player view") { Tag = PlayerTag }).Add(SpaceshipPlayer);
+        view.AddChild(new SceneLayer("enemy view") { Tag = EnemyTag }).Add(SpaceshipEnemy);
+        view.AddChild(Shots);
+        view.AddChild(Words);
+        view.AddChild(mask);
+    }
+}

@@ -1,0 +1,153 @@
+using Engine.Audio;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.Inventory;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The party's ship. It is as strong as its crew, rolls for its charge, and does what is clicked on its panel.</summary>
+public sealed class SpaceshipPlayer : Spaceship
+{
+    public const string Reroll = "ITM-REROLL", DischargeItem = "ITM-DISCHARGE", BatteryPack = "ITM-BATTERY_PACK";
+
+    int diceRoll;
+
+    /// <summary>The charge before this turn's roll, to which a reroll goes back.</summary>
+    int currentEnergy;
+
+    public SpaceshipPlayerUI Panel { get; private set; } = null!;
+    public bool RerollUsed { get; private set; }
+
+    static PerkStats Perks => GameManager.Instance.PerkStats;
+
+    public override void StartBattle()
+    {
+        base.StartBattle();
+        Attributes.HP.Max += DuelRules.HullBonus(Party(BaseAttribute.BODY));
+        Attributes.HP.Current = Attributes.HP.Max;
+        ResetEvade();
+        (Attributes.Repair.Min, Attributes.Repair.Max) = DuelRules.PartyRepair(Level, Party(BaseAttribute.MIND));
+        Panel.StartBattle();
+        Panel.SetupDice(Attributes.Dice);
+        foreach (var command in Commands.All) command.BlockCommand = !DuelRules.PartyHas(command.SkillCommand, Level);
+        SetVisibleCommandSkill();
+        Commands.Setup(DuelRules.AttackCost, DuelRules.RepairCost, DuelRules.MissileCost);
+        UpdateFixSkillCommandValue();
+        RerollUsed = false;
+    }
+
+    public override void StartTurn()
+    {
+        base.StartTurn();
+        ResetEvade();
+        Panel.StartTurn();
+        currentEnergy = Charge.Current;
+        UpdateFixSkillCommandValue();
+    }
+
+    public override void EndTurn()
+    {
+        base.EndTurn();
+        RerollUsed = false;
+    }
+
+    public override void EndBattle()
+    {
+        base.EndBattle();
+        Panel.EndBattle();
+    }
+
+    protected override void OnCreate()
+    {
+        Panel = InitializeUI<SpaceshipPlayerUI>();
+        Panel.Ship = Attributes;
+        Panel.OnCommandSkill.Add(DispatchCommand);
+        Panel.OnClickItem.Add(OnClickItem);
+        Panel.OnClickEndTurn.Add(EndTurn);
+        Panel.OnClickDice.Add(OnClickDice);
+        Panel.OnShowNumber.Add(OnShowNumber);
+        foreach (var command in Commands.All) command.OnChangeCurrentValue.Add(cost => Panel.OnChagerCostUpdate(cost.Command, cost.Value));
+    }
+
+    protected override void OnChangeMinMaxValue(int min, int max)
+    {
+        var bonus = DuelRules.DamageBonus(Party(BaseAttribute.POWER));
+        (Attributes.Damage.Min, Attributes.Damage.Max) = (min + bonus, max + bonus);
+    }
+
+    protected override void UpdateChargeAndCommand(int chargeCost, SkillCommandConfig commandConfig)
+    {
+        base.UpdateChargeAndCommand(chargeCost, commandConfig);
+        UpdateSkillCommands(commandConfig);
+    }
+
+    protected override void OnFullDoomsday() => AchievementsManager.Instance.UpdateAchievementValue("doomsdaydevice", -1);
+
+    static int Party(BaseAttribute attribute) => CharacterManager.Instance.GetCharactersTotalTypeAttribute(attribute);
+
+    void ResetEvade() => Attributes.Evade.Current = DuelRules.PartyEvade(Party(BaseAttribute.SENSE), Perks.SpaceBattleShieldBonus);
+
+    void SetVisibleCommandSkill()
+    {
+        foreach (var command in Commands.All) Panel.SetVisibleCommandSkill(command.SkillCommand, !command.BlockCommand);
+    }
+
+    /// <summary>The two commands that take all charge show it as their cost, and need at least 1.</summary>
+    void UpdateFixSkillCommandValue() =>
+        Commands.SkillCommandBuffDodge.CurrentValue = Commands.SkillCommandSpecialAttack.CurrentValue = Math.Max(1, Charge.Current);
+
+    /// <summary>Lights up what can be paid. The missiles can't be armed twice in a row.</summary>
+    void UpdateSkillCommands(SkillCommandConfig? justUsed)
+    {
+        UpdateFixSkillCommandValue();
+        foreach (var command in Commands.All)
+        {
+            var justArmed = command == justUsed && command.SkillCommand == SkillCommand.BuffAttack;
+            Panel.BlockCommandSkill(command.SkillCommand, justArmed || Charge.Current < command.CurrentValue);
+        }
+        Panel.Tooltip();
+    }
+
+    void OnClickDice()
+    {
+        diceRoll = DuelRules.ChargeRoll(Level, World.Dice.Float(0, 1)) + Perks.SpaceBattleEnergyBonus;
+        Panel.RollDice(diceRoll);
+    }
+
+    void OnShowNumber()
+    {
+        Charge.Current += diceRoll;
+        UpdateSkillCommands(null);
+        diceRoll = 0;
+        if (RerollUsed) Panel.ItemReroll.Interactable = false;
+    }
+
+    /// <summary>Nothing is locked meanwhile: the next command may begin while these shots still fly.</summary>
+    void DispatchCommand(SkillCommand command) => Run(OnCommandSkill(command));
+
+    void OnClickItem(SpaceBattleItemButtonUI item)
+    {
+        InventoryManager.Instance.RemoveItemFromInventory(item.ItemID);
+        AnalyticsManager.SendAnalytics("spaceBattleItemUsed", new() { ["item"] = item.ItemID }, sendPlaytime: true);
+        item.UpdateInfo();
+        switch (item.ItemID)
+        {
+            case Reroll:
+                Charge.Current = currentEnergy;
+                UpdateFixSkillCommandValue();
+                RerollUsed = true;
+                Panel.StartTurn();
+                break;
+            case DischargeItem:
+                Target.Discharge();
+                break;
+            case BatteryPack:
+                World.Get<Sounds>().Play("Space Combat Battery");
+                var gain = GameFormulas.ItemSpaceshipBatteryPack(Attributes.Dice);
+                Charge.Current += gain;
+                SpaceshipScene.ShowCharging(gain);
+                UpdateSkillCommands(null);
+                break;
+        }
+    }
+}

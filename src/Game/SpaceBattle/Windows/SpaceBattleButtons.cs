@@ -1,0 +1,58 @@
+using Engine.Ui;
+using Orvane.Inventory;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The button of one ship command, with what it costs now.</summary>
+public sealed class SpaceBattleCommandSkillButtonUI : Tile
+{
+    /// <param name="textID">Its texts have this key with "-TITLE" and "-DESCRIPTION".</param>
+    public SpaceBattleCommandSkillButtonUI(SkillCommand command, string icon, string textID) : base(icon)
+    {
+        (Command, Name, Colour, KeyNumber) = (command, $"{command}", Theme.Ours, $"{(int)command}");
+        TextID = Add(new LocalisationParams { TitleID = textID }).TitleID;
+        Tooltip = Add(new TooltipParams { Title = textID + "-TITLE", Above = this });
+    }
+
+    public SkillCommand Command { get; }
+    public string TextID { get; }
+    public TooltipParams Tooltip { get; }
+
+    public int ActionPoints
+    {
+        get;
+        set => Cost = $"{field = value}";
+    }
+}
+
+/// <summary>The button of one ship item. It is only there while the party has some.</summary>
+public sealed class SpaceBattleItemButtonUI : Control
+{
+    readonly ItemTile icon = new();
+    int quantity;
+
+    public SpaceBattleItemButtonUI(string itemID)
+    {
+        (ItemID, Name, Width, Height) = (itemID, itemID, Tile.Usual, Tile.Usual);
+        AddChild(icon);
+        Add(new LocalisationParams { ExtraCommand = "Item" });
+        Tooltip = Add(new TooltipParams { Title = itemID, Description = itemID + "-DESCRIPTION", Above = this });
+    }
+
+    public string ItemID { get; }
+    public TooltipParams Tooltip { get; }
+
+    public void UpdateInfo()
+    {
+        quantity = InventoryManager.Instance.GetItemQuantityFromInventory(ItemID);
+        Active = quantity > 0;
+        if (Active) icon.Show(InventoryManager.Instance.GetItemIconSprite(ItemID), Theme.Gadget);
+    }
+
+    protected override void Draw(SKCanvas canvas) => icon.State = State;
+
+    protected override void DrawOver(SKCanvas canvas) =>
+        canvas.Badge(Size.Width - 4, Size.Height - 4, $"x{quantity}", Interactable ? Theme.SoftText : Theme.Steel);
+}
