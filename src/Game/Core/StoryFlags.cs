@@ -5,6 +5,9 @@ public static class StoryFlags
 {
     public const string MasterName = "dmName", CurrentEpisode = "currentEpisode", AverageLevel = "GetAverageCharacterLevel";
 
+    /// <summary>What the party has called its ship.</summary>
+    public const string ShipName = "shipName";
+
     /// <summary>The first players sit at the table: from now on the campaign is worth saving.</summary>
     public const string PlayerCreated = "playerCreated";
 

@@ -1,30 +1,20 @@
-using Engine.Flow;
-using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.SpaceBattle;
 
 namespace Orvane.Mission;
 
-/// <summary>Starts a ship duel. The block goes on at once; after a victory the story is started again at the win block.</summary>
-public sealed class CommandStartSpaceBattle : Command
+/// <summary>Starts a ship duel, in which the party flies its own ship. The block goes on at once.</summary>
+public sealed class CommandStartSpaceBattle : BattleStartCommand
 {
     public SpaceBattleParams battleParams = new();
-    public Block? winBlock;
-    public MissionGroup missionGroup;
 
     public override string GetSummary() => $"Duel with {battleParams.EnemySpaceshipPrefab}, {battleParams.SpaceshiepEnemy.PowerDice}";
 
-    public override void GetConnectedBlocks(List<Block> connected)
-    {
-        if (winBlock != null) connected.Add(winBlock);
-    }
-
     protected override void OnEnter()
     {
-        var story = StoryManager.Instance;
-        story.NoteWinBlock(missionGroup, winBlock, GetFlowchart());
+        RememberWinBlock();
         MissionManager.Instance.ActiveMission = missionGroup;
-        SpaceCombatManager.Instance.OnEndBattleAction.Add(story.OnBattleEnd);
+        SpaceCombatManager.Instance.OnEndBattleAction.Add(StoryManager.Instance.OnBattleEnd);
         battleParams.RewriteSpaceshipPlayerAttributes = false;
         SpaceCombatManager.Open(battleParams);
         Continue();

@@ -1,0 +1,71 @@
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Inventory;
+using static Orvane.SpaceBattle.SpaceshipDice;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The moments of a duel, and every ship that can be met in one.</summary>
+public sealed class DuelExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("roll", () => Begin(D10, "Angler_D4", D8)),
+        new("first duel", () => Begin(D4, "Ginormus", D4, items: false)),
+        Acting("spending", D10, "Pirate", D6, ship => ship.Attributes.HP.Current /= 3),
+        Acting("nothing left to pay", D6, "Moth_D4", D4, ship => Press(ship, SkillCommand.BuffAttack, SkillCommand.Repair), charge: 5),
+        Acting("full fire", D20, "Pirate", D100, ship => ship.Run(KeepFiring(ship))),
+        Acting("shield", D8, "Saw_D4", D8, ship => Press(ship, SkillCommand.BuffDodge)),
+        Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack)),
+        new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy)),
+        new("swan", () => Begin(D6, "Swan_D4", D6)),
+        .. new[] { D4, D12, D20, D30 }.Select(die => new Shot($"pirate {die}", () => Begin(die, "Pirate", die))),
+    ];
+
+    static SpaceshipPlayer Begin(SpaceshipDice ours, string model, SpaceshipDice theirs, bool items = true, StartBattle first = default)
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
+        GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours;
+        InventoryManager.Instance.PlayerInventory =
+            items ? [new(SpaceshipPlayer.Reroll, 2), new(SpaceshipPlayer.DischargeItem, 1), new(SpaceshipPlayer.BatteryPack, 12)] : [];
+        SpaceCombatManager.Open(new() { EnemySpaceshipPrefab = model, SpaceshiepEnemy = { PowerDice = theirs }, SpaceshipStartBattle = first });
+        return SpaceCombatManager.Instance.PlayerSpaceship;
+    }
+
+    /// <summary>The die has been rolled, and so much charge waits to be spent.</summary>
+    static Shot Acting(string name, SpaceshipDice ours, string model, SpaceshipDice theirs, Action<SpaceshipPlayer> act, int charge = 9) =>
+        new(name, () =>
+        {
+            var ship = Begin(ours, model, theirs);
+            var die = ship.Panel.Owner.GetBelow<SpaceBattleDiceUI>()!;
+            ship.Attributes.Charge.Current = charge;
+            die.OnShowNumberAction.Raise();
+            die.Owner.Active = false;
+            act(ship);
+        });
+
+    static void Press(SpaceshipPlayer ship, params SkillCommand[] commands)
+    {
+        foreach (var command in commands) ship.Panel.OnCommandSkill.Raise(command);
+    }
+
+    /// <summary>More than any duel has: both ships fire without a pause, lasers against missiles, and neither sinks.</summary>
+    static IEnumerator<Wait> KeepFiring(Spaceship ship)
+    {
+        ship.Run(ship.Target.OnCommandSkill(SkillCommand.BuffAttack));
+        while (ship.IsFighting)
+        {
+            foreach (var side in (Spaceship[])[ship, ship.Target])
+            {
+                side.Attributes.HP.Current = side.Attributes.HP.Max * (side == ship ? 4 : 1) / 5;
+                if (side == ship || World.Current.Clock.Time % 2 < 1) ship.Run(side.OnCommandSkill(SkillCommand.BaseAttack));
+            }
+            yield return Wait.Seconds(.7f);
+        }
+    }
+}
