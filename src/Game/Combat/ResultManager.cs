@@ -16,6 +16,7 @@ public sealed class ResultManager : UnbuiltScreen<ResultManager>
     public int TotalExperience { get; set; }
     public int TotalCredits { get; set; }
     public bool Flee { get; set; }
+    public string spaceshipEnemyName = "";
     public Signal OnCloseAction { get; } = new();
 
     public void Open(ItemInfo[] loot) => GameManager.Instance.StartManager(this, [.. loot]);

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Inventory;
@@ -18,12 +16,12 @@ public sealed class DuelExhibit : Exhibit
         new("first duel", () => Begin(D4, "Ginormus", D4, items: false)),
         Acting("spending", D10, "Pirate", D6, ship => ship.Attributes.HP.Current /= 3),
         Acting("nothing left to pay", D6, "Moth_D4", D4, ship => Press(ship, SkillCommand.BuffAttack, SkillCommand.Repair), charge: 5),
-        Acting("full fire", D20, "Pirate", D100, ship => ship.Run(KeepFiring(ship))),
+        Acting("full fire", D20, "Pirate", D20, ship => ship.Run(KeepFiring(ship))),
         Acting("shield", D8, "Saw_D4", D8, ship => Press(ship, SkillCommand.BuffDodge)),
         Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack)),
         new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy)),
         new("swan", () => Begin(D6, "Swan_D4", D6)),
-        .. new[] { D4, D12, D20, D30 }.Select(die => new Shot($"pirate {die}", () => Begin(die, "Pirate", die))),
+        .. new[] { D4, D12, D20, D30, D100 }.Select(die => new Shot($"pirate {die}", () => Begin(die, "Pirate", die))),
     ];
 
     static SpaceshipPlayer Begin(SpaceshipDice ours, string model, SpaceshipDice theirs, bool items = true, StartBattle first = default)
@@ -62,7 +60,7 @@ public sealed class DuelExhibit : Exhibit
         {
             foreach (var side in (Spaceship[])[ship, ship.Target])
             {
-                side.Attributes.HP.Current = side.Attributes.HP.Max * (side == ship ? 4 : 1) / 5;
+                side.Attributes.HP.Current = side.Attributes.HP.Max * (side == ship ? 4 : 2) / 5;
                 if (side == ship || World.Current.Clock.Time % 2 < 1) ship.Run(side.OnCommandSkill(SkillCommand.BaseAttack));
             }
             yield return Wait.Seconds(.7f);

@@ -1,11 +1,9 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Inventory;
 using Orvane.SpaceBattle;
-using Orvane.UI;
 
 /// <summary>One duel between two ships, from the first turn to the result screen. The turns are the ships' own business.</summary>
 public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
@@ -64,6 +62,7 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         if (spaceshipDiceCurrent != SpaceshipDice.None && Campaign != null) Campaign.SpaceshipDice = PlayerSpaceship.Attributes.Dice;
         spaceshipDiceCurrent = SpaceshipDice.None;
         Scene.Enable(false);
+        foreach (var node in SpaceTravelManager.Instance.HexGenerator.Nodes) node.UpdateTooltipInfo();
     }
 
     /// <summary>The duel is lost. Only the first end of a duel counts.</summary>
@@ -171,8 +170,8 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
     void ShowResult(ResultType outcome, List<ItemInfo> loot)
     {
         var result = ResultManager.Instance;
-        (hasResult, result.Result, result.Origin) = (true, outcome, BattleOrigin.Space);
+        (hasResult, result.Result, result.Origin) = (true, outcome, ResultManager.ResultOrigin.Space);
         result.OnCloseAction.Handlers = [OnResultAnimationFinished];
-        result.Open(loot);
+        result.Open([.. loot]);
     }
 }

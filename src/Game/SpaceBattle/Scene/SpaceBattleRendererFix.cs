@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Orvane.SpaceBattle;
 
-/// <summary>The mask over the battle view: black bars between which a duel opens like a film, and which then give way.</summary>
+/// <summary>The mask over the battle view: black bars between which a duel opens and closes like a film.</summary>
 public sealed class SpaceBattleRendererFix : Node
 {
     /// <summary>The shares of the view's width and height that are seen while the ships arrive.</summary>
@@ -15,6 +15,8 @@ public sealed class SpaceBattleRendererFix : Node
     float opening = 1;
 
     public void Open() => OpenTo(MaskScale.Y, .25f).From(0).Then(() => OpenTo(1, .4f).After(.6f));
+
+    public void Close(float after) => OpenTo(0, .25f).After(after).Eased(Eases.InQuad);
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -18,6 +17,9 @@ public sealed class SpaceBattleScene : Component
 
     /// <summary>So much of the ships' shaking reaches the sky behind them.</summary>
     const float SkyShake = .35f;
+
+    /// <summary>Then the picture closes, just before the result is shown.</summary>
+    const float FinaleSeconds = 1.75f;
 
     static readonly Picture whole = PictureLibrary.Shipped.Need("scenery/space-duel");
     static readonly Picture stars = whole.Without("middle", "near"), planet = whole.Without("far", "near");
@@ -74,6 +76,7 @@ public sealed class SpaceBattleScene : Component
     {
         SpaceshipEnemy.Explode();
         SpaceshipPlayer.Model.Cheer();
+        mask.Close(after: FinaleSeconds);
     }
 
     public void EnemyWin()
@@ -81,6 +84,7 @@ public sealed class SpaceBattleScene : Component
         SpaceshipPlayer.Founder();
         SpaceshipPlayer.Explode();
         SpaceshipEnemy.Model.Cheer();
+        mask.Close(after: FinaleSeconds);
     }
 
     protected override void OnLateFrame()

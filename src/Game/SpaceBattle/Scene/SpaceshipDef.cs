@@ -27,7 +27,7 @@ public sealed class SpaceshipDef
     public SKColor? hull;
 
     /// <summary>Canvas units for one of the picture, unless the ship would become wider than it may.</summary>
-    public float scale = .4f, widest = 160;
+    public float scale = .37f, widest = 160;
 
     /// <summary>Beaten, it flies away instead of blowing up: the story still needs it.</summary>
     public bool retreats;

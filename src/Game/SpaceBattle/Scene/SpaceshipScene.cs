@@ -98,7 +98,8 @@ public sealed class SpaceshipScene(string tag) : Component
     public void HitShield() => Model.Shield.Flash();
 
     /// <summary>Brings out the doomsday device, which rings after so many seconds.</summary>
-    public void WindClock(float seconds) => clock = Scene.Shots.AddChild(new SceneLayer("alarm clock")).Add(new AlarmClock(this, seconds));
+    public void WindClock(float seconds) =>
+        clock = Scene.Shots.AddChild(new SceneLayer("alarm clock") { SortingOrder = 1 }).Add(new AlarmClock(this, seconds));
 
     /// <summary>The volley of the current command. It keeps its kind, whatever is chosen while it flies.</summary>
     public IEnumerator<Wait> ExecuteCommand()

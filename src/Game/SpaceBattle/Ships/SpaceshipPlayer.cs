@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Inventory;
 

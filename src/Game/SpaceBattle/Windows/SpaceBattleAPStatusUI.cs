@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;

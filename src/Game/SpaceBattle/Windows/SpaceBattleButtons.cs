@@ -20,6 +20,9 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
     public string TextID { get; }
     public TooltipParams Tooltip { get; }
 
+    /// <summary>Key number and cost stand over its corners.</summary>
+    public override float Overhang => Gap.Small;
+
     public int ActionPoints
     {
         get;
@@ -43,6 +46,8 @@ public sealed class SpaceBattleItemButtonUI : Control
 
     public string ItemID { get; }
     public TooltipParams Tooltip { get; }
+
+    public override float Overhang => Gap.Small;
 
     public void UpdateInfo()
     {

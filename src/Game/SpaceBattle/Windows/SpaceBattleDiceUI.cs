@@ -44,7 +44,7 @@ public sealed class SpaceBattleDiceUI : Component
         var container = new SceneLayer("die") { Active = false };
         container.AddChild(new ParticleEmitter("duel/die-glow"));
         container.AddChild(Button.At(0, 0, DieSize, DieSize));
-        container.AddChild(Column(0, caption, range).At(0, -42));
+        container.AddChild(Column(0, caption, range).At(0, -43));
         container.Add(this);
         return container;
     }

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Ui;
 using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Orvane.SpaceBattle;
 

@@ -40,7 +40,7 @@ public class SpaceshipUI : WindowUI
     {
         canvas.Fill(Contour.Plate(box), Theme.Trough);
         canvas.Stroke(Contour.Plate(box), Theme.Ink);
-    }, Margin(Gap.Medium, Gap.Tiny, Gap.Small, Gap.Tiny, content)).At(0, MonitorY, 102, MonitorHeight);
+    }, Margin(Gap.Medium, Gap.Small, Gap.Small, Gap.Tiny, content)).At(0, MonitorY, 102, MonitorHeight);
 
     public override void OpenWindow()
     {

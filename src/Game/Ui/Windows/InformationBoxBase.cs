@@ -82,5 +82,6 @@ public abstract class InformationBoxBase : Node, IInformationBox
     public void DisableActionButton() => (actionSetup, ActionButton.Active) = (null, false);
 
     /// <summary>The three below each other.</summary>
-    protected Node PlainLayout() => Layouts.Column(Gap.Small, Title, Description.Growing(), ActionButton).Aligned(Align.Stretch);
+    protected Node PlainLayout(float gap = Gap.Small) =>
+        Layouts.Column(gap, Title, Description.Growing(), ActionButton).Aligned(Align.Stretch);
 }

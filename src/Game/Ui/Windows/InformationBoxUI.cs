@@ -9,7 +9,7 @@ public sealed record Information(UiText Title, UiText Description, ActionSetup? 
 public sealed class InformationBoxUI : InformationBoxBase
 {
     public InformationBoxUI(UiText titleDefault, UiText descriptionDefault, bool compact = false)
-        : base(titleDefault, descriptionDefault, compact) => AddChild(PlainLayout());
+        : base(titleDefault, descriptionDefault, compact) => AddChild(PlainLayout(compact ? 0 : Gap.Small));
 
     /// <summary>Other texts for the time when nothing is chosen; story flags in the description are filled in.</summary>
     public void DefaultInformation(UiText title, UiText description)
