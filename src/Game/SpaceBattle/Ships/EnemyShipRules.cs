@@ -40,7 +40,10 @@ public static class EnemyShipRules
         return wishes[roll switch { <= 40 => 0, <= 64 => 1, <= 84 => 2, <= 94 => 3, _ => 4 }];
     }
 
-    /// <summary>What it tries when an attempt has failed; with none it stops acting. Unlike in the pick, the bounds count upwards.</summary>
+    /// <summary>
+    /// What it tries when an attempt has failed; with none it stops acting. Unlike in the pick, the bounds count
+    /// upwards.
+    /// </summary>
     public static SkillCommand Fallback(SkillCommand failed, float hull)
     {
         var (sound, battered, wrecked) = failed switch

@@ -131,7 +131,7 @@ public sealed class SpaceshipEnemy : Spaceship
             }
             log += "FAIL!\n";
             failCount++;
-            if (attempt == SkillCommand.SpecialAttack && World.Dice.Int(0, 2) == 1) yield break;      // or the chain could go round for ever
+            if (attempt == SkillCommand.SpecialAttack && World.Dice.Int(0, 2) == 1) yield break;   // or the chain could go round for ever
         }
         acting = false;
     }

@@ -7,7 +7,10 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;
 
-/// <summary>The party's monitor, and all that can be clicked in a duel. It shows and passes on; what is allowed, the ship decides.</summary>
+/// <summary>
+/// The party's monitor, and all that can be clicked in a duel. It shows and passes on; what is allowed, the ship
+/// decides.
+/// </summary>
 public sealed partial class SpaceshipPlayerUI : SpaceshipUI
 {
     const float DieHeight = 23, CommandHeight = -66;
