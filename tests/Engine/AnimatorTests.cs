@@ -128,7 +128,7 @@ public sealed class AnimatorTests
     public void Animations_move_only_what_some_picture_has()
     {
         var pictures = ContentFolder.Shipped.All("pictures").SelectMany(file => file.ReadXml().Descendants("Group"))
-            .Select(group => group.Text("name")).ToHashSet();
+            .Select(group => group.Text("name")).Append(Orvane.SpaceTravel.ShipPictures.Flame).ToHashSet();
         var files = ContentFolder.Shipped.All("animations").ToList();
         Assert.NotEmpty(files);
         foreach (var file in files)
