@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine.Content;
 using Engine.Storage;
 using Orvane.CharacterSystem;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.Skills;
 using Orvane.Inventory;
 
 namespace Tests;
@@ -39,6 +41,8 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
         ("Gives back # % of the energy", hero => hero.SP, all => all.MaxSP),
     ];
 
+    static IEnumerable<string> Improvers => All(item => Inventory.GetItemDescription(item.ItemID).StartsWith("Improves"));
+
     static IEnumerable<string> All(Func<ItemData, bool> which) => Inventory.Data.Items.Where(which).Select(item => item.ItemID);
 
     [Fact]
@@ -73,8 +77,26 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
         });
     }
 
+    [Fact]
+    public void Every_orb_and_die_improves_the_skill_that_it_names_and_no_other() => Assert.All(Improvers, id =>
+    {
+        var named = Regex.Match(Inventory.GetItemDescription(id), "^Improves \"(.+)\" for good").Groups[1].Value;
+        var before = Improved();
+        Use(id);
+        Assert.Equal(named, Texts.Get(Assert.Single(Improved().Except(before)) + "-NAME"));
+
+        static string[] Improved() =>
+            [.. new SkillIds().All(ContentFolder.Shipped).Where(Skill.ArtifactSkill)];
+    });
+
+    [Fact]
+    public void Nothing_that_can_be_used_up_escapes_these_tests() => Assert.All(
+        All(item => Inventory.CanUse(item.ItemID, inBattle: true)).Except(Improvers),
+        id => Assert.Contains([.. meals.Select(meal => meal.Words), .. BattleItemPromiseTests.Words],
+            words => Regex.IsMatch(Inventory.GetItemDescription(id), "^" + words.Replace("#", @"\d+"))));
+
     /// <summary>The number that stands in the place of "#", when the description begins with these words.</summary>
-    static float? Number(string itemID, string words) =>
+    internal static float? Number(string itemID, string words) =>
         Regex.Match(Inventory.GetItemDescription(itemID), "^" + words.Replace("#", @"(\d+(?:\.\d+)?)")) is { Success: true } found
             ? float.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture)
             : null;

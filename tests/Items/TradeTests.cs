@@ -3,6 +3,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Crafting;
 using Orvane.DevTools;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Weaponsmith;
 
@@ -63,7 +64,7 @@ public sealed class TradeTests : ItemTable
         shop.PurchaseItem(Vest, int.MaxValue);
 
         Assert.Equal([(Burger, 4), (Vest, 1)], Stacks);
-        Assert.Equal((100 - 2 * 3 - 18, 2), (Inventory.Credits, StoryPrefs.GetInt(ShopManager.BoughtConsumablesFlag)));
+        Assert.Equal((100 - 2 * 3 - 18, 2), (Inventory.Credits, StoryPrefs.GetInt(BattleFlags.TotalConsumables)));
     }
 
     [Fact]

@@ -21,10 +21,12 @@ public abstract class HandlerList<T>(T? permanent) where T : Delegate
 
     public void RemoveAll() => Handlers = [];
 
-    protected void Each(Action<T> call)
+    protected void Each(Action<T> call) => Each(Handlers, call);
+
+    protected void Each(T[] handlers, Action<T> call)
     {
         if (permanent != null) Try(permanent, call);
-        foreach (var handler in Handlers) Try(handler, call);
+        foreach (var handler in handlers) Try(handler, call);
     }
 
     static void Try(T handler, Action<T> call)
@@ -39,6 +41,14 @@ public abstract class HandlerList<T>(T? permanent) where T : Delegate
 public sealed class Signal(Action? permanent = null) : HandlerList<Action>(permanent)
 {
     public void Raise() => Each(handler => handler());
+
+    /// <summary>Raises it and forgets the listeners. Those added meanwhile are kept for the next time.</summary>
+    public void RaiseOnce()
+    {
+        var listeners = Handlers;
+        RemoveAll();
+        Each(listeners, handler => handler());
+    }
 }
 
 /// <summary>Tells its listeners that something happened, and what.</summary>

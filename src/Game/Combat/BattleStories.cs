@@ -1,3 +1,4 @@
+using Engine.Time;
 using Orvane.Mission;
 
 namespace Orvane.GroundCombat;
@@ -5,6 +6,8 @@ namespace Orvane.GroundCombat;
 /// <summary>How stories go on in and after battles.</summary>
 public static class BattleStories
 {
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
     extension(StoryManager story)
     {
         /// <summary>Notes where the story goes on after a battle that belongs to no mission. An empty name leaves what was there.</summary>
@@ -35,8 +38,27 @@ public static class BattleStories
             story.StartScriptSkein(StoryManager.IdOf(flowchart), block, keepNPC: true);
         }
 
+        /// <summary>At the start of a battle: it is lost if a companion falls.</summary>
+        public void CheckCombatNPC()
+        {
+            foreach (var companion in Battle.FightersLeft.Where(fighter => fighter.FighterType == TypeFighter.NPC))
+                if (!companion.OnFighterEventCollection.Contains(NPCDefeated)) companion.OnFighterEventCollection.Add(NPCDefeated);
+        }
+
         /// <summary>Somebody says something in the middle of a battle.</summary>
         public void OnBattleAction(object storyId) =>
             story.StartScriptSkein((string)storyId, onFinish: GroundCombatManager.Instance.ContinueAction, keepNPC: true);
+    }
+
+    /// <summary>When both companions fall to one blow, the first has ended the battle for the second.</summary>
+    static IEnumerator<Wait> NPCDefeated(GameEvents.GameEventType eventType)
+    {
+        if (eventType != GameEvents.GameEventType.OnAfterDeath) yield break;
+        yield return Wait.Seconds(1);
+        if (!Battle.IsInCombat) yield break;
+        ResultManager.Instance.DefeatedNPC = true;
+        Battle.Result.PlayerWin = false;
+        Battle.EndBattle();
+        ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_ESCORT_FAIL, showVisualUpdate: true);
     }
 }

@@ -8,6 +8,7 @@ using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.NPCTalk;
 using Orvane.Scenario;
+using Orvane.Weaponsmith;
 
 /// <summary>What the actions of the hub do.</summary>
 public sealed partial class HUBManager
@@ -21,20 +22,19 @@ public sealed partial class HUBManager
         { "hiddenplanetary", new("enterunderground", "cave-entrance", () => Instance.OnOpenHiddenPlanetaryTravel()) },
         { "planetland", new("shipdescend", "ringed-planet", () => Instance.OnStartPlanetLand()) },
         { "spaceshipboard", new("shiprecall", "spaceship", () => Instance.OnStartSpaceshipBoard()) },
-        { "formation", Opens("formation", "team-idea", () => FormationManager.Instance) },
+        { "formation", new("formation", "team-idea", FormationManager.Open) },
         { "cryochambers",
             new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
-        { "metashop", Opens("metashop", "trophy", () => MetashopManager.Instance) },
+        { "metashop", new("metashop", "trophy", MetashopManager.Open) },
         { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
         { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
-        { "combat", new("combat", "crossed-swords",
-            () => Game.StartSubManager(GroundCombatSetupManager.Instance, [])) { Screen = () => GroundCombatSetupManager.Instance } },
-        { "medbay", Opens("medbay", "medical-pack", () => MedbayManager.Instance) },
-        { "shop", Opens("shop", "shop", () => ShopManager.Instance) },
+        { "combat", new("combat", "crossed-swords", () => Instance.OnStarCombat()) },
+        { "medbay", new("medbay", "medical-pack", () => MedbayManager.Open()) },
+        { "shop", new("shop", "shop", ShopManager.Open) },
         { "scanning", Opens("scanning", "radar-sweep", () => ScanningManager.Instance) },
         { "npctalk", Opens("npctalk", "conversation", () => NPCTalkManager.Instance) },
-        { "weaponmaster", Opens("weaponmaster", "ray-gun", () => PlanetaryTravelManager.Instance) },
-        { "scanmaster", Opens("scanmaster", "magnifying-glass", () => PlanetaryTravelManager.Instance) },
+        { "weaponmaster", new("weaponmaster", "ray-gun", () => Instance.OnStartWeaponScanmaster()) },
+        { "scanmaster", new("scanmaster", "magnifying-glass", () => Instance.OnStartWeaponScanmaster()) },
     };
 
     public HUBColumn LeftHUBTable { get; } = new()
@@ -52,6 +52,15 @@ public sealed partial class HUBManager
     {
         if (MissionManager.Instance.IsPlayerOnMissionLocal(missionGroup, out var mission))
             MissionManager.Instance.StartMissionStory(mission);
+    }
+
+    /// <summary>Those who live where the party has landed can be challenged.</summary>
+    public void OnStarCombat() =>
+        GroundCombatSetupManager.OpenBeside((Game.LastActiveTravel as ITravelManager)?.GetGroundEnemyData() ?? []);
+
+    public void OnStartWeaponScanmaster()
+    {
+        if (CraftWeaponUpgrade.AtShip() is { } site) StoryManager.Instance.StartScriptSkein(site.Story, keepNPC: true);
     }
 
     /// <summary>Also for a campaign that is continued with nobody at the table.</summary>

@@ -34,6 +34,8 @@ public sealed class HuntMissionInfo : MissionCreateInfo
 
     /// <summary>How many of the pack are left.</summary>
     public int EliteCount { get; set; }
+
+    public void OnHuntBattleComplete(int minionsDefeated, bool elitePresent) => Core.Unbuilt.Warn("missions", "the hunt does not go on");
 }
 
 /// <summary>Bring somebody somewhere.</summary>

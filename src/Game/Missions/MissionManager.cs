@@ -29,6 +29,10 @@ public sealed class MissionManager : Unbuilt<MissionManager>
             .OfType<MissionInfo>().Where(mission => mission.TargetLocations is { Count: > 0 }),
     ];
 
+    /// <summary>Those of them that lead to where the party stands.</summary>
+    public MissionInfo[] GetAllMissionsOnLocal() =>
+        Array.FindAll(GetAllMissions(), mission => IsPlayerOnMissionLocal(mission.Group, out _));
+
     /// <summary>Whether there is a mission of that group, and the party stands where it leads.</summary>
     public bool IsPlayerOnMissionLocal(MissionGroup group, [NotNullWhen(true)] out MissionInfo? mission)
     {

@@ -8,6 +8,9 @@ public static class Theme
 {
     // Four steps of depth, from dark to near, and the line round every solid thing.
     public static readonly SKColor Void = new(0xff0b1020), Board = new(0xff151f3f), Page = new(0xff223058), Key = new(0xff33426f);
+
+    /// <summary>Lies over the scenery when a battle is lost.</summary>
+    public static readonly SKColor Gloom = new(0xff1c1450);
     public static readonly SKColor Ink = new(0xff0a0e1c);
 
     // Read first, read second, only when looked for.

@@ -9,6 +9,9 @@ public static class BattleFlags
     /// <summary>The Star has hit back at least once.</summary>
     public const string IsCountering = "isCountering";
 
+    /// <summary>The story goes on when this battle is lost.</summary>
+    public const string AwaitingDefeat = "awaitingDefeat";
+
     /// <summary>Counted over the whole campaign; enemies bring table decorations when they are high enough.</summary>
     public const string TotalEnemies = "totalEnemies", FleeTimes = "fleeTimes", SpaceBattleTimes = "spaceBattleTimes",
         TotalMinerals = "totalMinerals", TotalConsumables = "totalConsumables";

@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.CharacterSystem;
+using Orvane.GroundCombat.Initiative;
 
 namespace Orvane.GroundCombat;
 
@@ -119,6 +120,16 @@ public abstract partial class Fighter : Component
     public void RecoverSP()
     {
         if (!IsDead) SP += Attributes.RecoverSP;
+    }
+
+    /// <summary>Brings a fallen fighter back into the order of turns, with half its hit points and no shield.</summary>
+    public IEnumerator<Wait> Revive()
+    {
+        if (!IsDead) yield break;
+        (HP, Shield) = ((int)MathF.Ceiling(Attributes.MaxHP * 0.5f), 0);
+        SpriteAnimation.Death(false);
+        SetActiveStatusBar(true);
+        yield return Wait.For(InitiativeBarManager.Instance.AddFighter(this, -1));
     }
 
     /// <summary>Lets every handler answer, one after the other. Poison outlives whoever brought it; then nobody answers.</summary>

@@ -18,6 +18,9 @@ public abstract class Exhibit
 /// <summary>One state: how to bring it about in a game in which nothing has happened yet.</summary>
 public sealed record Shot(string Name, Action Show)
 {
+    /// <summary>How long it runs before its picture is taken. Usually everything has opened, faded in and settled by then.</summary>
+    public double Seconds { get; init; } = 2;
+
     /// <summary>Pieces that need no manager, on the dark of the room.</summary>
     public static Shot Of(string name, Func<Node> build) => new(name, () =>
     {

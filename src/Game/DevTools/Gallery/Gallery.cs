@@ -8,9 +8,6 @@ namespace Orvane.DevTools;
 /// <summary>Shows every window and every piece without playing: as pictures for whoever looks them over, or live in the window.</summary>
 public static class Gallery
 {
-    /// <summary>By then everything has opened, faded in and settled.</summary>
-    const int Frames = 60;
-
     public static IReadOnlyList<Exhibit> Exhibits { get; } = [.. Subtypes.CreateAll<Exhibit>()];
 
     /// <summary>A new game in which this shot is on a screen so many pixels wide.</summary>
@@ -20,7 +17,7 @@ public static class Gallery
         world.Get<Screen>().Resize(width, width * 9 / 16);
         Texts.Language = language;
         shot.Show();
-        for (var frame = 0; frame < Frames; frame++) world.Step(1 / 30d);
+        for (var frame = 0; frame < shot.Seconds * 30; frame++) world.Step(1 / 30d);
         return world;
     }
 

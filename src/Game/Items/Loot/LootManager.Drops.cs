@@ -41,7 +41,8 @@ public sealed partial class LootManager
 
     /// <summary>The level of the planet that the party walks on, otherwise of its star system.</summary>
     static int GetSystemLevel() =>
-        (GameManager.Instance.LastActiveTravelManager as PlanetaryTravelManager)?.CurrentModule?.BaseLevel ?? 1;
+        (GameManager.Instance.LastActiveTravelManager as PlanetaryTravelManager)?.CurrentModule?.BaseLevel
+            ?? SpaceTravelManager.Instance.HexGenerator.CurrentModule?.BaseLevel ?? 1;
 
     static List<ItemData> Pool(ItemType type, (int Min, int Max) levels) => Inventory.GetItensOfLevel(levels.Min, levels.Max, type);
 

@@ -48,12 +48,7 @@ public sealed class InventoryListManager : Singleton<InventoryListManager>
         OnClickClose();
     }
 
-    public void OnClickClose()
-    {
-        var once = new Signal { Handlers = OnClickCloseAction.Handlers };
-        OnClickCloseAction.RemoveAll();
-        once.Raise();
-    }
+    public void OnClickClose() => OnClickCloseAction.RaiseOnce();
 
     public void ClearActions()
     {

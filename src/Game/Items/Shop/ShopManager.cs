@@ -1,14 +1,12 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.SpaceTravel;
 
 /// <summary>The shop of the place where the ship stands: it sells what its shelves hold, and buys the party's things for a third.</summary>
 public sealed class ShopManager : Singleton<ShopManager>, IManager
 {
-    /// <summary>How many consumables were ever bought; a decoration waits for that.</summary>
-    public const string BoughtConsumablesFlag = "totalConsumables";
-
     public enum ShopType { Buy, Sell }
 
     public ShopUI UI { get; private set; } = null!;
@@ -101,7 +99,7 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
         Inventory.UpdateCredits(-UnitPrice(itemID) * quantity);
         if (Inventory.GetItemType(itemID) == ItemType.Consumable)
         {
-            StoryPrefs.SetInt(BoughtConsumablesFlag, StoryPrefs.GetInt(BoughtConsumablesFlag) + quantity);
+            StoryPrefs.SetInt(BattleFlags.TotalConsumables, StoryPrefs.GetInt(BattleFlags.TotalConsumables) + quantity);
             if (World.Dice.Float(0, 1) <= GameManager.Instance.PerkStats.DoubleConsumableChance) quantity *= 2;
         }
         Inventory.AddItemToInventory(itemID, quantity);

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Orvane.GroundCombat.SkillTags;
 using Orvane.GroundCombat.Skills;
 using SkiaSharp;
 
@@ -7,7 +8,7 @@ public abstract class ArtifactItemTag : ItemTagBase
 {
     protected abstract string Flag { get; }
 
-    public override SKColor GetButtonColor() => new(255, 102, 102);
+    public override SKColor GetButtonColor() => TagColours.Harm;
 
     protected override void Act() => StoryPrefs.SetBool(Flag, true);
 }

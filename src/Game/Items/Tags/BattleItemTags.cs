@@ -1,28 +1,104 @@
-using Orvane.Core;
+using System.Numerics;
+using Engine.Content;
+using Engine.Time;
+using Orvane.CharacterStatus;
+using Orvane.GroundCombat;
+using Orvane.GroundCombat.Skills;
+using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 
 /// <summary>A tag that needs a battlefield.</summary>
 public abstract class BattleItemTag : ItemTagBase
 {
+    protected static GroundCombatManager Battle => GroundCombatManager.Instance;
+    protected Fighter Target => Use.Fighter!;
+
     public override bool CanAct(bool inCombat) => inCombat;
 
-    public override SKColor GetButtonColor() => new(255, 102, 102);
-
-    protected override void Act() => Unbuilt.Warn("battles", "the item does nothing");
+    public override SKColor GetButtonColor() => TagColours.Harm;
 }
 
-/// <summary>Hurts the chosen enemy, and perhaps those around it.</summary>
+/// <summary>Hurts the chosen enemy, and perhaps those around it. All are hit at once.</summary>
 public sealed class ItemTagDamage : BattleItemTag
 {
     public SkillTargetType target;
     public bool piercing, critical;
 
+    public static List<Fighter> CheckTarget(SkillTargetType targetType, Fighter fighterTarget)
+    {
+        var (enemies, centre) = (Battle.FightersEnemies.FindAll(enemy => !enemy.IsDead), fighterTarget.Formation);
+        var large = enemies.Where(enemy => enemy != fighterTarget || targetType == SkillTargetType.BackRow)
+            .Where(enemy => enemy is FighterEnemy { Size: FighterEnemy.EnemySize.Large })
+            .Aggregate(FormationTile.NONE, (tiles, enemy) => tiles | enemy.Formation);
+        var reached = SkillRules.Tiles(targetType, centre, large);
+        if (targetType is not (SkillTargetType.FrontRow or SkillTargetType.BackRow)) reached |= centre;
+        return enemies.FindAll(enemy => reached.HasFlag(enemy.Formation));
+    }
+
     public override void Description(int level, ref string description) =>
         Fill(ref description, "damage", GameFormulas.ItemDealDamage(level, target));
+
+    public override string GetSummary() => $"Damages {target} for {GameFormulas.ItemDealDamage(inspectorValue, target)} of your target.";
+
+    protected override void Act()
+    {
+        var damage = GameFormulas.ItemDealDamage(Use.Level, target);
+        foreach (var victim in CheckTarget(target, Target))
+        {
+            Battle.Run(Battle.AttackCommand.Damage(
+                Battle.CurrentFighter!, damage, victim.CombatID, piercing, chanceCritical: false, critical, doFighterEvent: true));
+        }
+    }
 }
 
 /// <summary>Takes every debuff off a fighter.</summary>
-public sealed class ItemTagRemoveStatus : BattleItemTag;
+public sealed class ItemTagRemoveStatus : BattleItemTag
+{
+    public override void Description(int level, ref string description) => Fill(ref description, "value", GameFormulas.ItemHeal(level));
 
-/// <summary>Puts a fallen fighter back on its feet.</summary>
-public sealed class ItemTagRess : BattleItemTag;
+    public override string GetSummary() => "Remove status (debuff).";
+
+    protected override void Act() => Target.FighterStatus.RemoveAllStatus(StatusType.Debuff);
+}
+
+/// <summary>Puts a fallen fighter back on its feet. The item counts as used when the fighter is back in the order of turns.</summary>
+public sealed class ItemTagRess : BattleItemTag
+{
+    public override string GetSummary() => "Ress character";
+
+    public override SKColor GetButtonColor() => TagColours.Gift;
+
+    protected override void OnEnter()
+    {
+        Setup();
+        if (Use.InCombat) Run(WaitForInitiativeBar(Target));
+        else Continue();
+    }
+
+    IEnumerator<Wait> WaitForInitiativeBar(Fighter fighter)
+    {
+        yield return Wait.For(fighter.Revive());
+        Continue();
+    }
+}
+
+/// <summary>What is seen and heard on the target in a battle.</summary>
+public sealed class ItemTagEffect : ItemTagBase
+{
+    [Id<BattleEffectPaths>] public string effect = "";
+    public Vector3 offsetPosition = BattleEffect.UsualOffset;
+
+    /// <summary>Nobody spends an item for the show alone.</summary>
+    public override bool CanAct(bool inCombat) => false;
+
+    public override string GetSummary() => Path.GetFileName(effect);
+
+    public override SKColor GetButtonColor() => TagColours.Effect;
+
+    protected override void OnEnter()
+    {
+        Setup();
+        if (Use.InCombat && effect != "") BattleEffect.Show(effect, Use.Fighter!, offsetPosition);
+        Continue();
+    }
+}

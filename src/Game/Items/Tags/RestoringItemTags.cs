@@ -1,9 +1,11 @@
+using Orvane.CharacterStatus;
+using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 
 /// <summary>A tag that gives something back, in a battle or on the character sheet.</summary>
 public abstract class RestoringItemTag : ItemTagBase
 {
-    public override SKColor GetButtonColor() => new(255, 102, 102);
+    public override SKColor GetButtonColor() => TagColours.Harm;
 
     /// <summary>A quarter of 50 is 13.</summary>
     protected static int Share(int maximum, float percentage) => (int)MathF.Ceiling(maximum * percentage);
@@ -58,6 +60,8 @@ public sealed class ItemTagRecoverSPPercentage : RestoringItemTag
 /// <summary>In a battle a share of the shield, which then goes on recovering; on the sheet an amount by the item's level.</summary>
 public sealed class ItemTagRecoverShield : RestoringItemTag
 {
+    const int RecoveringTurns = 3;
+
     public float percentage;
 
     /// <summary>Names the status that lets the shield go on recovering.</summary>
@@ -70,5 +74,9 @@ public sealed class ItemTagRecoverShield : RestoringItemTag
     protected override void Act()
     {
         Use.Shield += Use.InCombat ? Share(Use.Maximum.MaxShield, percentage) : GameFormulas.ItemRecoverShield(Use.Level);
+        if (Use.Fighter is not { } fighter || Status.Template($"Status/Status-{recoverPercentage}PercentShieldRegenItem") is not { } status)
+            return;
+        fighter.FighterStatus.RemoveStatus(status);
+        status.PlaceOn(fighter, applier: fighter).Turns = RecoveringTurns;
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Orvane.Core;
 
 namespace Orvane.Weaponsmith;
 
@@ -19,5 +20,8 @@ public sealed class CraftWeaponUpgrade : Component, IAuthoredComponent
         ID + (StoryPrefs.GetBool(ID + Purchased) ? Purchased : StoryPrefs.GetBool(ID + Visited) ? "_GREETING" : "_INTRO");
 
     /// <summary>The site at which the party's ship stands on a planet, if any.</summary>
-    public static CraftWeaponUpgrade? AtShip() => null;
+    public static CraftWeaponUpgrade? AtShip() =>
+        GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager planet
+            ? planet.HexGenerator.Nodes.ElementAtOrDefault(planet.ShipAgent.currentNodeID)?.Decorator?.Get<CraftWeaponUpgrade>()
+            : null;
 }

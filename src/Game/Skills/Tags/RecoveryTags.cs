@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.GroundCombat.Initiative;
 using Orvane.GroundCombat.Skills;
 using Orvane.UI;
 using SkiaSharp;
@@ -110,14 +109,7 @@ public sealed class CommandSkillRess : CommandSkillBase
 {
     public override IEnumerator<Wait> ApplyCommand(int index)
     {
-        if (Present(index) is { IsDead: true } fighter)
-        {
-            fighter.HP = (int)MathF.Ceiling(fighter.Attributes.MaxHP * 0.5f);
-            fighter.Shield = 0;
-            fighter.SpriteAnimation.Death(false);
-            fighter.SetActiveStatusBar(true);
-            yield return Wait.For(InitiativeBarManager.Instance.AddFighter(fighter, -1));
-        }
+        if (Present(index) is { } fighter) yield return Wait.For(fighter.Revive());
         yield return Wait.Frame;
     }
 

@@ -1,4 +1,7 @@
+using Engine.Content;
 using Engine.Flow;
+using Orvane.CharacterStatus;
+using Orvane.GroundCombat;
 
 namespace Orvane.Mission;
 
@@ -20,6 +23,78 @@ public sealed class CommandSetHP : Command
             else if (setHPToMaximum) hero.HP = hero.Combat.TotalAttributes.MaxHP;
             else if (setHPToMinimum) hero.HP = 1;
         }
+        Continue();
+    }
+}
+
+/// <summary>In a battle, puts a status on everybody on the party's side.</summary>
+public sealed class CommandSetPlayerBuff : Command
+{
+    [Id<StatusPaths>] public string status = "";
+
+    /// <summary>Stories write it, but a status can only be given.</summary>
+    public bool enable;
+
+    public override string GetSummary() => "Add buff " + Status.Template(status)?.StatusID;
+
+    protected override void OnEnter()
+    {
+        if (Status.Template(status) is { } buff)
+            foreach (var fighter in GroundCombatManager.Instance.FightersLeft) fighter.FighterStatus.AddStatus(buff);
+        Continue();
+    }
+}
+
+/// <summary>Allows or forbids an order, in this battle and the following ones.</summary>
+public sealed class CommandSetCombatButtonVisibility : Command
+{
+    public CombatCommand button;
+    public bool visible;
+
+    public override string GetSummary() => $"Set {button}: {visible}";
+
+    protected override void OnEnter()
+    {
+        GroundCombatManager.Instance.ActiveCombatCommandButtons[button] = visible;
+        Continue();
+    }
+}
+
+/// <summary>Somebody comes along and fights for the party, which must keep them on their feet.</summary>
+public sealed class CommandAddNPCToParty : Command
+{
+    public string npcID = "";
+
+    /// <summary>A story flag that holds the id, instead.</summary>
+    public string addFromPrefsKey = "";
+
+    public MissionGroup missionType = MissionGroup.SideQuest;
+    public bool forceSave;
+
+    protected override void OnEnter()
+    {
+        CharacterManager.Instance.AddNPCToParty(addFromPrefsKey == "" ? npcID : StoryPrefs.GetString(addFromPrefsKey) ?? "", missionType);
+        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
+        if (forceSave) SaveManager.Instance.SaveEverything();
+        Continue();
+    }
+}
+
+/// <summary>A companion stays behind.</summary>
+public sealed class CommandRemoveNPCFromParty : Command
+{
+    public string npcID = "";
+
+    /// <summary>A story flag that holds the id, instead.</summary>
+    public string removeFromPrefsKey = "";
+
+    public MissionGroup missionGroup = MissionGroup.SideQuest;
+
+    protected override void OnEnter()
+    {
+        var id = removeFromPrefsKey == "" ? npcID : StoryPrefs.GetString(removeFromPrefsKey) ?? "";
+        CharacterManager.Instance.RemoveNPCFromParty(id, missionGroup);
+        GroundCombatManager.Instance.OnStartBattle.Remove(StoryManager.Instance.CheckCombatNPC);
         Continue();
     }
 }

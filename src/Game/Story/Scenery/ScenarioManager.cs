@@ -106,7 +106,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     {
         base.OnCreate();
         Owner.AddChild(Container);
-        Container.AddChild(backdrops);
+        Container.AddChild(new LiftRoom()).AddChild(backdrops);
         places = ScenarioInfo.ReadAll(ContentFolder.Shipped);
         ScenarioTemplates.Register(World.Get<Templates>(), ContentFolder.Shipped);
         room = Load(Room)!;
@@ -201,4 +201,10 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         SpaceshipDice.D20 or SpaceshipDice.D30 or SpaceshipDice.D100 => 5,
         _ => 0,
     };
+
+    /// <summary>Lifted scenery may reach beyond the screen.</summary>
+    sealed class LiftRoom : Node
+    {
+        public override float Overhang => Screen.Height;
+    }
 }

@@ -1,10 +1,11 @@
+using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>Something that covers the whole screen for a moment.</summary>
-public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singleton<T> where T : ScreenOverlay<T>, new()
+public abstract class ScreenOverlay<T>(SKColor colour, float strength, bool diesAway) : Singleton<T> where T : ScreenOverlay<T>, new()
 {
     ScreenCover overlay = null!;
 
@@ -12,6 +13,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singlet
     public void ActiveScreen(float time)
     {
         overlay.Active = true;
+        overlay.FadeTo(diesAway && time > 0 ? 0 : 1, time).From(1).Eased(Eases.OutQuad);
         if (time > 0) CallLater(DisableScreen, time);
     }
 
@@ -27,7 +29,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength) : Singlet
 }
 
 /// <summary>Lightning, or somebody found the light switch.</summary>
-public sealed class FlashScreen() : ScreenOverlay<FlashScreen>(SKColors.White, 0.85f);
+public sealed class FlashScreen() : ScreenOverlay<FlashScreen>(SKColors.White, 0.85f, diesAway: true);
 
 /// <summary>Red light: something is wrong.</summary>
-public sealed class AlertScreen() : ScreenOverlay<AlertScreen>(Theme.Harm, 0.3f);
+public sealed class AlertScreen() : ScreenOverlay<AlertScreen>(Theme.Harm, 0.3f, diesAway: false);

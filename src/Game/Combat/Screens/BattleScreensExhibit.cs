@@ -1,0 +1,67 @@
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Hub;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The screens before and after a battle.</summary>
+public sealed class BattleScreensExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        Setup("setup", ["ENEMY-RAIDER", "ENEMY-LAWN", "ENEMY-MOTHTOID"], lineUp: [0, 1]),
+        Setup("setup, nobody picked", ["ENEMY-ODD_SOCK"], lineUp: []),
+        Setup("setup, full, with a wanted elite", ["ENEMY-BOTTOM_DRAWER", "ENEMY-SECOND_OPINION"], lineUp: [0, 1, 0, 1], wanted: true),
+        Setup("setup, nobody lives here", [], lineUp: []),
+        Formation("formation", select: false),
+        Formation("formation, a hero picked", select: true),
+        Result("victory", screen => (screen.Result, screen.TotalExperience, screen.TotalCredits) = (ResultType.Victory, 128, 46)),
+        Result("victory without reward", screen => screen.Result = ResultType.Victory),
+        Result("defeat", screen => screen.Result = ResultType.Defeat),
+        Result("defeat in space", screen => (screen.Result, screen.Origin) = (ResultType.Defeat, ResultManager.ResultOrigin.Space)),
+        Result("flight", screen => (screen.Result, screen.Flee) = (ResultType.Defeat, true)),
+        new("medbay", () =>
+        {
+            Begin("");
+            foreach (var hero in CharacterManager.Instance.MainCharacters) hero.HP = 0;
+            MedbayManager.Open();
+        }) { Seconds = 3.2 },
+    ];
+
+    static Shot Setup(string name, string[] residents, int[] lineUp, bool wanted = false) => new(name, () =>
+    {
+        Begin();
+        StoryPrefs.SetBool(HubFlags.AfterFirstQuest, true);
+        if (wanted)
+        {
+            GameManager.Instance.CurrentGateId = HUBManager.Bridge;
+            GameManager.Instance.SlotData.CampaignData.SideMission =
+                new() { Group = MissionGroup.SideQuest, TargetLocations = [new(HUBManager.Bridge)],
+                    EnemiesToDefeat = [new() { EnemyId = residents[0] }] };
+        }
+        GroundCombatSetupManager.Open([.. residents.Select(id => new GroundEnemyData(id) { BaseLevel = 6 })]);
+        foreach (var enemy in lineUp) GroundCombatSetupManager.Instance.Add(GroundCombatSetupManager.Instance.Enemies[enemy]);
+    });
+
+    static Shot Formation(string name, bool select) => new(name, () =>
+    {
+        Begin();
+        FormationManager.Open();
+        if (select) FormationManager.Instance.Formation(GroundCombatManager.Instance.FightersLeft[0]);
+    });
+
+    static Shot Result(string name, Action<ResultManager> settle) => new(name, () =>
+    {
+        Begin();
+        GroundCombatManager.Instance.Result.EnemyIDs.Add("ENEMY-LEFTOVERS");
+        settle(ResultManager.Instance);
+        ResultManager.Instance.Open([]);
+    });
+
+    static void Begin(string place = "desert")
+    {
+        GalleryCampaign.Begin(place);
+        GalleryCampaign.Party();
+        CharacterUI.Instance.RoleplayerToCharacter();
+    }
+}

@@ -1,0 +1,96 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Lets the party change places in peace. It borrows the battle's field, and the battle's command does the moving.</summary>
+public sealed class FormationManager : Singleton<FormationManager>, IManager
+{
+    Fighter? fighter;
+    Sequence? turn;
+    bool moving;
+
+    public FormationUI UI { get; private set; } = null!;
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    public static void Open() => GameManager.Instance.StartManager(Instance, []);
+
+    public void OnStartManager(object[] list)
+    {
+        (fighter, moving) = (null, false);
+        Battle.SetupOnlyFormation();
+        Battle.FormationCommand.OnChangeFormationStart.Add(OnChangeFormationStart);
+        Battle.FormationCommand.OnChangeFormationEnd.Add(OnChangeFormationEnd);
+        UI.OpenWindow();
+        ShowChoice();
+    }
+
+    public void OnEndManager()
+    {
+        Deselect();
+        Battle.FormationCommand.OnChangeFormationStart.Remove(OnChangeFormationStart);
+        Battle.FormationCommand.OnChangeFormationEnd.Remove(OnChangeFormationEnd);
+        Battle.ResetOnlyFormation();
+        UI.CloseWindow();
+    }
+
+    /// <summary>A click on a fighter selects it and lights the tiles; another click on the same one lets go again.</summary>
+    public void Formation(Fighter clicked)
+    {
+        if (moving) return;
+        if (fighter == clicked) Deselect();
+        else if (fighter == null) Select(clicked);
+    }
+
+    public void OnClickBackBridge()
+    {
+        if (!moving) HUBManager.Open(HUB.None);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<FormationUI>(CanvasOrder.FORMATION);
+    }
+
+    void Select(Fighter chosen)
+    {
+        fighter = chosen;
+        Battle.CurrentFighterID = chosen.CombatID;
+        turn = Run(chosen.Turn());
+        Battle.FormationCommand.Formation(true);
+        if (chosen.Character is { } hero) CharacterUI.Instance.SelectCharacter(hero.Chair);
+        ShowChoice();
+    }
+
+    void Deselect()
+    {
+        turn?.Stop();
+        fighter?.EndTurn();
+        Battle.FormationCommand.Formation(false);
+        Battle.CurrentFighterID = -1;
+        fighter = null;
+        CharacterUI.Instance.DeselecAll();
+        ShowChoice();
+    }
+
+    void OnChangeFormationStart() => UI.BlockBackToBridge(moving = true);
+
+    void OnChangeFormationEnd()
+    {
+        UI.BlockBackToBridge(moving = false);
+        Deselect();
+    }
+
+    void ShowChoice()
+    {
+        UI.ShowHint(isSelected: fighter != null);
+        foreach (var other in Battle.FightersLeft)
+        {
+            var swaps = fighter != null && other != fighter ? new UiText("FORMATION-SWAP", fighter.DisplayName) : default;
+            other.SetTooltip(UiText.Plain(other.DisplayName), swaps);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.Inventory;
+
+/// <summary>How a battle ended.</summary>
+public enum ResultType { Victory, Defeat }
+
+/// <summary>
+/// Where every battle ends, on the ground and in space. The battle writes its result here and opens the screen; a click
+/// leads to the loot, and then to the step after the battle, which stands in the other file of this class.
+/// </summary>
+public sealed partial class ResultManager : Singleton<ResultManager>, IManager
+{
+    public enum ResultOrigin { Ground, Space }
+
+    /// <summary>The enemy ship of a lost duel; the medbay takes the party home by it.</summary>
+    public string spaceshipEnemyName = "";
+
+    /// <summary>The flag of the gate whose story began the duel. It is switched off when the duel is settled.</summary>
+    public string removeStoryKey = "";
+
+    /// <summary>What comes after the battle. It runs once; a defeat hands it to the medbay, and a flight drops it.</summary>
+    public Signal OnCloseAction { get; } = new();
+
+    // These keep their values until the next battle ends, for whoever started this one.
+    public ResultType Result { get; set; }
+    public ResultOrigin Origin { get; set; }
+    public int TotalExperience { get; set; }
+    public int CountLastDefeatedEnemies { get; private set; }
+
+    /// <summary>Paid here, and only after a victory.</summary>
+    public int TotalCredits { get; set; }
+
+    public bool Flee { get; set; }
+
+    /// <summary>The battle was lost because a companion fell.</summary>
+    public bool DefeatedNPC { get; set; }
+
+    public List<ItemInfo> Loot { get; private set; } = [];
+    public ResultUI UI { get; private set; } = null!;
+
+    static AudioManager Audio => AudioManager.Instance;
+
+    public void Open(ItemInfo[] loot) => GameManager.Instance.StartManager(this, [.. loot]);
+
+    /// <summary>Over a screen that goes on afterwards.</summary>
+    public void OpenBeside() => GameManager.Instance.StartSubManager(this, []);
+
+    public void OnStartManager(object[] list)
+    {
+        Loot = [.. list.OfType<ItemInfo>()];
+        CancelCall(EnsureWayOn);
+        Audio.TransitionToSnapshot(AudioMixerSnapshotName.MissionUpdate);
+        if (Result == ResultType.Victory)
+        {
+            Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Win", 0, 1, true);
+            TotalCredits = Math.Max(0, TotalCredits);
+            InventoryManager.Instance.UpdateCredits(TotalCredits, showVisualUpdate: false);
+            UI.VictoryScreen(TotalExperience, TotalCredits);
+            return;
+        }
+        GameStatusManager.Instance.UpdateCredits();
+        if (Flee) UI.FleeScreen();
+        else UI.DefeatScreen(Origin == ResultOrigin.Ground ? Battle.Result.EnemyIDs.FirstOrDefault() : null);
+    }
+
+    public void OnEndManager() => UI.CloseWindow();
+
+    /// <summary>The click that goes on. A lost or fled battle leaves no items.</summary>
+    public void Close()
+    {
+        UI.CloseWindow();
+        if (Result == ResultType.Defeat || Flee) Loot.Clear();
+        LootManager.Instance.OnCloseAction = () =>
+        {
+            AfterBattle();
+            StopMusic();
+        };
+        LootManager.Instance.Show([.. Loot]);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<ResultUI>(CanvasOrder.RESULT);
+    }
+
+    static void StopMusic()
+    {
+        Audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, .5f);
+        Audio.StopPlaylistOnChannel(AudioMixerChannelName.Bytes, .5f, stop: true);
+        Audio.StopPlaylistOnChannel(AudioMixerChannelName.Combat, .5f, stop: true);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.SpaceTravel;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>The picture of a result: the party cheering, running away, or lying round the winner.</summary>
+public sealed class ResultStage : Node
+{
+    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78;
+
+    /// <summary>Where the fallen lie: their feet, in the order in which they are drawn from the back.</summary>
+    static readonly Vector2[] beds = [new(-72, -14), new(72, -14), new(-128, -58), new(128, -58)];
+
+    /// <summary>Between the scenery and the edge of the table.</summary>
+    readonly Canvas scene = new("result") { OwnOrder = true, Order = -1, LetsInputThrough = true };
+
+    public ResultStage() => AddChild(scene);
+
+    static List<Character> Party => CharacterManager.Instance.MainCharacters;
+
+    public void ShowVictory()
+    {
+        Clear();
+        scene.AddChild(new Rays());
+        scene.AddChild(new ParticleEmitter("result/stars").At(0, 20));
+        foreach (var (place, hero) in Party.Index()) Act(AddHero(hero, InRow(place), HeroScale), "Cheer", .3f + place * .2f);
+    }
+
+    public void ShowFlight()
+    {
+        Clear();
+        scene.AddChild(new ScreenCover(Theme.Gloom) { Strength = .35f });
+        foreach (var (place, hero) in Party.Index())
+        {
+            var runner = AddHero(hero, InRow(place), HeroScale, mirrored: true);
+            runner.Parent!.AddChild(new ParticleEmitter("result/dust").At(12, 2));
+            runner.Parent.MoveTo(Vector3.Zero, .9f).From(new Vector3(330, 0, 0)).Eased(Eases.OutQuad);
+            Act(runner, "Run", place * .11f);
+        }
+    }
+
+    public void ShowDefeat(string? winnerID)
+    {
+        Clear();
+        scene.AddChild(new ScreenCover(Theme.Gloom) { Strength = .62f });
+        scene.AddChild(new ParticleEmitter("result/spotlight").At(0, -10));
+        foreach (var (hero, bed) in Party.Zip(beds))
+        {
+            var fallen = AddHero(hero, bed, FallenScale, mirrored: bed.X > 0, armed: true);
+            fallen.Parent!.AddChild(new ParticleEmitter("result/dizzy").At(bed.X > 0 ? 44 : -44, 36));
+            Act(fallen, "Down", 0);
+        }
+        if (winnerID == null) AddWreck();
+        else AddWinner(winnerID);
+    }
+
+    public void Clear()
+    {
+        foreach (var child in scene.Children.ToArray()) child.Destroy();
+    }
+
+    static Vector2 InRow(int place) => new((place - (Party.Count - 1) / 2f) * Apart, Floor);
+
+    static void Act(PictureNode figure, string state, float delay)
+    {
+        var animator = figure.Add(new Animator { Animation = AnimationLibrary.Shipped.Find("figures/result") });
+        animator.CallLater(() => animator.Play(state), delay);
+    }
+
+    PictureNode AddHero(Character hero, Vector2 feet, float scale, bool mirrored = false, bool armed = false)
+    {
+        var picture = HeroPictures.Shipped.Figure(hero.Race, hero.Roleplayer, hero.Class);
+        var look = FigureLook.Of(armed ? picture : picture.Without("weapon"), scale);
+        var place = scene.AddChild(new FieldNode().At(feet.X, feet.Y, 0, 0));
+        var way = mirrored ? -1 : 1;
+        place.AddChild(armed ? Shadow(76).At(-20 * way, 3) : Shadow(46).At(0, 0));
+        var middle = look.OnField(new(picture.Size.Width / 2, picture.Size.Height / 2));
+        return place.AddChild(new PictureNode(look.Picture, scale) { Mirrored = mirrored }
+            .At(middle.X * way, middle.Y, picture.Size.Width * scale, picture.Size.Height * scale));
+    }
+
+    void AddWinner(string enemyID)
+    {
+        if (World.Get<Templates>().Instantiate(FighterTemplates.Enemies + enemyID, scene)?.Get<FighterEnemy>() is not { } winner) return;
+        ((Node)winner.Owner).At(0, -52, 0, 0).Scale = new(Math.Min(2, WinnerHeight / winner.Height));
+        scene.AddChild(new Icon("trophy", 26, Theme.Choice, solid: true).At(50, -44))
+            .TurnTo(6, .7f).From(-6).Eased(Eases.InOutSine).ThereAndBack().Repeat();
+    }
+
+    /// <summary>After a duel the party's own ship is what they lie round.</summary>
+    void AddWreck()
+    {
+        var ship = scene.AddChild(new PictureNode(ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice)));
+        ship.At(0, -26, 120, 120 * ship.Height / ship.Width).Angle = -24;
+        scene.AddChild(new ParticleEmitter("result/smoke").At(-14, -8));
+    }
+
+    static DrawnNode Shadow(float width) => new((canvas, box) =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Void.Faded(.35f) };
+        canvas.DrawOval(box, paint);
+    }) { Width = width, Height = width / 5 };
+
+    /// <summary>Sunbeams that turn slowly behind the party.</summary>
+    sealed class Rays : Node
+    {
+        const int Count = 16;
+        const float Reach = 420, Spread = .18f, SecondsATurn = 60;
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            var (centre, turned) = (LocalBox.Middle - new SKPoint(0, 15), (float)(World.Clock.Time / SecondsATurn % 1) * MathF.Tau);
+            for (var i = 0; i < Count; i++)
+            {
+                var angle = turned + i * MathF.Tau / Count;
+                canvas.Fill(Contour.Poly(centre, Tip(angle), Tip(angle + Spread)), Theme.Paper, .3f);
+            }
+
+            SKPoint Tip(float angle) => centre + new SKPoint(Reach * MathF.Cos(angle), Reach * MathF.Sin(angle));
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine.Time;
+using Engine.Ui;
+using Orvane;
+using Orvane.GroundCombat;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+/// <summary>One large word, and the party acting it out behind the table's edge. The whole picture can be clicked.</summary>
+public sealed class ResultUI : WindowUI
+{
+    const float BannerSeconds = .3f, VictorySize = 24, DefeatSize = 18;
+
+    readonly ResultStage stage = new();
+    readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
+    readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
+    readonly Reward xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
+    readonly Reward gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
+    readonly Node victory, defeat, rewards;
+
+    public ResultUI()
+    {
+        victory = Row(-Gap.Huge, Die(BaseAttribute.MIND), Banner(victorytext), Die(BaseAttribute.POWER));
+        defeat = Column(Gap.Large, Banner(defeatTitle), sentence);
+        rewards = new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, .85f),
+            Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, gold)));
+    }
+
+    protected override bool PopsUp => false;
+
+    static FormationGround Ground => GroundCombatManager.Instance.Ground;
+
+    public void VictoryScreen(int experience, int credits)
+    {
+        Open(victory);
+        xp.Show(experience);
+        gold.Show(credits);
+        rewards.Active = xp.Active || gold.Active;
+        stage.ShowVictory();
+    }
+
+    /// <param name="winnerID">The enemy that gets the cup; none after a duel.</param>
+    public void DefeatScreen(string? winnerID)
+    {
+        (defeatTitle.Text, sentence.Text) = ("RESULT_SCREEN-DEFEAT-TITLE", "RESULT_SCREEN-DEFEAT");
+        Open(defeat);
+        stage.ShowDefeat(winnerID);
+    }
+
+    public void FleeScreen()
+    {
+        (defeatTitle.Text, sentence.Text) = ("RESULT_SCREEN-DEFEAT-TITLE", "RESULT_SCREEN-FLEE");
+        Open(defeat);
+        stage.ShowFlight();
+    }
+
+    public override void CloseWindow()
+    {
+        if (!IsOpen) return;
+        stage.Clear();
+        Ground.Hide();
+        base.CloseWindow();
+    }
+
+    protected override Node Build()
+    {
+        var button = new ContinueButton(() => ResultManager.Instance.Close());
+        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 82), rewards.At(0, -57),
+            new ContinueHint { OnScenery = true }.At(0, -77, 160)])
+            button.AddChild(part);
+        return Stack(stage, button);
+    }
+
+    void Open(Node shown)
+    {
+        Ground.Show(FieldTiles.None);
+        (victory.Active, defeat.Active, rewards.Active) = (shown == victory, shown == defeat, false);
+        OpenWindow();
+        shown.MoveTo(Vector3.Zero, BannerSeconds).From(new Vector3(0, 70, 0)).Eased(Eases.OutBack);
+    }
+
+    static Label Title(UiText text, float size) => new(text, TextStyles.Strong(size).Centred, Theme.InkOnPaper);
+
+    static Die Die(BaseAttribute attribute) => new(attribute, "20", 30) { SortingOrder = 1 };
+
+    static DrawnNode Banner(Label title) => new((canvas, box) =>
+    {
+        var plate = Contour.Plate(box, 7);
+        canvas.Shadow(plate, 2.4f);
+        canvas.Solid(plate, Theme.Paper, SKColors.White, 1.2f);
+    }, Margin(22, 2, 22, 2, title));
+
+    /// <summary>"+128 experience"; it counts up, and is absent when nothing was won.</summary>
+    sealed class Reward : Node
+    {
+        const float CountSeconds = .5f;
+
+        readonly Label number;
+
+        public Reward(string icon, SKColor colour, UiText name)
+        {
+            number = new("", TextStyles.Strong(TextSize.Subtitle).Rightmost, colour);
+            AddChild(Row(Gap.Small, new Icon(icon, 14, colour, solid: true), number,
+                new Label(name, TextStyles.Bold(TextSize.Value), Theme.SoftText)));
+        }
+
+        public void Show(int value)
+        {
+            Active = value != 0;
+            number.Width = TextLayout.Of($"+{value}", TextStyles.Strong(TextSize.Subtitle)).Width + Gap.Tiny;
+            Tweens.Change(this, "count", () => 0, shown => number.Text = UiText.Plain($"+{MathF.Round(shown)}"), value, CountSeconds);
+        }
+    }
+}

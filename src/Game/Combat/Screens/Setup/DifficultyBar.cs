@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>How hard the line-up is. The four perks hang where the bar has to reach to earn them.</summary>
+public sealed class DifficultyBar : Node
+{
+    const float Longest = 1.6f, Length = 160, Top = 12, Thickness = 6;
+
+    static readonly (SKColor Colour, string Word)[] grades =
+        [(Theme.Gain, "GROUNDCOMBATSETUP-EASY"), (Theme.Choice, "GROUNDCOMBATSETUP-MEDIUM"), (Theme.Harm, "GROUNDCOMBATSETUP-HARD")];
+
+    readonly Perk[] perks = [new(1, "coins"), new(2, "upgrade"), new(3, "open-treasure-chest"), new(4, "trophy")];
+    float shown;
+    int earned;
+
+    public DifficultyBar()
+    {
+        (Width, Height) = (Length + 2, Top + 10 + Tile.Usual);
+        foreach (var perk in perks) AddChild(perk);
+    }
+
+    public void Show(float difficulty)
+    {
+        earned = SetupRules.Perks(difficulty);
+        Tweens.Change(this, "value", () => shown, value => shown = value, Math.Min(difficulty, Longest), .25f).Eased(Eases.OutQuart);
+        foreach (var (i, perk) in perks.Index()) perk.Show(i < earned);
+    }
+
+    protected override void ArrangeContent(Size size)
+    {
+        foreach (var (i, perk) in perks.Index()) perk.Arrange(new Box(MarkAt(i) - Tile.Usual / 2, Top + 10, Tile.Usual, Tile.Usual));
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var (colour, word) = grades[Math.Min(earned, grades.Length - 1)];
+        canvas.TextAround(new UiText("GENERAL-DIFFICULTY").ToString(), 0, 4.5f, TextStyles.Reading(TextSize.Caption), Theme.SoftText);
+        if (shown > 0) canvas.TextAround(new UiText(word).ToString(), Length, 4.5f, TextStyles.Heading(TextSize.Value).Rightmost, colour);
+        canvas.Bar(new Box(0, Top, Length, Thickness), shown / Longest, colour);
+        for (var i = 0; i < perks.Length; i++)
+            canvas.Fill(new Box(MarkAt(i) - .6f, Top - 1, 1.2f, 11), i < earned ? Theme.Text : Theme.Steel, corner: .6f);
+    }
+
+    static float MarkAt(int perk) => SetupRules.PerkMarks[perk] / Longest * Length;
+
+    sealed class Perk : Node
+    {
+        readonly string icon;
+        readonly TooltipParams tooltip;
+        bool isEarned;
+
+        public Perk(int number, string icon) : base($"perk {number}")
+        {
+            (this.icon, Touchable) = (icon, true);
+            var key = $"GROUNDCOMBATSETUP-PERK{number}";
+            tooltip = Add(new TooltipParams { Title = key + "-TITLE", AdditionalDescription = key + "-DESCRIPTION", Above = this });
+        }
+
+        public void Show(bool earned)
+        {
+            if (earned && !isEarned) this.MoveTo(Vector3.Zero, .18f).From(new Vector3(0, 2, 0)).Eased(Eases.OutBack);
+            isEarned = earned;
+            tooltip.Description = earned ? "GROUNDCOMBATSETUP-PERK-ACTIVE" : "GROUNDCOMBATSETUP-PERK-INACTIVE";
+        }
+
+        protected override void Draw(SKCanvas canvas) =>
+            canvas.Tile(LocalBox, icon, isEarned ? ButtonState.Passive : ButtonState.Disabled, Theme.Coins);
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>What is known about an enemy before the fight: its values, and its trick.</summary>
+public sealed class EnemyCard : Node
+{
+    /// <summary>What every enemy has on top of what its SENSE is worth.</summary>
+    const int ExtraDodge = 8, ExtraCritical = 4;
+
+    readonly Label enemyName = new("", TextStyles.Heading(TextSize.Subtitle));
+    readonly Label enemyLevel = new("", TextStyles.Heading(TextSize.Label).Rightmost, Theme.SoftText);
+    readonly Label enemyDescription = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 2 }, Theme.SoftText) { AtTop = true };
+
+    readonly AttributeUI enemyHP = Stat("heart-plus", "HP", Theme.HitPoints), enemyShield = Stat("energy-shield", "SHIELD", Theme.Shield);
+    readonly AttributeUI enemyDamage = Stat("bullets", "DAMAGE"), enemyCrit = Stat("headshot", "CRITICAL");
+    readonly AttributeUI enemyDodge = Stat("dodging", "DODGE"), enemyPlaces = Stat("team-idea", "PLACES");
+
+    readonly Tile enemySkillIcon = new("bullets") { Passive = true };
+    readonly Label enemySkillText = new("", TextStyles.Bold(TextSize.Value));
+    readonly Label enemySkillDescription = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 2, Step = 1.2f }, Theme.SoftText);
+    readonly Node enemySkill;
+
+    public EnemyCard()
+    {
+        enemySkill = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny,
+            Row(Gap.Medium, enemySkillIcon,
+                Column(0, enemySkillText, enemySkillDescription).Aligned(Align.Stretch).Growing()))) { Height = 32 };
+        var values = Row(Gap.Huge, Stats(enemyHP, enemyShield, enemyDamage), Stats(enemyCrit, enemyDodge, enemyPlaces));
+        AddChild(Column(Gap.Small, Row(Gap.Medium, enemyName.Growing(), enemyLevel), enemyDescription.Sized(height: 21), values, enemySkill)
+            .Aligned(Align.Stretch));
+    }
+
+    public void Show(FighterEnemy enemy)
+    {
+        var values = enemy.Attributes;
+        (enemyName.Text, enemyDescription.Text) = (enemy.ID, enemy.ID + "-DESCRIPTION");
+        enemyLevel.Text = UiText.Plain($"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")} {enemy.Level}");
+        GameFormulas.DamageMinMaxTag(values.Power, values.Weapon, enemy.Level, 1, out var min, out var max, 100);
+        enemyHP.Setup($"{values.MaxHP}");
+        enemyShield.Setup(enemy.HasShield ? $"{values.MaxShield}" : Texts.Get("GROUNDCOMBATSETUP-NO_SHIELD"));
+        enemyDamage.Setup($"{min}-{max}");
+        enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + ExtraCritical} %");
+        enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + ExtraDodge} %");
+        enemyPlaces.Setup($"{SetupRules.PlacesOf(enemy.Size)}");
+
+        enemySkill.Active = enemy.Skills.Length > 0;
+        if (enemy.Skills is not [var trick, ..]) return;
+        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, UiText.Plain(trick.SkillName));
+        enemySkillDescription.Text = UiText.Plain(trick.GetDescription(values, enemy.Level));
+    }
+
+    static Node Stats(params AttributeUI[] lines) => Column(3, lines).Aligned(Align.Stretch).Growing();
+
+    static AttributeUI Stat(string icon, string name, SKColor? colour = null)
+    {
+        var line = new AttributeUI(icon, colour ?? Theme.SoftText) { Height = 9 };
+        line.SetLocalization("GROUNDCOMBATSETUP-" + name);
+        return line;
+    }
+}

@@ -1,0 +1,54 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>A place in the line-up: empty, or with an enemy's face, which a click sends home. A large enemy's is twice as wide.</summary>
+public sealed class GroundCombatSetupButtonUI : Control
+{
+    const float Side = 25, Foot = 2;
+
+    readonly FaceFrame thumb = new(Theme.Harm.Mixed(Theme.Void, .68f), Contour.Button);
+    readonly TooltipParams tooltip;
+
+    public GroundCombatSetupButtonUI(Action remove) : base(remove)
+    {
+        (Width, Height, ClickSound) = (Side, Side, UiSounds.Cancel);
+        AddChild(thumb);
+        tooltip = Add(new TooltipParams { Above = this });
+    }
+
+    public FighterEnemy? Enemy { get; private set; }
+
+    public void Show(FighterEnemy? enemy)
+    {
+        if (enemy != null && Enemy == null) thumb.ScaleTo(1, .18f).From(.6f).Eased(Eases.OutBack);
+        Enemy = enemy;
+        Interactable = thumb.Active = enemy != null;
+        Width = enemy is { Size: FighterEnemy.EnemySize.Large } ? 2 * Side + Gap.Tiny : Side;
+        tooltip.ResetTooltipParams();
+        if (enemy?.Thumb is not { } face) return;
+
+        var wider = (Width / Side - 1) * face.Size;
+        thumb.Face = face with { X = face.X - wider / 2, Size = face.Size + wider };
+        tooltip.Title = enemy.ID;
+        tooltip.Description = UiText.Plain($"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")}: {enemy.Level}");
+        tooltip.AdditionalDescription = UiText.Plain(Texts.Get("GROUNDCOMBATSETUP-REMOVE").Replace("{enemy}", enemy.DisplayName));
+    }
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (Enemy == null)
+        {
+            canvas.Slot(LocalBox);
+            return;
+        }
+        using (canvas.Within(Contour.Button(LocalBox))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), Theme.Harm);
+        canvas.Stroke(Contour.Button(LocalBox), Theme.Ink);
+        canvas.Ring(LocalBox, State.Ring);
+    }
+}

@@ -1,0 +1,115 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>
+/// Above: one enemy at a time, with what it can do. Below: the line-up, how hard it is, and the button that starts the
+/// fight.
+/// </summary>
+public sealed class GroundCombatSetupUI : WindowUI
+{
+    readonly EnemyCard card = new();
+    readonly Flag eliteMinion = new("achievement", Theme.No, Theme.OnNo), questIcon = new("position-marker", Theme.Key, Theme.Choice);
+    readonly Label nobody = new("GROUNDCOMBATSETUP-NOBODY", TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly Label placesLeft = new("", TextStyles.Reading(TextSize.Reading), Theme.SoftText);
+    readonly Label clickRemove = new("", TextStyles.Reading(TextSize.Note), Theme.FaintText);
+    readonly PageDots dots = new(1);
+    readonly DifficultyBar difficulty = new();
+    readonly GroundCombatSetupButtonUI[] places;
+    readonly Button buttonAddEnemy, buttonFight;
+    readonly Node arrows;
+    int currentEnemy;
+
+    public GroundCombatSetupUI()
+    {
+        places = [.. Enumerable.Range(0, SetupRules.Places)
+            .Select(i => new GroundCombatSetupButtonUI(() => Manager.Remove(i)).Named($"place {i + 1}"))];
+        buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.Add(Current!)).Sized(124, Button.Usual);
+        buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, "crossed-swords").Sized(74, 22);
+        arrows = Row(0, new ArrowButton(left: true, () => Browse(-1)).Named("previous"),
+            dots.Growing(), new ArrowButton(left: false, () => Browse(1)).Named("next"));
+        eliteMinion.Text = "GROUNDCOMBATSETUP-ELITE";
+        questIcon.Add(new TooltipParams { Title = "GROUNDCOMBATSETUP-QUEST-AVAILABLE" });
+    }
+
+    public GroundCombatSetupGround Ground { get; } = new();
+
+    protected override float Dimming => .62f;
+    protected override Action OnEscape => Manager.CloseWindow;
+
+    static GroundCombatSetupManager Manager => GroundCombatSetupManager.Instance;
+    FighterEnemy? Current => Manager.Enemies.ElementAtOrDefault(currentEnemy);
+
+    public override void OpenWindow()
+    {
+        (currentEnemy, dots.Count, arrows.Active) = (0, Manager.Enemies.Count, Manager.Enemies.Count > 1);
+        ShowEnemyInformation();
+        base.OpenWindow();
+    }
+
+    public void ShowLineUp()
+    {
+        var (lineUp, free) = (Manager.LineUp, Manager.FreePlaces);
+        foreach (var (i, place) in places.Index())
+        {
+            place.Active = i < lineUp.Count + free;
+            place.Show(lineUp.ElementAtOrDefault(i));
+        }
+        placesLeft.Text = new("GROUNDCOMBATSETUP-FREE", free);
+        clickRemove.Text = lineUp.Count > 0 ? "GROUNDCOMBATSETUP-CLICK_TO_REMOVE" : "GCS-REMOVE_ENEMY";
+        buttonAddEnemy.Interactable = Current != null && Manager.CanAdd(Current);
+        buttonFight.Interactable = lineUp.Count > 0;
+        difficulty.Show(Manager.Difficulty);
+    }
+
+    protected override Node Build()
+    {
+        var flags = Margin(Gap.Small, Column(0, Row(0, eliteMinion, Space(), questIcon)).Aligned(Align.Stretch));
+        var stage = Column(Gap.Small, Stack(Ground, flags).Sized(height: 118), arrows).Aligned(Align.Stretch).Sized(150);
+        var about = Column(Gap.Small, Stack(card, nobody).Sized(height: 116), Row(Gap.Medium, placesLeft.Growing(), buttonAddEnemy));
+        var lineUp = Column(Gap.Tiny, new Label("GROUNDCOMBATSETUP-LINE_UP", TextStyles.Reading(TextSize.Caption), Theme.SoftText),
+            Row(Gap.Tiny, places), clickRemove);
+        var battle = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small,
+            Row(Gap.Medium, lineUp.Aligned(Align.Start).Sized(162), difficulty, Space(), buttonFight)));
+        var panel = new Panel("GCS-TITLE", Column(Gap.Medium,
+            Row(Gap.Huge, stage, about.Aligned(Align.Stretch).Sized(0).Growing()).Aligned(Align.Start).Sized(height: 138),
+            battle.Growing()).Aligned(Align.Stretch));
+        return Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228));
+    }
+
+    void Browse(int step)
+    {
+        currentEnemy = (currentEnemy + step + Manager.Enemies.Count) % Manager.Enemies.Count;
+        ShowEnemyInformation();
+    }
+
+    void ShowEnemyInformation()
+    {
+        var quest = Current == null ? null : GroundCombatSetupManager.QuestInformation(Current);
+        (card.Active, nobody.Active, dots.Current) = (Current != null, Current == null, currentEnemy);
+        (eliteMinion.Active, questIcon.Active, questIcon.Text) = (Current is { Elite: true }, quest != null, quest ?? default);
+        Ground.Show(Current);
+        if (Current != null) card.Show(Current);
+        ShowLineUp();
+    }
+
+    /// <summary>A small coloured label in a corner of the stage.</summary>
+    sealed class Flag : Node
+    {
+        readonly SKColor ground;
+        readonly Label label;
+
+        public Flag(string icon, SKColor ground, SKColor ink)
+        {
+            (this.ground, Touchable, label) = (ground, true, new("", TextStyles.Heading(TextSize.Caption), ink));
+            AddChild(Margin(3, 1, 3, 1, Row(Gap.Tiny, new Icon(icon, 8, ink), label)));
+        }
+
+        public UiText Text { get => label.Text; set => label.Text = value; }
+
+        protected override void Draw(SKCanvas canvas) => canvas.Fill(Contour.Strip(LocalBox), ground);
+    }
+}

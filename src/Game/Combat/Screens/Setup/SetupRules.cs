@@ -1,0 +1,51 @@
+using Orvane.GroundCombat.EnemySystem;
+using static FormationTile;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>What the difficulty bar knows of somebody.</summary>
+public readonly record struct Contender(int Level, int Power, int Body, float Weapon, bool Elite = false);
+
+/// <summary>How hard a line-up is, what that earns, and where its enemies stand.</summary>
+public static class SetupRules
+{
+    public const int Places = 6;
+
+    /// <summary>The difficulty from which each of the four perks counts.</summary>
+    public static readonly IReadOnlyList<float> PerkMarks = [.5f, .75f, 1, 1.5f];
+
+    static readonly FormationTile[] defaultTiles = [FRONT_TOP, BACK_TOP, FRONT_CENTER, BACK_CENTER, FRONT_BOTTOM, BACK_BOTTOM];
+
+    /// <summary>At the party's level, with POWER 4, BODY 4 and weapon 1: 13.1, and 17.4 for an elite.</summary>
+    public static float Strength(Contender who, int partyLevel)
+    {
+        var adjustment = (who.Level - partyLevel) * (who.Level > partyLevel ? .3f : .1f);
+        var (power, body, weapon) = who.Elite ? (1.8f, 2f, 2.2f) : (1.6f, 1.2f, 1.9f);
+        return (adjustment + power) * who.Power + (adjustment + body) * who.Body + (adjustment + weapon) * who.Weapon;
+    }
+
+    /// <summary>1 is a line-up one and a half times as strong as the party. Enemies far below its level count as nothing.</summary>
+    public static float Difficulty(IReadOnlyList<Contender> party, IEnumerable<Contender> lineUp)
+    {
+        if (party.Count == 0) return 0;
+        var level = party.Sum(hero => hero.Level) / party.Count;
+        var ours = party.Sum(hero => Strength(hero, level));
+        return ours <= 0 ? 0 : Math.Max(0, lineUp.Sum(enemy => Strength(enemy, level)) / ours / 1.5f);
+    }
+
+    public static int Perks(float difficulty) => PerkMarks.Count(mark => difficulty >= mark);
+
+    public static int PlacesOf(FighterEnemy.EnemySize size) => size == FighterEnemy.EnemySize.Large ? 2 : 1;
+
+    /// <summary>The large ones first, each on a line of its own; the others fill up from the top, front before back.</summary>
+    public static EnemyRecipe[] Place(IEnumerable<(string ID, int Level, FighterEnemy.EnemySize Size)> lineUp)
+    {
+        var (recipes, tile) = (new List<EnemyRecipe>(), 0);
+        foreach (var (id, level, size) in lineUp.OrderByDescending(enemy => PlacesOf(enemy.Size)))
+        {
+            recipes.Add(new(id, level, defaultTiles[tile], size));
+            tile += PlacesOf(size);
+        }
+        return [.. recipes];
+    }
+}

@@ -1,0 +1,191 @@
+using Orvane.Core;
+using Orvane.GroundCombat;
+using Orvane.GroundCombat.EnemySystem;
+using Orvane.Hub;
+using Orvane.Inventory;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+
+namespace Tests;
+
+/// <summary>However a battle ends and wherever it was fought, the player gets to a screen with a way on.</summary>
+public sealed class AfterBattleTests : IDisposable
+{
+    const string Raider = "ENEMY-RAIDER";
+
+    readonly Journey journey = new();
+
+    public AfterBattleTests() => Game.World.Clock.TimeScale = 4;
+
+    HeadlessGame Game => journey.Game;
+    Player Player => journey.Player;
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+    static ResultManager Result => ResultManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static bool AtHub => HUBManager.Instance.UI.IsOpen && GameManager.Instance.ActiveManager is HUBManager;
+
+    public void Dispose() => journey.Dispose();
+
+    [Fact]
+    public void A_victory_pays_once_shows_the_loot_and_then_tells_whoever_waits()
+    {
+        var told = 0;
+        Fight();
+        Battle.OnEndBattle.Add(() => told++);
+        Battle.HasPerk4 = true;
+        Battle.Result.Itens.Add(new("ITM-Soup", 1));
+        var credits = Inventory.Credits;
+        EndWith(Battle.FightersRight);
+        Assert.Equal((credits + Result.TotalCredits, 0), (Inventory.Credits, told));
+
+        journey.CloseLoot();
+        Game.RunUntil(() => AtHub);
+        Assert.Equal((credits + Result.TotalCredits, 1, false), (Inventory.Credits, told, Battle.HasPerk4));
+        Assert.Equal((1, 1), (Inventory.PlayerInventory.Sum(stack => stack.Quantity), StoryPrefs.GetInt(BattleFlags.TotalEnemies)));
+    }
+
+    [Theory]
+    [InlineData("nowhere", "spacetravel")]
+    [InlineData("space", "spacetravel")]
+    [InlineData("planet", "spaceshipboard")]
+    public void A_beaten_party_is_healed_and_can_go_on(string where, string wayOn)
+    {
+        TravelTo(where);
+        Fight();
+        Battle.OnEndBattle.Add(StoryManager.Instance.OnBattleEnd);
+        EndWith(Battle.FightersLeft);
+        Game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
+        Assert.Equal("OTHER_DEFEAT", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+
+        ReadToTheHub();
+        Assert.All(Journey.Heroes, hero => Assert.Equal(hero.Combat.TotalAttributes.MaxHP, hero.HP));
+        Assert.True(HUBManager.Instance.RightHUBTable[wayOn] is { Enable: true, Interactable: true });
+        Assert.Empty(Battle.OnEndBattle.Handlers);
+        Assert.Empty(Game.World.FindAll<Fighter>());
+    }
+
+    [Theory]
+    [InlineData("space")]
+    [InlineData("planet")]
+    public void A_flight_leads_to_the_hub_and_whoever_waited_does_not_hear_of_the_next_battle(string where)
+    {
+        TravelTo(where);
+        Fight();
+        Battle.OnEndBattle.Add(() => Assert.Fail("The party has fled."));
+        Result.Flee = true;
+        Battle.EndBattle();
+        journey.ClickWhenReady("continue");
+        Game.RunUntil(() => AtHub);
+
+        var ways = HUBManager.Instance.RightHUBTable;
+        Assert.Contains([ways["spacetravel"], ways["spaceshipboard"], ways["planetarytravel"]], way => way.Enable);
+        Assert.Equal((0, false, 1), (Battle.OnEndBattle.Handlers.Length, Result.Flee, StoryPrefs.GetInt(BattleFlags.FleeTimes)));
+    }
+
+    [Fact]
+    public void A_defeat_that_the_story_awaits_counts_as_a_victory_and_skips_the_medbay()
+    {
+        ResultType? seen = null;
+        StoryPrefs.SetBool(BattleFlags.AwaitingDefeat, true);
+        Fight();
+        Battle.OnEndBattle.Add(() => seen = Result.Result);
+        EndWith(Battle.FightersLeft);
+        Assert.Equal(ResultType.Victory, seen);
+        Assert.IsNotType<MedbayManager>(GameManager.Instance.ActiveManager);
+    }
+
+    [Fact]
+    public void The_battle_is_lost_when_a_companion_falls()
+    {
+        ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
+        CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
+        Battle.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
+        Fight();
+        var companion = Battle.FightersLeft.OfType<FighterNPC>().Single();
+        Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, 9999, companion.CombatID, true, false, false, false));
+        Game.RunUntil(() => Result.UI.IsOpen);
+        Assert.Equal((ResultType.Defeat, true), (Result.Result, Result.DefeatedNPC));
+        Assert.Equal(100 - 40 - 10, Journey.Campaign.Reputation);
+
+        journey.ClickWhenReady("continue");
+        Game.RunUntil(() => AtHub);
+        Assert.False(Result.DefeatedNPC);
+    }
+
+    [Fact]
+    public void A_picked_fight_strikes_the_beaten_off_the_mission_and_leads_back_to_the_hub()
+    {
+        TravelTo("planet");
+        var here = GameManager.Instance;
+        var mission = Journey.Campaign.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest, TargetLocations = [new(here.CurrentGateId, here.CurrentCityId)],
+            EnemiesToDefeat = [.. Enumerable.Range(0, 3).Select(_ => new EnemyInfo { EnemyId = Raider, EnemyLevel = 1 })],
+        };
+        HUBManager.Open(HUB.Land);
+        StoryPrefs.SetBool(HubFlags.AfterFirstQuest, false);        // only the wanted are on offer
+        HUBManager.Instance.RightHUBTable["combat"].Action();
+        journey.ClickWhenReady("GENERAL-ADD");
+        for (var i = 0; i < SetupRules.Places - 1; i++) Player.Click("GENERAL-ADD");
+        Assert.False(Player.CanClick("GENERAL-ADD"));
+        for (var i = 0; i < SetupRules.Places - 2; i++) Player.Click("place 1");
+        Player.Click("GENERAL-FIGHT");
+
+        Game.RunUntil(() => Battle.AwaitsOrder);
+        Assert.Equal(2, Battle.FightersRight.Select(enemy => enemy.Formation).Distinct().Count());
+        EndWith(Battle.FightersRight);
+        ReadToTheHub();
+        Assert.Single(mission.EnemiesToDefeat);
+    }
+
+    [Fact]
+    public void Two_heroes_swap_places_on_the_formation_screen()
+    {
+        var (first, second) = (Journey.Heroes[0], Journey.Heroes[1]);
+        var before = (first.Formation, second.Formation);
+        FormationManager.Open();
+        Player.Wait(1);
+        Player.Click(Battle.FighterOn(first.Chair)!.Sprite.Figure);
+        Player.Click(Battle.FighterOn(second.Chair)!.Sprite.Figure);
+        Assert.False(Player.CanClick("GENERAL-BACK_TO_BRIDGE"));
+
+        journey.ClickWhenReady("GENERAL-BACK_TO_BRIDGE");
+        Assert.Equal(before, (second.Formation, first.Formation));
+        Game.RunUntil(() => AtHub);
+    }
+
+    void TravelTo(string where)
+    {
+        if (where == "nowhere") return;
+        foreach (var flag in (string[])[HubFlags.AfterFirstQuest, TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial])
+            StoryPrefs.SetBool(flag, true);
+        SpaceTravelManager.Instance.Open(SpaceTravelManager.Instance.DefaultModule, "TANTON");
+        Game.RunUntil(() => SpaceTravelManager.Instance is { HexGenerator.IsLaid: true, IsLoadingModule: false }
+            && HUBManager.OrbitedGate != null);
+        if (where == "space") return;
+        HUBManager.Instance.OnStartPlanetLand();
+        Game.RunUntil(() => PlanetaryTravelManager.Instance is { HexGenerator.IsLaid: true, IsLoadingModule: false });
+        Player.Wait(1);
+    }
+
+    void Fight()
+    {
+        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe(Raider, 1, FormationTile.FRONT_CENTER)));
+        Game.RunUntil(() => Battle.AwaitsOrder);
+    }
+
+    /// <summary>Lets one side fall, and clicks the result away.</summary>
+    void EndWith(List<Fighter> losers)
+    {
+        foreach (var loser in losers) loser.HP = 0;
+        Battle.FinishCommand();
+        journey.ClickWhenReady("continue");
+    }
+
+    void ReadToTheHub() => Game.RunUntil(() =>
+    {
+        if (StoryManager.Instance.HasStoryPlaying || LootManager.Instance.UI.IsOpen) Player.Press();
+        return AtHub && !StoryManager.Instance.HasStoryPlaying;
+    });
+}

@@ -1,0 +1,98 @@
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+
+namespace Tests;
+
+/// <summary>What is thrown, wiped or pressed on in a battle must do what its English description says.</summary>
+public sealed class BattleItemPromiseTests : IDisposable
+{
+    const string Shield = "In a fight: # % shield, and more for 3 turns", Cleans = "In a fight: wipes off all bad effects";
+    const string Wakes = "In a fight: wakes the fallen, at half health";
+
+    /// <summary>Who is hit when the foe in the middle of the front row is aimed at.</summary>
+    static readonly (string Words, string[] Hit)[] missiles =
+    [
+        ("# damage to one foe", ["foe.FC"]),
+        ("# damage to a foe and those next to it", ["foe.FC", "foe.FT", "foe.BC"]),
+        ("# damage to all foes", ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
+    ];
+
+    readonly SkillField table = new();
+
+    public static IEnumerable<string> Words => [Shield, Cleans, Wakes, .. missiles.Select(missile => missile.Words)];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    Fighter Friend => table["friend.FT"];
+
+    public void Dispose() => table.Dispose();
+
+    [Fact]
+    public void Missiles_hit_whom_they_name_for_their_number() => Assert.All(missiles, missile => Assert.All(Saying(missile.Words), id =>
+    {
+        var before = table.Fighters.ToDictionary(fighter => fighter.Key, fighter => fighter.Value.HP + fighter.Value.Shield);
+        Use(id, table["foe.FC"]);
+        Assert.All(table.Fighters, fighter => Assert.Equal(
+            missile.Hit.Contains(fighter.Key) ? ItemPromiseTests.Number(id, missile.Words) : 0,
+            before[fighter.Key] - fighter.Value.HP - fighter.Value.Shield));
+    }));
+
+    [Fact]
+    public void A_shield_item_gives_its_share_and_goes_on_giving_for_three_turns() => Assert.All(Saying(Shield), id =>
+    {
+        Friend.Shield = 0;
+        Use(id, Friend);
+        var most = Friend.Character!.Combat.TotalAttributes.MaxShield;
+        Assert.Equal(MathF.Ceiling(most * ItemPromiseTests.Number(id, Shield)!.Value / 100), Friend.Shield);
+
+        Friend.FighterStatus.GetStatus("SHIELD_REGEN")!.Turns = 1;
+        Use(id, Friend);
+        Assert.Equal(3, Assert.Single(Friend.FighterStatus.Status, status => status.StatusID == "SHIELD_REGEN").Turns);
+    });
+
+    [Fact]
+    public void A_cloth_takes_the_bad_and_leaves_the_good() => Assert.All(Saying(Cleans), id =>
+    {
+        foreach (var status in (string[])["Poison", "Blind", "Focus"]) table.Give("friend.FT", status);
+        Use(id, Friend);
+        Assert.Equal([false, false, true], ((string[])["Poison", "Blind", "Focus"]).Select(Friend.FighterStatus.HasStatus));
+    });
+
+    [Fact]
+    public void The_fallen_get_up_with_half_their_health_and_take_their_turn_again() => Assert.All(Saying(Wakes), id =>
+    {
+        Friend.HP = 0;
+        Use(id, Friend);
+        Assert.Equal(((Friend.Attributes.MaxHP + 1) / 2, 0), (Friend.HP, Friend.Shield));
+        table.Battle.FinishCommand();
+        table.PassUntilTurnOf(Friend);
+    });
+
+    [Fact]
+    public void A_meal_works_on_a_fighter_too()
+    {
+        Friend.HP = 1;
+        Use("ITM-Rat_Burger", Friend);
+        Assert.Equal(1 + ItemPromiseTests.Number("ITM-Rat_Burger", "Gives back # hit points"), Friend.HP);
+    }
+
+    static List<string> Saying(string words)
+    {
+        var ids = Inventory.Data.Items.ConvertAll(item => item.ItemID)
+            .FindAll(id => Inventory.GetItemDescription(id).StartsWith(words) || ItemPromiseTests.Number(id, words) != null);
+        Assert.NotEmpty(ids);
+        return ids;
+    }
+
+    /// <summary>The user keeps the turn.</summary>
+    void Use(string itemID, Fighter target)
+    {
+        Inventory.AddItemToInventory(itemID);
+        table.Battle.ItemCommand.OpenInventoryList();
+        InventoryListManager.Instance.OnSelectItem(itemID);
+        Assert.True(target.Selectable);
+        table.Battle.ItemCommand.UseItem(target);
+        table.Game.Pass(.1);
+        table.Game.RunUntil(() => table.Battle.AwaitsOrder);
+        Assert.Equal((table.Self, false), (table.Battle.CurrentFighter, Inventory.HasItem(itemID)));
+    }
+}

@@ -1,0 +1,48 @@
+using Orvane.Crew;
+using Orvane.GroundCombat;
+using static FormationTile;
+using static Orvane.GroundCombat.FighterEnemy.EnemySize;
+
+namespace Tests;
+
+public class SetupRulesTests
+{
+    static readonly Contender plain = new(Level: 10, Power: 4, Body: 4, Weapon: 1);
+
+    [Theory]
+    [InlineData(10, false, 13.1)]
+    [InlineData(10, true, 17.4)]
+    [InlineData(12, false, 18.5)]
+    [InlineData(8, false, 11.3)]
+    public void Levels_above_the_party_count_three_times_as_much_as_those_below(int level, bool elite, double strength) =>
+        Assert.Equal(strength, SetupRules.Strength(plain with { Level = level, Elite = elite }, partyLevel: 10), .001);
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 0)]
+    [InlineData(4, 1)]
+    [InlineData(5, 2)]
+    [InlineData(7, 3)]
+    [InlineData(10, 4)]
+    public void More_enemies_earn_more_perks(int enemies, int perks) =>
+        Assert.Equal(perks, SetupRules.Perks(SetupRules.Difficulty([plain, plain, plain, plain], Enumerable.Repeat(plain, enemies))));
+
+    [Fact]
+    public void Enemies_far_below_the_party_count_as_nothing() =>
+        Assert.Equal(0, SetupRules.Difficulty([plain with { Level = 30 }], [plain with { Level = 1 }]));
+
+    [Fact]
+    public void Nobody_stands_behind_a_large_enemy() => Assert.Equal(
+        [("large", FRONT_TOP), ("a", FRONT_CENTER), ("b", BACK_CENTER)],
+        SetupRules.Place([("a", 1, Normal), ("large", 1, Large), ("b", 1, Normal)]).Select(enemy => (enemy.ID, enemy.Formation)));
+
+    [Theory]
+    [InlineData("RAWR", "ALPHA", "", "", "RAWR")]
+    [InlineData("RAWR", "ALPHA", "Ginormus", "", "TANTON")]
+    [InlineData("VESTRO", "SOL", "", "", "SOL_EARTH")]
+    [InlineData("PLUTO", "SOL", "", "finalQuestStory", "SOL_EARTH")]
+    [InlineData("WEIRD", "TELLMARK", "", "timeTravelStory", "CORALIFREY")]
+    [InlineData("WEIRD", "ALPHA", "", "timeTravelStory", "WEIRD")]
+    public void A_beaten_ship_is_taken_out_of_harms_way(string gate, string system, string enemy, string flag, string home) =>
+        Assert.Equal(home, MedbayRules.HomeGate(gate, system, enemy, asked => asked == flag));
+}
