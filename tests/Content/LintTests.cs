@@ -16,6 +16,8 @@ public sealed class LintTests
         ("Reputation/REPUTATION-1-1-CREDITS.xml", "creditBonus", "creditsBonus", "there is no statistic"),
         ("XML/Characters/CharacterDatasheet.xml", "SKILL-ROLEPLAYER-BUDDY", "SKILL-NONE", "there is no skill"),
         ("XML/Characters/CharacterDatasheet.xml", "<Power>", "<Luck/><Power>", "there is no <Luck> here"),
+        ("Modules/Systems/SOL_SYSTEM.xml", "nextModule=\"", "nextModule=\"NO_", "there is no module"),
+        ("Modules/Systems/OUTER_RIM.xml", "scenarioId=\"", "scenarioId=\"No", "there is no scenario"),
     ];
 
     [Fact]
@@ -38,6 +40,10 @@ public sealed class LintTests
             folder.Write(file, text[..at] + wrong + text[(at + right.Length)..]);
             expected.Add(($"{file}({text.AsSpan(0, at).Count('\n') + 1})", finding));
         }
+
+        const string system = "Modules/Systems/KELVORN_SYSTEM.xml";
+        folder.Write(system, File.ReadAllText(Path.Combine(folder.Root, system)).Replace("\"GATE_KELVORN\"", "\"GATE_OSSWIN\""));
+        expected.Add((system, "GATE_ALPHA_K arrives at GATE_OSSWIN, which does not lead back"));
 
         var findings = ContentLint.Run(folder.Content);
 

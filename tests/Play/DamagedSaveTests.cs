@@ -82,6 +82,7 @@ public sealed class DamagedSaveTests
         game.Pass(0.1);
         menu.Play(SlotGameData.Slot1);
         game.Pass(1);
+        game.RunUntil(() => GameManager.Instance.ActiveManager is not ITravelManager { IsLoadingModule: true });
         SaveManager.Instance.SaveEverything();
 
         if (game.World.Errors().FirstOrDefault(error => error.Contains("Exception")) is { } thrown)

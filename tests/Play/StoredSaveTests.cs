@@ -15,9 +15,7 @@ public sealed class StoredSaveTests
     [MemberData(nameof(Versions))]
     public void An_old_evening_goes_on(string version)
     {
-        var disk = new MemoryDisk();
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, version), "*.pp", SearchOption.AllDirectories))
-            disk.Write("data/" + Path.GetRelativePath(Path.Combine(folder, version), file).Replace('\\', '/'), File.ReadAllBytes(file));
+        var disk = DiskOf(version);
         using var game = HeadlessGame.Start(disk: disk);
 
         Assert.True(SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)));
@@ -37,5 +35,25 @@ public sealed class StoredSaveTests
         Assert.Equal(Biome.Swamp,
             Assert.IsType<PlanetaryModuleData>(SaveManager.Instance.LoadSystemModuleData("TANTON", typeof(PlanetaryModuleData))).Biome);
         Assert.False(disk.Exists("data/Backup"));
+    }
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void Its_ship_still_flies(string version)
+    {
+        using var journey = new Journey(DiskOf(version));
+        journey.ComeBack();
+        journey.ClickWhenReady("spacetravel");
+        journey.Player.Wait(.1);
+        journey.ListenToTheEnd();
+        journey.FlyTo("NEO_TOKEEO");
+    }
+
+    static MemoryDisk DiskOf(string version)
+    {
+        var disk = new MemoryDisk();
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, version), "*.pp", SearchOption.AllDirectories))
+            disk.Write("data/" + Path.GetRelativePath(Path.Combine(folder, version), file).Replace('\\', '/'), File.ReadAllBytes(file));
+        return disk;
     }
 }

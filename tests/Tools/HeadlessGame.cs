@@ -13,7 +13,7 @@ sealed class HeadlessGame : IDisposable
 {
     readonly List<string> announced = [];
     readonly IDisk disk;
-    readonly Module startModule;
+    Module startModule;
 
     HeadlessGame(ulong seed, IDisk disk, Module startModule)
     {
@@ -27,8 +27,9 @@ sealed class HeadlessGame : IDisposable
         new(seed, disk ?? new MemoryDisk(), startModule);
 
     /// <summary>The player closes the game and starts it again.</summary>
-    public void Restart()
+    public void Restart(Module? with = null)
     {
+        startModule = with ?? startModule;
         World.Quit();
         CheckLog();
         World = Boot(seed: 2);

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Storage;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
@@ -9,17 +10,19 @@ namespace Tests;
 /// <summary>A headless game in which four heroes are seated, and nothing has been started yet.</summary>
 sealed class Journey : IDisposable
 {
-    public Journey(ulong seed = 1, int level = 5)
+    public Journey(ulong seed = 1, int level = 5, IDisk? disk = null)
     {
-        Game = HeadlessGame.Start(seed, startModule: Module.Story);
+        Game = HeadlessGame.Start(seed, disk, Module.Story);
         SaveManager.Instance.Play(SlotGameData.Slot1, null);
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: true);
         foreach (var hero in SampleHeroes.Regulars(level)) CharacterManager.Instance.NewCharacter(hero);
-        Player = new(Game.World);
     }
 
+    /// <summary>One that was begun on an earlier evening.</summary>
+    public Journey(IDisk saved) => Game = HeadlessGame.Start(disk: saved);
+
     public HeadlessGame Game { get; }
-    public Player Player { get; }
+    public Player Player => new(World);
     public World World => Game.World;
 
     public static CampaignData Campaign => GameManager.Instance.SlotData.CampaignData;

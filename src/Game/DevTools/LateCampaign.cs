@@ -1,6 +1,7 @@
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.SpaceBattle;
+using Orvane.TravelSystem;
 
 namespace Orvane.DevTools;
 
@@ -26,6 +27,7 @@ public static class LateCampaign
         records.PlayerData.TimePlayedHours = 41;
         SetFlags();
         Gather();
+        foreach (var id in (string[])["ALPHA_SYSTEM", "TANTON"]) SystemModuleGenerator.Load(id)!.Generate(HexLayout.Usual).Save();
         SaveManager.Instance.SaveEverything();
         return true;
     }

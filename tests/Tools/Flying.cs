@@ -1,0 +1,71 @@
+using Orvane.Core;
+using Orvane.Mission;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Tests;
+
+/// <summary>How a party that has been through the opening gets about in space.</summary>
+static class Flying
+{
+    public static SpaceTravelManager Space => SpaceTravelManager.Instance;
+
+    /// <summary>The name of the place at which the ship rests.</summary>
+    public static string? Here => Space.ShipAgent.hasPath ? null : Space.CurrentShipGate?.GateName;
+
+    public static Node NodeOf(string gate) => Space.GetGate(gate)!.GetNode()!;
+
+    public static void Set(params string[] flags)
+    {
+        foreach (var flag in flags) StoryPrefs.SetBool(flag, true);
+    }
+
+    extension(Journey journey)
+    {
+        /// <summary>Nothing has to be explained any more.</summary>
+        public void OpenSystem(string system = "ALPHA_SYSTEM", string gate = "TANTON", params string[] flags)
+        {
+            Set([StoryFlags.PlayerCreated, StoryFlags.StoryStarted, TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial, .. flags]);
+            Space.Open(SystemModuleGenerator.Load(system), gate, SpaceTravelManager.Unseen);
+            journey.AwaitMap();
+        }
+
+        public void AwaitMap()
+        {
+            journey.Game.RunUntil(() => SpaceTravelUI.Instance.TakesInput, atMost: 10);
+            journey.Player.Wait(.4);
+        }
+
+        /// <summary>The view is moved there first, as a player would drag it.</summary>
+        public void SetOffFor(string gate)
+        {
+            Space.Follower.FollowTarget(NodeOf(gate).Owner);
+            journey.ClickWhenReady(gate);
+            Space.Follower.StopFollowTargets();
+        }
+
+        public void FlyTo(string gate)
+        {
+            journey.SetOffFor(gate);
+            journey.Game.RunUntil(() => Here == gate);
+        }
+
+        /// <summary>Until whoever speaks has finished.</summary>
+        public void ListenToTheEnd() => journey.Game.RunUntil(() =>
+        {
+            if (StoryManager.Instance.HoldsTheTable) journey.Player.ClickBeside();
+            return !StoryManager.Instance.HoldsTheTable;
+        }, atMost: 300);
+
+        /// <summary>Closes the game, starts it again, and goes on with the first slot.</summary>
+        public void ComeBack()
+        {
+            journey.Game.Restart(Module.Default);
+            journey.Player.ChooseSlot("slot 1");
+            journey.Player.Click("start");
+            journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is HUBManager, atMost: 20);
+            journey.ListenToTheEnd();
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using System.Xml.Linq;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+using SkiaSharp;
+using static Tests.Flying;
+
+namespace Tests;
+
+/// <summary>What authors can put on a map, each tried on a free node of the first system.</summary>
+public sealed class MapObjectTests : IDisposable
+{
+    const int Free = 0;
+
+    readonly Journey journey = new();
+
+    public MapObjectTests() => journey.OpenSystem();
+
+    public void Dispose() => journey.Dispose();
+
+    [Fact]
+    public void A_planet_that_waits_for_its_biome_is_drawn_once()
+    {
+        var biome = ((PlanetaryModuleGenerator)SystemModuleGenerator.Load("CHARKADAN")!).Biome;
+        var gate = Put("""<BiomePlanetGate gateChoiceID="mine" planetModules="CHARKADAN" hiddenTemplate="Unknown" />""").Get<ModuleGate>()!;
+        Assert.False(gate.IsActive);
+
+        Journey.Campaign.EnabledBiomes.Add(biome);
+        ShowAgain();
+        Assert.Equal((true, "NODE_SPACEPORT_CHARKADAN", "CHARKADAN"), (gate.IsActive, gate.NextGateName, StoryPrefs.GetString("mine")));
+        Assert.True(gate.GetNode()!.destinationActive);
+    }
+
+    [Fact]
+    public void Flags_change_what_a_place_is()
+    {
+        var place = Put("""
+            <ScenaryGate gateName="PORT" /> <EnableSpacePortOrOther spacePort="port" other="site" />
+            <ChangeScenaryGate storyPrefsKey="built" atctiveScenarioId="ShortStay" deactiveScenarioId="Black" />
+            <Object name="port" /> <Object name="site" />
+            """);
+        var gate = place.Get<ScenaryGate>()!;
+        Assert.Equal((false, "Black", true), (gate.IsActive, gate.ScenarioId, place.Find("site")!.Active));
+
+        Set(TravelFlags.SpacePort, "built");
+        ShowAgain();
+        Assert.Equal((true, "ShortStay", false), (gate.IsActive, gate.ScenarioId, place.Find("site")!.Active));
+    }
+
+    [Fact]
+    public void A_gate_can_be_kept_open_and_is_larger_when_it_leads_on()
+    {
+        var place = Put("""<SpaceGate nextModule="TANTON" storyPrefsKey="never" /> <GateAlwaysActive /> <PlanetSize />""");
+        place.Get<ModuleGate>()!.IsActive = false;
+        Assert.Equal((true, 2), (place.Get<ModuleGate>()!.IsActive, place.Scale.X));
+    }
+
+    [Fact]
+    public void A_place_can_bring_its_music_and_time_its_animation()
+    {
+        var place = Put("""
+            <PlayMusic musicId="Space Travel Idle" /> <TravelLineType lineType="RED" />
+            <Picture path="star/sun" animation="map/place"><AddFloatParameter floatParameter="waited" perSeconds="true" /></Picture>
+            """);
+        var animator = place.GetBelow<Animator>()!;
+        place.GetBelow<AddFloatParameter>()!.state = animator.CurrentState().State;
+        journey.Player.Wait(2);
+        Assert.Equal(2, animator.Number("waited"), .1);
+        Assert.Equal(TravelLineType.LineType.RED, place.Get<TravelLineType>()!.lineType);
+    }
+
+    [Fact]
+    public void A_reveal_animation_renews_the_tooltip()
+    {
+        var place = Put("""<SpaceGate gateName="SHELF" /> <RevealNodeTooltip /> <Picture path="star/sun" animation="map/place" />""");
+        place.Get<ModuleGate>()!.GateName = "PLUTO";
+        place.GetBelow<Animator>()!.EventReached.Raise("UpdateTooltip");
+        Assert.Equal(Texts.Get("PLUTO"), Space.HexGenerator.Nodes[Free].Tooltip.Title.ToString());
+    }
+
+    [Fact]
+    public void The_lanes_round_the_ship_can_be_found_and_coloured()
+    {
+        Space.ShipAgent.GoToNode(Free);
+        ((Spaceship)Space.Ship).GetNearstConnections(2, out var lanes, out var nodes);
+        Assert.Equal([Free], nodes[0].Select(node => node.ID));
+        Assert.Equal(nodes[0][0].Neighbours, nodes[1]);
+        Assert.Equal(nodes[1].Length, lanes[0].Length);
+
+        Space.HighlightConnections([Free, 1], SKColors.Red);
+        journey.Player.Wait(.1);
+        Assert.Equal(SKColors.Red, lanes[0][0].Owner.GetBelow<MapLine>()!.Style.Colour.WithAlpha(255));
+    }
+
+    [Fact]
+    public void A_cover_can_stand_in_for_the_loading_screen()
+    {
+        Space.Owner.Add<LoadGameTransition>();
+        Space.Open(SystemModuleGenerator.Load("SOL_SYSTEM"), "SOL_EARTH", SpaceTravelManager.Unseen);
+        journey.ClickWhenReady("way out");
+    }
+
+    SceneObject Put(string inside)
+    {
+        var item = new MapTemplate(XElement.Parse($"<Object name=\"Tried\">{inside}</Object>")).Build();
+        Space.HexGenerator.AddNodeDecorator(Free, item);
+        journey.Player.Wait(.1);
+        return item;
+    }
+
+    void ShowAgain()
+    {
+        journey.ClickWhenReady("way out");
+        journey.ClickWhenReady("spacetravel");
+    }
+}

@@ -1,0 +1,87 @@
+using System.Text;
+using Engine.Storage;
+using Orvane.Core;
+using Orvane.TravelSystem;
+using static Tests.Flying;
+
+namespace Tests;
+
+/// <summary>An evening goes on where it was left, on the same maps.</summary>
+public sealed class ResumeTests : IDisposable
+{
+    const string PlanetFile = "data/Slot1/Module-FORBIDDEN.pp";
+
+    readonly MemoryDisk disk = new();
+    readonly Journey journey;
+
+    public ResumeTests() => (journey = new(disk: disk)).OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K");
+
+    static GameManager Game => GameManager.Instance;
+    static SystemModuleData Planet => PlanetaryTravelManager.Instance.HexGenerator.CurrentModule!;
+    static string[] Places => [.. Planet.NodeDecorators.Concat(Planet.HexagonDecorators).Select(one => $"{one.ResourcesPath} {one.ID}")];
+
+    public void Dispose() => journey.Dispose();
+
+    [Theory]
+    [InlineData("at rest")]
+    [InlineData("in flight")]
+    [InlineData("aboard")]
+    public void Whoever_left_in_space_wakes_on_the_bridge_above_the_same_place(string when)
+    {
+        journey.FlyTo("FORBIDDEN");
+        if (when == "aboard") journey.ClickWhenReady("way out");
+        if (when == "in flight") journey.SetOffFor("SHELF");
+        journey.Player.Wait(1);
+
+        journey.ComeBack();
+        Assert.Equal(HUB.Bridge, HUBManager.Instance.CurrentHUB);
+        journey.ClickWhenReady("spacetravel");
+        journey.AwaitMap();
+        Assert.Equal(("KELVORN_SYSTEM", "FORBIDDEN"), (Game.CurrentSpaceModuleD, Here));
+    }
+
+    [Fact]
+    public void Whoever_left_on_a_planet_finds_it_as_it_was_every_time()
+    {
+        Land();
+        var before = (Places, Planet.NodesID, Game.CurrentCityId);
+        for (var evening = 0; evening < 2; evening++)
+        {
+            journey.ComeBack();
+            Assert.Equal((HUB.Land, "FORBIDDEN"), (HUBManager.Instance.CurrentHUB, Game.CurrentGateId));
+            Assert.Equivalent(before, (Places, Planet.NodesID, Game.CurrentCityId), strict: true);
+        }
+        journey.ClickWhenReady("shiprecall");
+        journey.ClickWhenReady("spacetravel");
+        journey.AwaitMap();
+        Assert.Equal("FORBIDDEN", Here);
+    }
+
+    [Theory]
+    [InlineData("</NodesID>", "")]
+    [InlineData("<NodesID>", "<NodesID><int>294</int>")]
+    [InlineData("<NodesID>", "<NodesID><int>293</int>")]                 // a place that no way leads to
+    [InlineData("<ModuleID>FORBIDDEN", "<ModuleID>../Slot2/Campaign")]
+    public void A_damaged_map_is_kept_aside_and_made_anew(string sound, string damaged)
+    {
+        Land();
+        journey.World.Quit();
+        var text = StringHelper.Decrypt(Encoding.UTF8.GetString(disk.Read(PlanetFile)[3..]));
+        var bytes = Encoding.UTF8.GetBytes(text.Replace(sound, damaged));
+        disk.Write(PlanetFile, bytes);
+        journey.Game.Announce("FORBIDDEN");
+
+        journey.ComeBack();
+
+        Assert.Equal(bytes, disk.Read("data/Backup/" + Assert.Single(disk.Files("data/Backup"))));
+        Assert.Null(SystemModuleGenerator.Load("FORBIDDEN")!.FindFault(Planet));
+        Assert.Equal("NODE_SPACEPORT_FORBIDDEN", PlanetaryTravelManager.Instance.CurrentShipGate?.GateName);
+    }
+
+    void Land()
+    {
+        journey.FlyTo("FORBIDDEN");
+        journey.ClickWhenReady("land");
+        journey.Game.RunUntil(() => Game.ActiveManager is HUBManager);
+    }
+}

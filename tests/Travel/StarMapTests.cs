@@ -1,0 +1,119 @@
+using Engine.Content;
+using Orvane.Core;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+using static Tests.Flying;
+
+namespace Tests;
+
+/// <summary>From the bridge to the stars, down to a planet and back, by mouse.</summary>
+public sealed class StarMapTests : IDisposable
+{
+    readonly Journey journey = new();
+
+    static GameManager Game => GameManager.Instance;
+    Player Player => journey.Player;
+
+    public void Dispose() => journey.Dispose();
+
+    [Fact]
+    public void The_party_flies_jumps_lands_and_comes_back_aboard()
+    {
+        journey.OpenSystem(flags: "GATE_KELVORN");
+        Player.Click("way out");
+        Assert.Equal((HUBManager.Instance, HUB.Bridge), (Game.ActiveManager, HUBManager.Instance.CurrentHUB));
+        journey.ClickWhenReady("spacetravel");
+
+        journey.FlyTo("GATE_KELVORN");
+        journey.ClickWhenReady("TRAVEL-JUMP");
+        journey.AwaitMap();
+        Assert.Equal(("KELVORN_SYSTEM", "GATE_ALPHA_K"), (Game.CurrentSpaceModuleD, Here));
+
+        journey.FlyTo("FORBIDDEN");
+        journey.ClickWhenReady("TRAVEL-LAND");
+        journey.Game.RunUntil(() => HUBManager.Instance.UI.IsOpen, atMost: 4);
+        Assert.Equal((HUB.Land, "FORBIDDEN", "NODE_SPACEPORT_FORBIDDEN"),
+            (HUBManager.Instance.CurrentHUB, Game.CurrentGateId, Game.CurrentCityId));
+
+        journey.ClickWhenReady("shiprecall");
+        journey.ClickWhenReady("spacetravel");
+        journey.AwaitMap();
+        Assert.Equal(("FORBIDDEN", ""), (Here, Game.CurrentCityId));
+    }
+
+    [Fact]
+    public void A_closed_place_takes_no_click_until_the_story_opens_it()
+    {
+        journey.OpenSystem(gate: "SHIP_GRAVEYARD");
+        journey.SetOffFor("MOSSBEARD");
+        Assert.Equal("SHIP_GRAVEYARD", Here);
+        Assert.Equal(Texts.Get("TRAVEL-UNKNOWN"), NodeOf("MOSSBEARD").Tooltip.Title.ToString());
+        Assert.False(Journey.Campaign.CosmaraData.GetTravelSystem("ALPHA_SYSTEM")!.Connections.Contains("MOSSBEARD"));
+
+        Player.Click("way out");
+        Set("MOSSBEARD");
+        journey.ClickWhenReady("spacetravel");
+        journey.FlyTo("MOSSBEARD");
+        Assert.Contains("MOSSBEARD", Journey.Campaign.CosmaraData.GetTravelSystem("ALPHA_SYSTEM")!.Connections);
+    }
+
+    [Fact]
+    public void In_flight_the_ship_takes_no_other_order()
+    {
+        journey.OpenSystem();
+        journey.SetOffFor("SHIP_GRAVEYARD");
+        Assert.False(HUBManager.Instance.UI.IsOpen || Player.Sees("land"));
+        journey.SetOffFor("NEO_TOKEEO");
+        Assert.False(Player.Sees("way out"));
+        journey.Game.RunUntil(() => Here != null);
+        Assert.Equal("SHIP_GRAVEYARD", Here);
+    }
+
+    [Fact]
+    public void A_mission_in_another_system_marks_the_gate_that_leads_there()
+    {
+        foreach (var place in SystemModuleGenerator.Load("KELVORN_SYSTEM")!.GetTravelSystemDatas())
+            Journey.Campaign.CosmaraData.UpdateTravelSystem(place);
+        Journey.Campaign.MainMission = Mission(MissionGroup.MainQuest, "SHELF");
+        Journey.Campaign.ClassMission = Mission(MissionGroup.ClassQuest, "NEO_TOKEEO");
+        Journey.Campaign.SideMission = Mission(MissionGroup.SideQuest, "FORBIDDEN");
+        journey.OpenSystem(flags: "GATE_KELVORN");
+
+        Assert.Equal([(MissionGroup.MainQuest, "Place_GATE_KELVORN"), (MissionGroup.ClassQuest, "Place_NEO_TOKEEO")],
+            Space.QuestIcons.Select(icon => (icon.Group, icon.Target.Name)));
+        Assert.Contains("<color=red>", NodeOf("GATE_KELVORN").Tooltip.AdditionalDescription.ToString());
+
+        Space.OnTooltipExpanded();
+        Player.Wait(1);
+        Assert.Equal(Space.QuestIcons[0].Owner, Space.Follower.TargetTransform);
+        Space.OnTooltipContracted();
+        Assert.Equal(Space.ShipAgent.Owner, Space.Follower.TargetTransform);
+    }
+
+    [Fact]
+    public void The_map_is_explained_once()
+    {
+        Space.Open(SystemModuleGenerator.Load("ALPHA_SYSTEM"), "TANTON");
+        journey.Game.RunUntil(() => StoryManager.Instance.HoldsTheTable);
+        journey.ListenToTheEnd();
+        journey.ClickWhenReady("way out");
+        journey.ClickWhenReady("spacetravel");
+        journey.FlyTo("NEO_TOKEEO");
+    }
+
+    [Fact]
+    public void A_load_that_is_broken_off_is_begun_again()
+    {
+        journey.OpenSystem();
+        Space.Open(SystemModuleGenerator.Load("SOL_SYSTEM"), "SOL_EARTH");
+        journey.Game.RunUntil(() => Space.HexGenerator.CurrentModuleID == "SOL_SYSTEM");
+        HUBManager.Open(HUB.Bridge);
+        journey.ClickWhenReady("spacetravel");
+        journey.AwaitMap();
+        Assert.Equal(5, Space.Gates.Length);
+        Assert.All(Space.Gates, gate => Assert.True(gate.GetNode()!.Visited));
+    }
+
+    internal static MissionInfo Mission(MissionGroup group, string place) =>
+        new("QUEST_DEFAULT", "QUEST_DEFAULT") { Group = group, CurrentObjective = "OBJECTIVE_HERE", TargetLocations = [new(place)] };
+}
