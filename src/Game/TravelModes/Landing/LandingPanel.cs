@@ -15,9 +15,6 @@ public sealed class LandingPanel : Billboard
     /// <summary>From the middle of the place, at the widest zoom.</summary>
     const float Beside = 34;
 
-    /// <summary>What the hub, the status bar and the table leave free.</summary>
-    static readonly Box free = new(96, 24, Screen.Width - 96 - Gap.Large, SpaceTravelUI.TableTop - 24);
-
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;
     readonly Node arrows = new DrawnNode(DrawArrows);
@@ -34,7 +31,7 @@ public sealed class LandingPanel : Billboard
     public UiText Title { get => title.Text; set => title.Text = value; }
     public bool CanLand { get => button.Active; set => button.Active = value; }
 
-    /// <summary>It stands at the left of its place.</summary>
+    /// <summary>It stands at the left of its place, where there is room.</summary>
     public bool AtLeft { get; set; }
 
     /// <summary>Without words the button shows two arrows.</summary>
@@ -45,7 +42,9 @@ public sealed class LandingPanel : Billboard
     {
         if (Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
-        var x = Math.Clamp(AtLeft ? place.X - away - Wide : place.X + away, free.X, free.Right - Wide);
+        var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
+        var atLeft = AtLeft ? left >= free.X : right + Wide > free.Right;           // it gives way before it covers its place
+        var x = Math.Clamp(atLeft ? left : right, free.X, free.Right - Wide);
         var y = Math.Clamp(place.Y - High / 2, free.Y, free.Bottom - High);
         Pivot = new((place.X - x) / Wide, (place.Y - y) / High);
     }

@@ -32,13 +32,13 @@ public sealed class LoadingJump(bool alongThread) : LoadModuleAnimation(alongThr
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
         AddChild(new StarStreaks());
-        if (alongThread) AddPicture(PictureLibrary.Shipped.Need("star/loose-thread"), -60, 22, 400);
+        if (alongThread) AddPicture(PictureLibrary.Shipped.Need("star/loose-thread"), -60, 44, 400);
         var gate = AddPicture(PictureLibrary.Shipped.Need("star/gate"), 112, 26, 170);
-        var ship = AddShip(-100, 45);
+        var ship = AddShip(-100, alongThread ? 75 : 45);
         World.Get<Sounds>().Play("Travel Jump", delay: RunUp - .3f);
         ship.MoveBy(new(-24, 0, 0), RunUp).Eased(Eases.InOutSine).Then(() =>
         {
-            ship.MoveTo(new(212, -19, 0), Leap).Eased(Eases.InCubic);
+            ship.MoveTo(new(212, alongThread ? -49 : -19, 0), Leap).Eased(Eases.InCubic);
             ship.ScaleTo(0, Leap).Eased(Eases.InQuart).Then(() => gate.ScaleTo(1.15f, .3f).Eased(Eases.Punch).Then(OnEndAnimation));
         });
     }
@@ -53,11 +53,11 @@ public sealed class LoadingPlanetaryLand() : LoadModuleAnimation("TRAVEL-LOADING
 
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
-        var planet = AddPicture(PlanetOf(parameters), 72, 23, 250);
+        var planet = AddPicture(PlanetOf(parameters), 92, 30, 200);
         var ship = AddShip(-90, 45);
         ship.MoveBy(new(16, -2, 0), Approach).Then(() =>
         {
-            ship.MoveTo(new(162, -22, 0), Drop).Eased(Eases.InQuad);
+            ship.MoveTo(new(182, -15, 0), Drop).Eased(Eases.InQuad);
             ship.ScaleTo(0, Drop).Eased(Eases.InQuad);
             planet.ScaleTo(1.18f, Drop).Eased(Eases.InCubic).Then(OnEndAnimation);
         });
@@ -73,11 +73,11 @@ public sealed class LoadingTakeOff() : LoadModuleAnimation("TRAVEL-LOADING-TAKE_
 
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
-        AddPicture(PlanetOf(parameters), 40, 23, 250).MoveBy(new(-24, -6, 0), Climb).Eased(Eases.OutSine);
-        var ship = AddShip(40, 23);
+        AddPicture(PlanetOf(parameters), 64, 32, 200).MoveBy(new(-24, -6, 0), Climb).Eased(Eases.OutSine);
+        var ship = AddShip(64, 32);
         ship.Angle = 20;
         ship.ScaleTo(1, Climb).From(0).Eased(Eases.OutSine);
-        ship.MoveBy(new(120, 50, 0), Climb).Eased(Eases.OutSine).Then(OnEndAnimation);
+        ship.MoveBy(new(110, 44, 0), Climb).Eased(Eases.OutSine).Then(OnEndAnimation);
     }
 }
 

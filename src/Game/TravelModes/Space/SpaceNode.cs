@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
@@ -56,9 +57,10 @@ public sealed class SpaceNode : Node
     {
         highlight = float.Lerp(highlight, isPointed ? 1 : 0, Math.Min(1, World.Clock.FrameTime * FadeSpeed));
         var (isHere, isAim) = (!Ship.hasPath && Ship.currentNodeID == ID, Ship.NextNodeID == ID);
-        mark.Active = isHere || isAim;
+        mark.Active = isHere || isAim || (ModuleGate != null && TravelEnemy.At(ID) != null);
         if (!mark.Active) return;
-        markPicture.Picture = Mark(isAim ? "target" : "current");
+        markPicture.Picture = Mark(isAim ? "target" : isHere ? "current" : "danger");
+        mark.Scale = Vector3.One * (1 + .08f * highlight);
         mark.Angle = isAim ? 0 : (float)(-World.Clock.Time % SecondsATurn) * 360 / SecondsATurn;
     }
 

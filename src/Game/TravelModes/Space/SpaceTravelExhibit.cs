@@ -38,6 +38,7 @@ public sealed class SpaceTravelExhibit : Exhibit
         GalleryCampaign.Party();
         var slot = GameManager.Instance.SlotData;
         slot.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
+        StoryPrefs.SetString(StoryFlags.MasterName, "Maud");
         slot.CampaignData.SpaceshipDice = SpaceshipDice.D8;
         slot.CampaignData.MainMission = Mission(MissionGroup.MainQuest, "MOSSBEARD");
         slot.CampaignData.ClassMission = Mission(MissionGroup.ClassQuest, "NEO_TOKEEO");

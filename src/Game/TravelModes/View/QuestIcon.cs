@@ -1,17 +1,22 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Mission;
 using Orvane.TravelSystem;
 using Orvane.UI;
+using SkiaSharp;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>The pin above a place to which a mission leads, in the colour of that mission.</summary>
+/// <summary>
+/// The pin above a place to which a mission leads, in the colour of that mission. While the place is out of sight, the pin waits
+/// at the edge of the screen and points to it.
+/// </summary>
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 16;
+    const float Size = 16, BelowHub = 140;
 
     readonly Icon pin = new("position-marker", Size, group.Colour(), solid: true);
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Pivot = new(.5f, 1) };
@@ -31,7 +36,16 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     protected override void OnLateFrame()
     {
         billboard.Active = target.ActiveInTree;
-        var away = offset * (billboard.Camera?.Magnification ?? 1);
-        billboard.Pivot = new(.5f - away.X / Size, 1 + (away.Y - Pulse.Bob(World)) / Size);
+        if (billboard.Camera is not { } camera) return;
+        var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
+        var isSeen = place is { X: > 0 and < Screen.Width, Y: > Size and < SpaceTravelUI.TableTop };
+        var middle = isSeen ? place + new SKPoint(away.X, -away.Y - Size / 2) : AtEdge(place);
+
+        pin.Angle = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
+        billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - Pulse.Bob(World)) / Size);
     }
+
+    static SKPoint AtEdge(SKPoint place) => new(Math.Clamp(place.X, Size, Screen.Width - Size),
+        Math.Clamp(place.Y, place.X < SpaceTravelUI.FreeArea.X ? BelowHub : SpaceTravelUI.FreeArea.Y + Size,
+            SpaceTravelUI.TableTop - Size));
 }

@@ -31,6 +31,9 @@ public sealed class SpaceTravelUI : WindowUI
     /// <summary>Where the table begins, from the top of the canvas.</summary>
     public const float TableTop = 220;
 
+    /// <summary>What the hub, the status bar and the table leave free.</summary>
+    public static readonly Box FreeArea = new(96, 24, Screen.Width - 96 - Gap.Large, TableTop - 24);
+
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
     readonly Canvas panelsRoot = new("Travel frame") { OwnOrder = true, Order = FrameOrder };
