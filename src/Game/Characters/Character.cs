@@ -179,7 +179,7 @@ public sealed class Character : Component
     /// <summary>What the gadget gave is noted, so that taking it off after a new level takes no more than that.</summary>
     public void EquipGadget(ItemData item, int slot)
     {
-        var bonus = GadgetBonus(item);
+        var bonus = GadgetBonus(item.ItemID);
         Combat.Inventory.EquippedGadgets[slot] = item.ItemID;
         Combat.Inventory.GadgetBonuses.Add(new() { ItemID = item.ItemID, Attributes = bonus });
         ChangeExtraAttributes(bonus, 1);
@@ -194,9 +194,8 @@ public sealed class Character : Component
             Log.Warn($"There is no gadget in slot {slot}.");
             return;
         }
-        var noted = bonuses.Find(bonus => bonus.ItemID == gadgets[slot]);
-        if (noted != null) bonuses.Remove(noted);
-        ChangeExtraAttributes(noted?.Attributes ?? GadgetBonus(InventoryManager.Instance.GetItem(gadgets[slot])), -1);
+        ChangeExtraAttributes(WornBonus(gadgets[slot]), -1);
+        if (bonuses.Find(bonus => bonus.ItemID == gadgets[slot]) is { } noted) bonuses.Remove(noted);
         gadgets[slot] = "";
         SaveManager.Instance.SaveEverything();
     }
@@ -213,12 +212,17 @@ public sealed class Character : Component
         if (bonus.MaxShield != 0) Shield += sign * bonus.MaxShield;
     }
 
-    CombatAttributes GadgetBonus(ItemData? item)
+    /// <summary>What a gadget that is being worn gave when it was put on.</summary>
+    public CombatAttributes WornBonus(string itemID) =>
+        Combat.Inventory.GadgetBonuses.Find(bonus => bonus.ItemID == itemID)?.Attributes ?? GadgetBonus(itemID);
+
+    /// <summary>What a gadget would give this hero now.</summary>
+    public CombatAttributes GadgetBonus(string itemID)
     {
-        if (item != null && InventoryManager.Instance.GetItemTags(item) is { } tags)
+        if (InventoryManager.Instance.GetItem(itemID) is { } item && InventoryManager.Instance.GetItemTags(item) is { } tags)
             return tags.OfType<ItemTagAttributeBase>()
                 .Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(this, item.Level));
-        Log.Error("Flowchart not found on item: " + item?.ItemID);
+        Log.Error("Flowchart not found on item: " + itemID);
         return new();
     }
 }

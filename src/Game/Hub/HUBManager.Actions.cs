@@ -13,7 +13,7 @@ using Orvane.Weaponsmith;
 /// <summary>What the actions of the hub do.</summary>
 public sealed partial class HUBManager
 {
-    const string TimeChamber = "RidodTimeChamber", CryoChambers = "RIDOD - Cryo Chambers";
+    const string TimeChamber = "RidodTimeChamber";
 
     public HUBColumn RightHUBTable { get; } = new()
     {
@@ -23,8 +23,7 @@ public sealed partial class HUBManager
         { "planetland", new("shipdescend", "ringed-planet", () => Instance.OnStartPlanetLand()) },
         { "spaceshipboard", new("shiprecall", "spaceship", () => Instance.OnStartSpaceshipBoard()) },
         { "formation", new("formation", "team-idea", FormationManager.Open) },
-        { "cryochambers",
-            new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) { Screen = () => CryoChambersManager.Instance } },
+        { "cryochambers", new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) },
         { "metashop", new("metashop", "trophy", MetashopManager.Open) },
         { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
         { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
@@ -66,7 +65,7 @@ public sealed partial class HUBManager
     /// <summary>Also for a campaign that is continued with nobody at the table.</summary>
     public void OnStartCryoChambers()
     {
-        ScenarioManager.Instance.ChangeScenario(CryoChambers, doAnimatedTransition: true, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(CryoChambersManager.Scenery, doAnimatedTransition: true, playSound: false);
         Game.StartManager(CryoChambersManager.Instance, []);
     }
 

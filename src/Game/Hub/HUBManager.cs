@@ -105,7 +105,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
         StoryPrefs.SetBool(HubFlags.EnableMissionCreate, true);
         Arrive();
-        OfferEmptyTable();
 
         var here = LookAround();
         foreach (var mission in here.Missions) CoundTargetsToDefeat(mission);
@@ -135,13 +134,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: false);
             audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
         }
-    }
-
-    /// <summary>Nobody plays without heroes. Until there are cryo chambers to find some in, the free chairs ask for them.</summary>
-    static void OfferEmptyTable()
-    {
-        if (CharacterManager.Instance.MainCharacters.Count > 0) return;
-        foreach (var chair in Chairs.All) CharacterUI.Instance.HideMonitor(chair, true);
     }
 
     /// <summary>What the hub knows itself, and what each area adds to it.</summary>

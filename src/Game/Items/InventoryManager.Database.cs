@@ -53,7 +53,7 @@ public sealed partial class InventoryManager
     public IEnumerable<ItemTagBase>? GetItemTags(ItemData item) =>
         World.Get<Flowcharts>().Read(FlowchartFolder + item.Flowchart)?.Commands.OfType<ItemTagBase>();
 
-    /// <summary>What a gadget would add to a hero's values, for the comparison on the sheet.</summary>
+    /// <summary>What a gadget adds whoever wears it. Weapons and armour bring more, which depends on the hero.</summary>
     public CombatAttributes GetGadgetBonus(string itemID)
     {
         var bonus = new CombatAttributes();

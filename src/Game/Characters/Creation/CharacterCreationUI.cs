@@ -13,8 +13,7 @@ public sealed class CharacterCreationUI : WindowUI
     const float RevealSeconds = 0.1f, FigureScale = 0.275f, CardWidth = 102.5f;
 
     readonly Panel panel;
-    readonly PictureNode figure = new();
-    readonly Animator movement = new();
+    readonly HeroFigure figure = new(FigureScale);
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
     readonly InputField characterName = InputField.ForName("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME", TextInputRules.LongestName);
@@ -24,8 +23,7 @@ public sealed class CharacterCreationUI : WindowUI
         roleplayerInfoBox = Box("TYPE", "PASSIVE", "SKILL-ROLEPLAYER", CharacterType.Roleplayer);
         raceInfoBox = Box("RACE", "PASSIVE", "SKILL-RACE", CharacterType.Race);
         classInfoBox = Box("CLASS", "ACTIVE", "SKILL-CLASS-CREATION", CharacterType.Class);
-        figure.Add(movement);
-        var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -2, 320 * FigureScale, 420 * FigureScale));
+        var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -2));
 
         panel = new Panel("CHAR_CREATION-MBOX-TITLE",
             Column(Gap.Medium,
@@ -90,8 +88,7 @@ public sealed class CharacterCreationUI : WindowUI
     void ShowPictures(CurrentCharacterCreation current)
     {
         var pictures = HeroPictures.Shipped;
-        figure.Picture = pictures.Figure(current.Race, current.Roleplayer, current.Classe);
-        movement.Animation = AnimationLibrary.Shipped.Find(current.Hero.Combat.Attributes.Ranged ? "figures/shooter" : "figures/fighter");
+        figure.Show(current.Hero);
         roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{current.Roleplayer}"), 160, 1, .172f);
         raceInfoBox.ShowPicture(pictures.Head(current.Race, current.Roleplayer), 170, 5, .156f);
         classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);

@@ -5,7 +5,7 @@ namespace Orvane.GroundCombat;
 /// <summary>What a hero has learned, and which of it is at hand.</summary>
 public sealed class CharacterSkill
 {
-    const int SlotCount = 4;
+    public const int SlotCount = 4;
 
     /// <summary>The two skills of the class, with their locks.</summary>
     public ClassSkill[] ClassSkills { get; set; } = [new(), new()];

@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Orvane.Core;
-using Orvane.CryoChambers;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -73,7 +72,7 @@ sealed class ResumedJourney
     {
         HUBManager.Open(hub);
         if (!StoryPrefs.GetBool(StoryFlags.StoryStarted)) ContinueOpening();
-        else if (CharacterManager.Instance.MainCharacters.Count == 0) WakeSomebody();
+        else if (CharacterManager.Instance.MainCharacters.Count == 0) HUBManager.Instance.OnStartCryoChambers();
         else StoryManager.Instance.PartyBanter(hub, interceptMission, travelFix);
     }
 
@@ -81,10 +80,5 @@ sealed class ResumedJourney
     {
         CommandNewGameLoad.GoDark();
         StoryManager.Instance.StartScriptSkein(FirstChapter, keepNPC: true);
-    }
-
-    static void WakeSomebody()
-    {
-        if (CryoChambersManager.Instance is not IUnbuilt) HUBManager.Instance.OnStartCryoChambers();
     }
 }

@@ -14,10 +14,15 @@ public sealed class Panel : Node
     readonly Node content;
     readonly CloseButton close = new() { Active = false };
 
-    public Panel(UiText heading, params Node[] children)
+    public Panel(UiText heading, params Node[] children) : this(heading, Gap.Huge, children)
+    {
+    }
+
+    /// <summary>For narrow panels, which can't spare the usual margin.</summary>
+    public Panel(UiText heading, float margin, params Node[] children)
     {
         Heading = heading;
-        content = AddChild(Layouts.Margin(Gap.Huge, Gap.Huge + Gap.Tiny, Gap.Huge, Gap.Huge, children));
+        content = AddChild(Layouts.Margin(margin, Math.Max(margin, Gap.Large) + Gap.Tiny, margin, margin, children));
         AddChild(close);
     }
 

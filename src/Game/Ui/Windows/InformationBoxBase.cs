@@ -24,7 +24,7 @@ public abstract class InformationBoxBase : Node, IInformationBox
     (UiText Title, UiText Description)? beforeHover;
 
     /// <summary>The two texts say what the box is for while nothing is chosen.</summary>
-    /// <param name="compact">Smaller letters, for a box that stands between monitors.</param>
+    /// <param name="compact">Smaller letters, for a box with little room.</param>
     protected InformationBoxBase(UiText titleDefault, UiText descriptionDefault, bool compact = false)
     {
         Title = new("", TextStyles.Heading(compact ? TextSize.Label : TextSize.Heading));

@@ -21,6 +21,8 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
 
     public LoadoutPick<T>? Selected { get; private set; }
 
+    public LoadoutPick<T>? Dragged => World.Get<DragState>().Payload as LoadoutPick<T>;
+
     /// <summary>Things can be selected and read, but not moved: as in a battle.</summary>
     public bool Locked { get; set; }
 
@@ -28,6 +30,9 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     public Func<T, int, bool> Fits { get; init; } = (_, _) => true;
 
     public Signal<LoadoutPick<T>?> SelectionChanged { get; } = new();
+
+    /// <summary>A drag has begun or ended.</summary>
+    public Signal DraggedChanged { get; } = new();
 
     /// <summary>What the pointer is on; none when it has left.</summary>
     public Signal<LoadoutPick<T>?> HoverChanged { get; } = new();
@@ -43,8 +48,12 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     /// <summary>Makes any button an entry of the list. Switched off, it can't be selected or dragged.</summary>
     public TWidget Entry<TWidget>(TWidget widget, T thing) where TWidget : Pressable => Connect(widget, () => new(thing));
 
-    /// <summary>An entry for a list that is a grid of tiles.</summary>
-    public LoadoutCell<T> Tile(T thing) => Entry(new LoadoutCell<T>(picture) { Thing = thing }, thing);
+    /// <summary>An entry for a list that is a grid of tiles. It can be given another thing later.</summary>
+    public LoadoutCell<T> Tile(T? thing)
+    {
+        var cell = new LoadoutCell<T>(picture) { Thing = thing };
+        return Connect(cell, () => cell.Thing == null ? null : new(cell.Thing));
+    }
 
     /// <summary>A slot; the window sets its <see cref="LoadoutCell{T}.Thing"/>.</summary>
     public LoadoutCell<T> Slot(int slot) => Slot(new LoadoutCell<T>(picture), slot);
@@ -101,7 +110,10 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
         widget.Clicked.Add(() => Click(pick()));
         widget.Hovered.Add(() => Hover(pick()));
         widget.HoverEnded.Add(() => Hover(null));
-        widget.Add(new DragSource(() => Locked ? null : pick(), () => picture(pick()!.Thing))).Began.Add(() => Select(pick()));
+        var source = widget.Add(new DragSource(() => Locked ? null : pick(), () => picture(pick()!.Thing)));
+        source.Began.Add(() => Select(pick()));
+        source.Began.Add(DraggedChanged.Raise);
+        source.Ended.Add(DraggedChanged.Raise);
         return widget;
     }
 

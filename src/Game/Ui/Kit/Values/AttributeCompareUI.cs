@@ -10,17 +10,18 @@ public sealed class AttributeCompareUI : Node
 
     static readonly TextStyle letters = TextStyles.Heading(TextSize.Value).Rightmost;
 
-    string attribute = "";
     bool better;
 
     public AttributeCompareUI() => Active = false;
 
+    public string Value { get; private set; } = "";
+
     /// <summary>How much of the line it takes.</summary>
-    public float Room => TextLayout.Of(attribute, letters).Width + BeforeAll;
+    public float Room => TextLayout.Of(Value, letters).Width + BeforeAll;
 
     public void Compare(string attribute, bool better)
     {
-        (this.attribute, this.better) = (attribute, better);
+        (Value, this.better) = (attribute, better);
         Active = true;
     }
 
@@ -29,7 +30,7 @@ public sealed class AttributeCompareUI : Node
     protected override void Draw(SKCanvas canvas)
     {
         var (colour, middle) = (better ? Theme.Gain : Theme.Harm, Size.Height / 2);
-        var words = canvas.TextAround(attribute, Size.Width, middle, letters, colour);
+        var words = canvas.TextAround(Value, Size.Width, middle, letters, colour);
         var (x, tip) = (Size.Width - words.Width - BeforeArrow, (better ? -0.75f : 0.75f) * ArrowSize);
         canvas.Fill(Contour.Poly(new(x - ArrowSize, middle - tip), new(x + ArrowSize, middle - tip), new(x, middle + tip)), colour);
     }

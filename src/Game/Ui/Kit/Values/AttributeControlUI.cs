@@ -18,6 +18,11 @@ public class AttributeControlUI : Node
         AddChild(attributeCompareUI);
     }
 
+    public string Value => attributeUI.Value;
+
+    /// <summary>What the value would become; none while nothing is tried on.</summary>
+    public string? Comparison => attributeCompareUI.Active ? attributeCompareUI.Value : null;
+
     public void SetLocalization(string localizationID) => attributeUI.SetLocalization(localizationID);
 
     public void SetAttribute(string attributeValue)

@@ -1,0 +1,103 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core.Settings;
+using Orvane.Crew;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+using static Orvane.Crew.SheetPieces;
+
+namespace Orvane.CryoChambers;
+
+/// <summary>Two panels about whoever is in the open pod, a button over each chair, and the arrows that move the row.</summary>
+public sealed class CryoChambersUI : WindowUI
+{
+    const float RevealSeconds = .1f, PanelWidth = 116, PanelHeight = 162, PanelX = 175, PanelY = 17, ButtonsY = -82;
+
+    readonly CharacterSheet characterSheet = new();
+    readonly CryoChambersAddRemoveButton[] addRemoveButtons = [.. Chairs.All.Select(chair => new CryoChambersAddRemoveButton(chair))];
+    readonly ArrowButton arrowLeft = new(left: true, () => Manager.MoveLeft()) { Name = "previous pod" };
+    readonly ArrowButton arrowRight = new(left: false, () => Manager.MoveRight()) { Name = "next pod" };
+    readonly ArrowKeys arrowKeys = new(() => Press(Manager.MoveLeft), () => Press(Manager.MoveRight));
+    readonly Button backToBridgeButton = new("", () => Manager.OnClickBackToBridge(), ButtonKind.Choice) { Name = "leave" };
+    readonly PageDots pods = new(1);
+    readonly Panel windowCharacter, windowValues, windowEmpty;
+
+    public CryoChambersUI()
+    {
+        var skillButton = new Button("GENERAL-SKILLS", () => Manager.OnClickSkill(), icon: "skills");
+        var deleteButton = new Button("CRYO_CHAMBER-DELETE", () => Manager.OnClickDelete(), icon: "trash-can");
+        deleteButton.ClickSound = UiSounds.Cancel;
+        var hint = new Label("CRYO_CHAMBER-EMPTY_POD-DESCRIPTION", TextStyles.Reading(TextSize.Value) with { Lines = 9 }, Theme.SoftText);
+        windowCharacter = new("", Gap.Medium, WideColumn(0, characterSheet.Person, Space(), skillButton));
+        windowValues = new("", Gap.Medium, WideColumn(0, characterSheet.Values, Space(), deleteButton));
+        windowEmpty = new("CRYO_CHAMBER-EMPTY_POD", Gap.Medium, hint) { Width = PanelWidth };
+    }
+
+    protected override bool PopsUp => false;
+    protected override Action OnEscape => SettingsManager.Instance.OpenSettingsMenu;
+
+    static CryoChambersManager Manager => CryoChambersManager.Instance;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        arrowKeys.Take();
+        backToBridgeButton.Text = CryoChambersManager.LeadsToBridge ? "CRYO_CHAMBER-TO_BRIDGE" : "GENERAL-BACK";
+        UpdateArrows();
+        UpdateTable();
+    }
+
+    /// <summary>Elsewhere a free chair does not invite anybody.</summary>
+    public override void CloseWindow()
+    {
+        arrowKeys.GiveBack();
+        foreach (var chair in Chairs.All) CharacterUI.Instance.HideMonitor(chair, CharacterManager.Instance.HasCharacterInChair(chair));
+        base.CloseWindow();
+    }
+
+    public void UpdateArrows()
+    {
+        (arrowLeft.Interactable, arrowRight.Interactable) = (Manager.CanMoveLeft, Manager.CanMoveRight);
+        (pods.Count, pods.Current) = (Manager.Room.CryoDoors.Count, Manager.CurrentCryoDoorIndex);
+    }
+
+    /// <summary>A chair that the story has not brought yet is offered only as long as somebody sits on it.</summary>
+    public void UpdateTable()
+    {
+        var sleeper = Manager.CurrentCryoDoor.Sleeper;
+        foreach (var button in addRemoveButtons)
+        {
+            var taken = CharacterManager.Instance.HasCharacterInChair(button.Chair);
+            button.Active = taken || CryoFlags.IsEnabled(button.Chair);
+            button.Show(taken, podIsEmpty: sleeper == null);
+            CharacterUI.Instance.HideMonitor(button.Chair, button.Active);
+        }
+        UpdateCharacterInfo(sleeper);
+    }
+
+    protected override Node Build() => Stack(
+    [
+        windowCharacter.At(-PanelX, PanelY, PanelWidth, PanelHeight),
+        windowValues.At(PanelX, PanelY, PanelWidth, PanelHeight),
+        Column(0, windowEmpty).At(-PanelX, PanelY, PanelWidth, PanelHeight),
+        arrowLeft.At(-28, ButtonsY), pods.At(0, ButtonsY + 1, 36), arrowRight.At(28, ButtonsY),
+        backToBridgeButton.At(0, -112, 72),
+        .. addRemoveButtons.Zip(TableView.Places, (button, x) => button.At(x, ButtonsY)),
+    ]);
+
+    /// <summary>The other windows that open here take the keyboard for themselves.</summary>
+    static void Press(Action move)
+    {
+        if (!CharacterCreationManager.Instance.UI.IsOpen) move();
+    }
+
+    void UpdateCharacterInfo(Character? sleeper)
+    {
+        windowEmpty.Active = !(windowCharacter.Active = windowValues.Active = sleeper != null);
+        if (sleeper == null) return;
+        windowCharacter.Heading = UiText.Plain(sleeper.HeroName);
+        characterSheet.Setup(sleeper);
+        CancelCall(characterSheet.ShowDiceValue);
+        CallLater(characterSheet.ShowDiceValue, RevealSeconds);
+    }
+}

@@ -1,0 +1,105 @@
+using Engine.Drawing;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.CryoChambers;
+
+/// <summary>One pod. In the middle of the row its glass slides up, and whoever is in it wakes and leans out.</summary>
+public sealed class CryoDoor : Node
+{
+    const float Wide = 50, Tall = 130, Spacing = 51, Tilt = 5, SlideSeconds = .25f, TiltSeconds = .15f, DoorSeconds = .3f;
+    const float GlassWidth = 37, GlassHeight = 107, GlassCorner = 14.5f, FigureScale = .2f, Asleep = .8f, EmptySign = 54;
+
+    readonly Action<CryoDoor> arrived;
+    readonly PictureNode shell = Piece("shell"), light = Piece("light"), glass = Piece("glass");
+    readonly HeroFigure figure = new(FigureScale) { Pivot = new(.5f, .95f) };
+    readonly Icon nobody = new("invisible", EmptySign, Theme.SignOff);
+    readonly Opening inside = new();
+
+    /// <param name="arrived">Told when a slide has brought this pod to the middle.</param>
+    public CryoDoor(Action<CryoDoor> arrived)
+    {
+        (this.arrived, Spot, Pivot) = (arrived, new(0, 0, Wide, Tall), new(.5f, 1));
+        AddChild(shell);
+        AddChild(light);
+        AddChild(inside).At(0, 4.5f, GlassWidth, GlassHeight).AddChild(nobody.At(0, -18));
+        inside.AddChild(figure.At(2, -15));
+        AddChild(new Opening()).At(0, 4.5f, GlassWidth, GlassHeight).AddChild(glass.At(0, 0));
+    }
+
+    /// <summary>So many pods to the right of the middle.</summary>
+    public int Place { get; private set; }
+
+    public bool IsOpen { get; private set; }
+
+    public Character? Sleeper
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowSleeper();
+            if (IsOpen && value != null) figure.ScaleTo(1, DoorSeconds).From(Asleep).Eased(Eases.OutBack);
+        }
+    }
+
+    public void Setup(int place, Character? sleeper)
+    {
+        (Place, Position, light.Opacity, figure.Scale) = (place, new(place * Spacing, 0, 0), 0, new(Asleep));
+        Sleeper = sleeper;
+        if (place == 0) MoveDoor(open: true);
+    }
+
+    /// <summary>Slides by so many pods to the right, and leans that way meanwhile.</summary>
+    public void Move(int steps)
+    {
+        if (IsOpen) MoveDoor(open: false);
+        Place += steps;
+        this.TurnTo(-Math.Sign(steps) * Tilt, TiltSeconds);
+        this.MoveTo(new(Place * Spacing, 0, 0), SlideSeconds).Eased(Eases.OutSine).Then(ResetRotate);
+    }
+
+    static PictureNode Piece(string name) => new(PictureLibrary.Shipped.Need("cryo/pod-" + name));
+
+    void ResetRotate()
+    {
+        this.TurnTo(0, TiltSeconds).Eased(Eases.OutBack);
+        if (Place != 0) return;
+        MoveDoor(open: true);
+        arrived(this);
+    }
+
+    void MoveDoor(bool open)
+    {
+        (IsOpen, SortingOrder) = (open, open ? 1 : 0);
+        glass.MoveTo(new(0, open ? GlassHeight : 0, 0), DoorSeconds).Eased(Eases.OutSine);
+        light.FadeTo(open ? 1 : 0, DoorSeconds);
+        figure.ScaleTo(open ? 1 : Asleep, DoorSeconds).Eased(Eases.OutBack);
+        ShowSleeper();
+    }
+
+    void ShowSleeper()
+    {
+        (figure.Active, nobody.Active, inside.CutsOff) = (Sleeper != null, Sleeper == null, !IsOpen || Sleeper == null);
+        shell.View.Pose["occupied"].Shown = Sleeper != null;
+        if (Sleeper == null) return;
+        figure.Show(Sleeper.Base, "weapon", "cape");
+        if (!IsOpen) figure.FallAsleep();
+    }
+
+    /// <summary>The oval of the glass.</summary>
+    sealed class Opening : Node
+    {
+        public Opening() => Clips = true;
+
+        public bool CutsOff { get; set; } = true;
+
+        protected override void Clip(SKCanvas canvas)
+        {
+            if (CutsOff) canvas.ClipPath(Contour.Box(LocalBox, GlassCorner).Path, antialias: true);
+        }
+    }
+}

@@ -1,6 +1,0 @@
-using Orvane.Core;
-
-namespace Orvane.CryoChambers;
-
-/// <summary>Where heroes sleep until a chair is free.</summary>
-public sealed class CryoChambersManager : UnbuiltScreen<CryoChambersManager>;

@@ -1,0 +1,22 @@
+using Engine.Ui;
+using Orvane.Crew;
+
+namespace Orvane.Inventory;
+
+/// <summary>Tells about an item by its id: name, kind and description.</summary>
+public sealed class InformationBox() : SheetInformationBox<string>(default, default, height: 60)
+{
+    /// <summary>What it says while nothing is selected.</summary>
+    public void Setup(UiText title, UiText description)
+    {
+        Defaults = (title, description);
+        ResetBox();
+    }
+
+    protected override void Describe(string itemID)
+    {
+        var kind = InventoryManager.Instance.GetItem(itemID)?.ItemType ?? ItemType.Other;
+        SetTitleAndDescription(itemID, UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID)));
+        (Corner.Active, Corner.Text, Corner.Colour) = (true, kind.Name(), kind.Colour());
+    }
+}

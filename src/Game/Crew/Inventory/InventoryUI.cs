@@ -1,0 +1,179 @@
+using Engine.Audio;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.MessageBox;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+using static Orvane.Crew.SheetPieces;
+
+namespace Orvane.Inventory;
+
+/// <summary>The tab with the party's bag and the hero's gadgets. Whatever gadget is looked at is tried on the values beside it.</summary>
+public class InventoryUI : SheetPage<string>
+{
+    const int MostGadgets = 4;
+
+    protected static readonly Filter
+        All = new("ALL", "ALL", ItemType.Consumable, ItemType.Gadget),
+        Consumables = new("CONSUMABLES", "ITEMS", ItemType.Consumable),
+        Gadgets = new("GADGETS", "GADGETS", ItemType.Gadget),
+        Minerals = new("MINERALS", "MINERALS", ItemType.Mineral),
+        Spaceship = new("SPACESHIP", "SPACESHIP", ItemType.Spaceship);
+
+    readonly Filter[] filters;
+    readonly Label noItens = new("INVENTORY-NO_ITENS", TextStyles.Reading(TextSize.Value).Centred with { Lines = 3 }, Theme.FaintText);
+    readonly CharacterSheetAttributesUI? attributes;
+    readonly InformationBox informationBox;
+    readonly LoadoutCell<string>[] gadgetSlots;
+
+    public InventoryUI(CharacterSheetAttributesUI attributes) : this(attributes, new(), All, Consumables, Gadgets, Minerals, Spaceship)
+    {
+    }
+
+    /// <param name="attributes">Without them nothing is tried on.</param>
+    protected InventoryUI(CharacterSheetAttributesUI? attributes, InformationBox box, params Filter[] filters)
+        : base(new(itemID => new ItemTile(itemID)) { Fits = (itemID, _) => IsGadget(itemID) }, box)
+    {
+        (this.attributes, informationBox, this.filters) = (attributes, box, filters);
+        ItensTab = new([.. filters.Select(filter => filter.NewTab())]);
+        gadgetSlots = [.. Enumerable.Range(0, MostGadgets).Select(slot => Loadout.Slot(slot).Named($"gadget slot {slot + 1}"))];
+        var caption = new Label("CHAR_SHEET-EQUIPPED_GADGETS", TextStyles.Reading(TextSize.Caption) with { Lines = 2 }, Theme.SoftText);
+        AddChild(WideColumn(3,
+            Row(3, [caption.Growing(), .. gadgetSlots]).Sized(height: Tile.Usual + 2),
+            KindTab.Strip(ItensTab),
+            Stack(List, noItens).Filling(),
+            box));
+        ItensTab.OnClick.Add(OnClickItensTab);
+        Loadout.DraggedChanged.Add(ShowQuantities);
+    }
+
+    protected TabGroup ItensTab { get; }
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    Filter CurrentFilter => filters.First(filter => filter.Id == ItensTab.Open.Value);
+
+    /// <summary>An item id for each slot that the hero has; none for a free one.</summary>
+    public static IEnumerable<string?> GadgetsBySlot(Character hero) =>
+        from slot in Enumerable.Range(0, Math.Min(hero.Combat.Inventory.GadgetSlots, MostGadgets))
+        select hero.Combat.Inventory.EquippedGadgets.ElementAtOrDefault(slot) is { Length: > 0 } itemID ? itemID : null;
+
+    /// <summary>The filter is the one that was chosen last.</summary>
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        Inventory.Changed.Add(ReloadItems);
+        ShowFilter();
+    }
+
+    public override void CloseWindow()
+    {
+        if (Active) Inventory.Changed.Remove(ReloadItems);
+        base.CloseWindow();
+        attributes?.ResetCompareAttributes();
+    }
+
+    protected override SheetInformation<string> About(LoadoutPick<string> pick)
+    {
+        var itemID = pick.Thing;
+        if (pick.Slot is { } slot) return new(itemID, new("GENERAL-UNEQUIP", () => TakeOff(slot)), "INVENTORY-HINT-UNEQUIP");
+        if (IsGadget(itemID)) return new(itemID, new("GENERAL-EQUIP", () => Wear(itemID, slot: -1)), "INVENTORY-HINT-EQUIP");
+        if (Inventory.CanUse(itemID, inBattle: false)) return new(itemID, new("GENERAL-USE", () => Use(itemID)), "INVENTORY-HINT-USE");
+        return new(itemID);
+    }
+
+    protected override void OnDropOnSlot(LoadoutPick<string> dragged, int slot)
+    {
+        if (!IsGadget(dragged.Thing))
+        {
+            PlaySound(UiSounds.Refused);
+            MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-GADGETS", "INVENTORY-WRONG_TYPE"));
+        }
+        else if (dragged.Slot is { } from)
+        {
+            PlaySound(UiSounds.Confirm);
+            Inventory.SwampGadgetSlots(from, slot);
+            Loadout.Select(dragged with { Slot = slot });
+        }
+        else if (gadgetSlots[slot].Thing != dragged.Thing) Wear(dragged.Thing, slot);
+    }
+
+    protected override void OnLookedAt(LoadoutPick<string>? pick)
+    {
+        attributes?.ResetCompareAttributes();
+        if (pick == null || !IsGadget(pick.Thing)) return;
+        var worn = pick.Slot != null;
+        var bonus = worn ? Hero.WornBonus(pick.Thing) : Hero.GadgetBonus(pick.Thing);
+        attributes?.CompareAttributes(bonus, Hero, pick.Thing, removeGadget: worn);
+    }
+
+    static bool IsGadget(string itemID) => Inventory.GetItem(itemID)?.ItemType == ItemType.Gadget;
+
+    void Use(string itemID)
+    {
+        if (Inventory.OnClickActionInventoryItem(itemID)) PlaySound(UiSounds.Confirm);
+    }
+
+    void Wear(string itemID, int slot)
+    {
+        var worn = Inventory.EquipGadget(itemID, slot);
+        PlaySound(worn ? UiSounds.Confirm : UiSounds.Refused);
+        if (worn) UpdateCharacterStats();
+    }
+
+    void TakeOff(int slot)
+    {
+        PlaySound(UiSounds.Cancel);
+        Inventory.UnequipGadgetItem(slot);
+        UpdateCharacterStats();
+    }
+
+    void UpdateCharacterStats()
+    {
+        Loadout.Deselect();
+        attributes?.UpdateAttributes(Hero.Combat);
+    }
+
+    void OnClickItensTab(Tab tab)
+    {
+        World.Get<Sounds>().Play(CharacterSheetUI.TabSound);
+        ShowFilter();
+    }
+
+    void ShowFilter()
+    {
+        Loadout.Deselect();
+        List.View.Offset = 0;
+        informationBox.Setup($"GENERAL-{CurrentFilter.TextName}", $"INVENTORY-{CurrentFilter.TextName}-DESCRIPTION");
+        ReloadItems();
+    }
+
+    void ReloadItems()
+    {
+        string[] owned = [.. CurrentFilter.Kinds.SelectMany(Inventory.GetItemIDsOfType)];
+        foreach (var (place, itemID) in owned.Index()) TileAt(place).Thing = itemID;
+        foreach (var (place, tile) in Tiles.Index()) tile.Active = place < owned.Length;
+        noItens.Active = owned.Length == 0;
+        ShowQuantities();
+
+        string?[] worn = [.. GadgetsBySlot(Hero)];
+        foreach (var (slot, cell) in gadgetSlots.Index()) (cell.Active, cell.Thing) = (slot < worn.Length, worn.ElementAtOrDefault(slot));
+    }
+
+    /// <summary>The one that is being dragged has left its stack. A single item needs no number.</summary>
+    void ShowQuantities()
+    {
+        foreach (var tile in Entries)
+        {
+            var left = Inventory.GetItemQuantityFromInventory(tile.Thing!);
+            if (Loadout.Dragged is { Slot: null } dragged && dragged.Thing == tile.Thing) left--;
+            tile.Badge = left > 1 ? $"x{left}" : null;
+        }
+    }
+
+    /// <param name="TextName">What its name and description are found by.</param>
+    protected sealed record Filter(string Id, string TextName, params ItemType[] Kinds)
+    {
+        public KindTab NewTab() => new(Id, $"GENERAL-{TextName}", Kinds is [var only] ? only.Icon() : null) { Name = $"filter {Id}" };
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.UI;
+using Orvane.Weaponsmith;
+
+/// <summary>The short form of the sheet, for a hero who is not at the table. Its window places the two halves.</summary>
+public sealed class CharacterSheet
+{
+    readonly Label kind = new("", TextStyles.Reading(TextSize.Value).Centred, Theme.SoftText);
+    readonly CharacterSheetLevelUI level = new();
+    readonly CharacterSheetBaseAttributesUI baseAttributes = new();
+    readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
+
+    public CharacterSheet() => Person = SheetPieces.WideColumn(3, kind, level, baseAttributes, weapon, armor);
+
+    /// <summary>Race, class, level, dice and gear.</summary>
+    public Node Person { get; }
+
+    public CharacterSheetAttributesUI Values { get; } = new(gap: 2.5f);
+
+    /// <summary>The threat is the share that the hero would have after joining the party.</summary>
+    public void Setup(Character character)
+    {
+        var total = character.Combat.TotalAttributes;
+        kind.Text = new("CHARACTER_SHEET-KIND", character.RaceName, character.ClassName);
+        level.UpdateInfo(character.Base.Level);
+        Values.Show(character.StatusAttributes, total, CharacterManager.Instance.TotalThreat + total.Threat);
+        weapon.SetupStatus(character);
+        armor.SetupStatus(character);
+        baseAttributes.SetTooltip(character.Class);
+        baseAttributes.RollDice(total);
+    }
+
+    public void ShowDiceValue() => baseAttributes.ShowDiceValue();
+}

@@ -1,0 +1,29 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.UI;
+
+/// <summary>The stage of the sheet: the hero on a projector ring, and below it who the hero is. Its tooltip tells more.</summary>
+public sealed class CharacterSheetGround : Node
+{
+    const float FigureScale = .28f;
+
+    readonly HeroFigure figure = new(FigureScale);
+    readonly Label title = new("", TextStyles.Reading(TextSize.Caption).Centred with { Lines = 2, Step = 1.15f }, Theme.SoftText);
+    readonly TooltipParams information;
+
+    public CharacterSheetGround()
+    {
+        var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -1));
+        AddChild(SheetPieces.WideColumn(0, stage.Filling(), title.Sized(height: 16)));
+        information = this.AddTooltip();
+        information.AtSide = true;
+    }
+
+    public void SetupGround(Character character)
+    {
+        figure.Show(character.Base);
+        title.Text = new("CHARACTER_SHEET-WHO", character.RoleplayerName, character.RaceName, character.ClassName);
+        (information.Title, information.Description) = (character.RoleplayerName, character.Biography);
+    }
+}

@@ -1,0 +1,102 @@
+using Engine.Scene;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.GroundCombat;
+using Orvane.UI;
+
+/// <summary>
+/// Opens a seated hero's sheet over whatever mode is running, and steps from hero to hero. It also sets the table at
+/// which they sit.
+/// </summary>
+public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IChairClickHandler
+{
+    public CharacterSheetUI UI { get; private set; } = null!;
+    public InventorySkillControl SkillControl { get; private set; } = null!;
+
+    /// <summary>During a battle the sheet shows everything and changes nothing.</summary>
+    public static bool IsLocked => GameManager.Instance.ActiveManager is GroundCombatManager || GroundCombatManager.Instance.IsInCombat;
+
+    static CharacterUI Table => CharacterUI.Instance;
+
+    static AudioMixerSnapshotName Mix =>
+        GameManager.Instance.CurrentGateId.Contains("Bridge") ? AudioMixerSnapshotName.GameMenuNoMusic
+        : GroundCombatManager.Instance.IsInCombat ? AudioMixerSnapshotName.GameMenuCombat
+        : AudioMixerSnapshotName.GameMenu;
+
+    /// <summary>Clears the table away, or sets it again.</summary>
+    public void EnableCharecterUI(bool enable) => Table.Owner.Active = enable;
+
+    public bool OnChairClick(ChairTable chair)
+    {
+        World.Get<UiSounds>().Play(UiSounds.Click);
+        OpenCharacterSheet(chair, Table.GetMonitor(chair)!.LevelUp);
+        return true;
+    }
+
+    /// <summary>A sheet that is open already turns to the hero on that chair.</summary>
+    public void OpenCharacterSheet(ChairTable chair, bool levelUp)
+    {
+        if (CharacterManager.Instance.CharacterChair(chair) is not { } character)
+        {
+            Log.Warn($"[CharacterSheetUI] Not found character on chair {chair}");
+            return;
+        }
+        if (!UI.IsOpen) AudioManager.Instance.TransitionToSnapshot(Mix);
+        Table.SelectCharacter(chair);
+        Show(character, levelUp);
+    }
+
+    public void ChangeCharacterLeft() => Step(right: false);
+
+    public void ChangeCharacterRight() => Step(right: true);
+
+    /// <summary>The cross: no chair stays marked.</summary>
+    public void CloseWindow()
+    {
+        if (UI.IsOpen) Table.DeselecAll();
+        CloseSheet();
+    }
+
+    /// <summary>Escape: the chair stays marked.</summary>
+    public void CloseSheet()
+    {
+        if (UI.IsOpen) AudioManager.Instance.TransitionToLastSnapshot();
+        PutAway();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        CharacterUI.CreateInstance("[CTRL] Character UI");
+        UI = InterfaceManager.Instance.Install<CharacterSheetUI>(CanvasOrder.CHARACTER_SHEET);
+        SkillControl = new(UI.SkillUI);
+        GameManager.Instance.OnEnter.Add(OnModeChanged);
+    }
+
+    /// <summary>A ship can fly into a battle while the sheet is open. The new mode has set its own mix by now.</summary>
+    void OnModeChanged(IManager mode) => PutAway();
+
+    void Step(bool right)
+    {
+        if (CharacterManager.CharacterSelected is not { } shown) return;
+        if (CharacterManager.Instance.GetNextCharacterChair(shown.Chair, right) is { } next)
+            Show(next, Table.GetMonitor(next.Chair)!.LevelUp);
+    }
+
+    void Show(Character character, bool levelUp)
+    {
+        CharacterManager.CharacterSelected = character;
+        character.UpdateAttributes();
+        Table.ShowLevelUp(character.Chair, false);
+        if (UI.IsOpen) UI.ChangeCharacter();
+        else UI.OpenWindow();
+        if (levelUp) LevelUpManager.Instance.Show(character, onClose: null);
+    }
+
+    void PutAway()
+    {
+        if (!UI.IsOpen) return;
+        UI.CloseWindow();
+        CharacterManager.CharacterSelected = null;
+    }
+}

@@ -1,0 +1,123 @@
+using Engine.Audio;
+using Engine.Content;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+using Orvane.UI;
+using Orvane.Weaponsmith;
+using static Engine.Ui.Layouts;
+using static Orvane.Crew.SheetPieces;
+
+/// <summary>The window of one hero: the figure at the left, the values in the middle, and the skills or the bag at the right.</summary>
+public sealed class CharacterSheetUI : WindowUI
+{
+    public const string SkillsTab = "SKILLS", InventoryTab = "INVENTORY", TabSound = "Shop tab";
+
+    const float RevealSeconds = .1f;
+
+    readonly CharacterSheetGround ground = new();
+    readonly CharacterSheetLevelUI level = new();
+    readonly CharacterSheetBaseAttributesUI baseAttributes = new();
+    readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
+    readonly SheetStrip slotsSkill = new CharacterSheetSkillSlotsUI(), slotsGadgets = new CharacterSheetGadgetsUI();
+    readonly TabGroup tabs = new(new Tab(SkillsTab, "GENERAL-SKILLS", "skills"), new Tab(InventoryTab, "INVENTORY-TITLE", "backpack"));
+    readonly ArrowButton arrowLeft = new(left: true, () => Manager.ChangeCharacterLeft()) { Name = "previous hero" };
+    readonly ArrowButton arrowRight = new(left: false, () => Manager.ChangeCharacterRight()) { Name = "next hero" };
+    readonly ArrowKeys arrowKeys = new(() => Manager.ChangeCharacterLeft(), () => Manager.ChangeCharacterRight());
+    readonly Panel panel;
+
+    public CharacterSheetUI()
+    {
+        InventoryUI = new(Attributes);
+        var page = new DrawnNode((canvas, box) => canvas.Page(box), Margin(Gap.Medium, Gap.Small, Gap.Medium, 5, SkillUI, InventoryUI));
+        panel = new Panel("", Row(Gap.Large,
+            WideColumn(Gap.Tiny, ground.Filling(), level, new Node { Height = 1 }, baseAttributes).Sized(104),
+            WideColumn(3, Attributes, Space(), weapon, armor, slotsSkill, slotsGadgets).Sized(112),
+            WideColumn(0, tabs, page.Filling()).Sized(0).Growing()).Aligned(Align.Stretch));
+        panel.ClosedBy(() => Manager.CloseWindow());
+        tabs.OnClick.Add(OnClickItensTab);
+    }
+
+    public CharacterSheetAttributesUI Attributes { get; } = new();
+    public SkillUI SkillUI { get; } = new();
+    public InventoryUI InventoryUI { get; }
+
+    protected override float Dimming => .62f;
+    protected override Action OnEscape => Manager.CloseSheet;
+    protected override bool TakesKeyboard => true;
+
+    static CharacterSheetManager Manager => CharacterSheetManager.Instance;
+    static Character Hero => CharacterManager.CharacterSelected!;
+
+    public override void OpenWindow()
+    {
+        tabs.Open.Value = SkillsTab;
+        arrowLeft.Active = arrowRight.Active = CharacterManager.Instance.MainCharacters.Count > 1;
+        base.OpenWindow();
+        arrowKeys.Take();
+        Texts.LanguageChanged.Add(ChangeCharacter);
+        ChangeCharacter();
+    }
+
+    public override void CloseWindow()
+    {
+        base.CloseWindow();
+        arrowKeys.GiveBack();
+        Texts.LanguageChanged.Remove(ChangeCharacter);
+        CancelCall(baseAttributes.ShowDiceValue);
+        Attributes.ResetDelegates();
+        ClosePages();
+    }
+
+    /// <summary>Shows the selected hero, on the tab that is open.</summary>
+    public void ChangeCharacter()
+    {
+        panel.Heading = new("CHARACTER_SHEET-TITLE", Hero.HeroName);
+        ground.SetupGround(Hero);
+        level.UpdateInfo(Hero.Base.Level);
+        weapon.SetupStatus(Hero);
+        armor.SetupStatus(Hero);
+        UpdateCharacterStats();
+        Attributes.SetupDelegates();
+        ChangeTab(tabs.Open.Value);
+
+        baseAttributes.SetTooltip(Hero.Class);
+        baseAttributes.RollDice(Hero.Combat.TotalAttributes);
+        CancelCall(baseAttributes.ShowDiceValue);
+        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
+    }
+
+    /// <summary>In a battle the values are those of the hero's fighter, with all that has happened to it.</summary>
+    public void UpdateCharacterStats()
+    {
+        var fighters = CharacterSheetManager.IsLocked ? GroundCombatManager.Instance.FightersLeft : [];
+        if (fighters.OfType<FighterCharacter>().FirstOrDefault(fighter => fighter.Alive && fighter.Character == Hero) is { } live)
+            Attributes.UpdateAttributes(live);
+        else Attributes.UpdateAttributes(Hero.Combat);
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -11, 432, 228), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
+
+    void OnClickItensTab(Tab tab)
+    {
+        World.Get<Sounds>().Play(TabSound);
+        ChangeTab(tab.Id);
+    }
+
+    void ChangeTab(string tabID)
+    {
+        ClosePages();
+        (slotsGadgets.Active, slotsSkill.Active) = (tabID == SkillsTab, tabID != SkillsTab);
+        (tabID == SkillsTab ? slotsGadgets : slotsSkill).SetupSheetSlots(Hero);
+        if (tabID == SkillsTab) SkillUI.OpenWindow();
+        else InventoryUI.OpenWindow();
+    }
+
+    void ClosePages()
+    {
+        SkillUI.CloseWindow();
+        InventoryUI.CloseWindow();
+    }
+}

@@ -1,0 +1,49 @@
+using Engine.Drawing;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.UI;
+using Orvane.Weaponsmith;
+using static Engine.Ui.Layouts;
+
+/// <summary>A hero's weapon or armour: what the masters have added, and the mark of each people whose smiths have worked on it.</summary>
+public sealed class CharacterWeaponArmorUI : Node
+{
+    const float MarkSize = 8, UnusedMark = .1f;
+
+    static readonly Races[] makers = [Races.Human, Races.Mechan, Races.Reptilian, Races.Green, Races.Simian];
+
+    readonly WeaponsmithItemType itemType;
+    readonly PictureNode thumb = new();
+    readonly Label bonus = new("", TextStyles.Heading(TextSize.Caption).Rightmost);
+    readonly FaceFrame[] marks = [.. makers.Select(_ => new FaceFrame(default, box => Contour.Box(box, MarkSize / 2)))];
+    readonly TooltipParams tooltip;
+
+    public CharacterWeaponArmorUI(WeaponsmithItemType itemType)
+    {
+        (this.itemType, Height) = (itemType, 21);
+        var name = itemType == WeaponsmithItemType.Weapon ? "GENERAL-WEAPON" : "GENERAL-ARMOR";
+        var lines = SheetPieces.WideColumn(0,
+            Row(Gap.Small, new Label(name, TextStyles.Bold(TextSize.Caption)).Growing(), bonus),
+            Row(Gap.Tiny, [.. marks.Select(mark => mark.Sized(MarkSize, MarkSize))]));
+        AddChild(SheetPieces.Well(0, Margin(Gap.Tiny, 1, Gap.Small, 2, Row(3, thumb.Sized(17, 17), lines.Growing()))));
+        tooltip = this.AddTooltip(name);
+    }
+
+    /// <summary>The peoples whose mark is lit.</summary>
+    public IEnumerable<Races> Makers => makers.Where((_, place) => marks[place].Face != null);
+
+    public void SetupStatus(Character character)
+    {
+        var upgrades = character.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == itemType);
+        thumb.Picture = WeaponsmithManager.GetItemSprite($"{itemType}-{character.Class}".ToLowerInvariant());
+        bonus.Text = UiText.Number(upgrades.Sum(upgrade => upgrade.AttributeValue), "+0.#");
+        foreach (var (race, mark) in makers.Zip(marks))
+            (mark.Face, mark.Ground) = upgrades.Exists(upgrade => upgrade.Race == race)
+                ? (WeaponsmithUI.TypeWeaponsmith(race), Theme.Choice)
+                : (null, Theme.Pointed.Faded(UnusedMark));
+        tooltip.Description = upgrades.Count == 0
+            ? "CHAR_SHEET-NO_UPGRADES"
+            : UiText.Plain(string.Join('\n', upgrades.Select(upgrade => new UiText(upgrade.ItemID + "-TITLE"))));
+    }
+}

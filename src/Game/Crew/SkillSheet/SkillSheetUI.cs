@@ -1,0 +1,148 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.Crew;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+using static Orvane.Crew.SheetPieces;
+
+namespace Orvane.GroundCombat.Skills;
+
+/// <summary>
+/// The hero at the left, the map in the middle, and one skill at the right. That one is whatever the pointer is on, until
+/// a click locks it there.
+/// </summary>
+public sealed class SkillSheetUI : WindowUI
+{
+    const float RevealSeconds = .35f;
+
+    readonly SkillSheetCharacterUI character = new();
+    readonly Label legend =
+        new("SKILL_SHEET-LEGEND", TextStyles.Reading(TextSize.Caption) with { Lines = 8, Step = 1.25f }, Theme.FaintText);
+    readonly ArrowButton arrowLeft = new(left: true, () => Manager.ChangeCharacter(right: false)) { Name = "previous hero" };
+    readonly ArrowButton arrowRight = new(left: false, () => Manager.ChangeCharacter(right: true)) { Name = "next hero" };
+    readonly Panel panel;
+
+    SkillCharacterButtonUI? selectedCharacterSkill;
+    SkillSheetOverviewUI? selectedOverviewSkill;
+    bool locked;
+
+    public SkillSheetUI()
+    {
+        panel = new Panel("", Row(Gap.Large,
+            WideColumn(Gap.Medium, character, Overview, legend).Sized(104), SkillMap.Sized(0).Growing(), Information.Sized(96))
+            .Aligned(Align.Stretch));
+        panel.ClosedBy(() => Manager.CloseWindow());
+        foreach (var button in character.SkillButtons) Connect(button);
+    }
+
+    public SkillSheetMapUI SkillMap { get; } = new();
+    public SkillInformationUI Information { get; } = new();
+    public SkillOverviewList Overview { get; } = new();
+
+    public int? SelectedSlot => selectedCharacterSkill?.Slot;
+
+    protected override float Dimming => .62f;
+    protected override Action OnEscape => Manager.CloseWindow;
+    protected override bool TakesKeyboard => true;
+
+    static SkillSheetManager Manager => SkillSheetManager.Instance;
+
+    public override void OpenWindow()
+    {
+        var hero = Manager.CharacterSelected;
+        panel.Heading = new("SKILL_SHEET-TITLE", hero.HeroName);
+        selectedOverviewSkill = null;
+        Overview.Setup(hero);
+        legend.Active = !Overview.Active;
+        arrowLeft.Active = arrowRight.Active = !Manager.BlockArrows && CharacterManager.Instance.MainCharacters.Count != 1;
+        base.OpenWindow();
+        SkillMap.Setup();
+        UpdateSkillInformation();
+        Texts.LanguageChanged.Remove(Information.Refresh);
+        Texts.LanguageChanged.Add(Information.Refresh);
+    }
+
+    public override void CloseWindow()
+    {
+        Texts.LanguageChanged.Remove(Information.Refresh);
+        base.CloseWindow();
+    }
+
+    /// <summary>After something was bought or equipped. The map and the overview stay as they were on opening.</summary>
+    public void UpdateSkillInformation()
+    {
+        selectedCharacterSkill = null;
+        character.SetCharacter(Manager.CharacterSelected);
+        CancelCall(character.ShowDice);
+        CallLater(character.ShowDice, RevealSeconds);
+        Unlock();
+    }
+
+    /// <summary>Shows this skill, or with none whatever is selected, and keeps it there.</summary>
+    public void InformationSkillSelected(Skill? skill)
+    {
+        Information.SetSkill(skill ?? SelectedSkill);
+        (locked, SkillMap.Marked) = (true, skill);
+    }
+
+    /// <summary>The panel follows the pointer again.</summary>
+    public void Unlock()
+    {
+        (locked, SkillMap.Marked) = (false, null);
+        HoverTooltipExit();
+    }
+
+    public void HoverTooltipSkillEnter(Skill? skill)
+    {
+        if (!locked && skill != null) Information.SetSkill(skill);
+    }
+
+    public void HoverTooltipExit()
+    {
+        if (!locked && IsOpen) Information.SetSkill(SelectedSkill);
+    }
+
+    public void OverviewSkillClick(SkillSheetOverviewUI entry)
+    {
+        selectedOverviewSkill?.Selected = false;
+        selectedOverviewSkill = entry == selectedOverviewSkill ? null : entry;
+        entry.Selected = selectedOverviewSkill != null;
+        if (entry.Selected) InformationSkillSelected(entry.Skill);
+        else Unlock();
+    }
+
+    protected override Node Build() => Stack(panel.At(0, -11, 464, 228), arrowLeft.At(162, 103), arrowRight.At(182, 103));
+
+    Skill? SelectedSkill => selectedOverviewSkill?.Skill ?? selectedCharacterSkill?.Skill;
+
+    /// <summary>A slot that holds a class skill lights up its line of the overview, too.</summary>
+    void Connect(SkillCharacterButtonUI button)
+    {
+        button.Clicked.Add(() => OnClickCharacterSkill(button));
+        button.Hovered.Add(() =>
+        {
+            HoverTooltipSkillEnter(button.Skill);
+            Overview.EntryOf(button.Skill)?.OnPointerEnter();
+        });
+        button.HoverEnded.Add(() =>
+        {
+            foreach (var entry in Overview.Entries) entry.OnPointerExit();
+            HoverTooltipExit();
+        });
+    }
+
+    void OnClickCharacterSkill(SkillCharacterButtonUI button)
+    {
+        if (selectedCharacterSkill is { } previous) Mark(previous, false);
+        selectedCharacterSkill = button == selectedCharacterSkill ? null : button;
+        Mark(button, selectedCharacterSkill != null);
+        if (button.Selected) InformationSkillSelected(button.Skill);
+        else Unlock();
+
+        void Mark(SkillCharacterButtonUI slot, bool selected)
+        {
+            slot.Selected = selected;
+            Overview.EntryOf(slot.Skill)?.Selected = selected;
+        }
+    }
+}

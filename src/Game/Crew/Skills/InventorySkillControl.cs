@@ -1,0 +1,84 @@
+using Engine.Scene;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.MessageBox;
+using Orvane.UI;
+
+/// <summary>Buys, equips and unequips skills on the skills tab. Here a skill costs points and nothing else.</summary>
+public sealed class InventorySkillControl(SkillUI ui)
+{
+    const int FirstFreeSlot = -1, SoManyChoices = 11;
+
+    static Character Hero => CharacterManager.CharacterSelected!;
+
+    /// <summary>A skill that is not bought yet is offered first.</summary>
+    public void EquipSkill(Skill skill, int slot = FirstFreeSlot)
+    {
+        if (Hero.HasBought(skill) || Hero.HasEquipped(skill.SkillID)) Equip(Hero, skill, slot);
+        else UnlockSkill(skill, slot);
+    }
+
+    /// <summary>The question remembers whom it was put to: the sheet may show somebody else by the time of the answer.</summary>
+    public void UnlockSkill(Skill skill, int slot = FirstFreeSlot)
+    {
+        var buyer = Hero;
+        if (!CheckPoints(buyer, skill)) return;
+        var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", () => ConfirmUnlock(buyer, skill, slot));
+        MessageBoxManager.Instance.NewMessage(question with { Subtitle = new("SKILL-OFFER", skill.SkillName, skill.PurchaseCost) });
+    }
+
+    public void UnequipSkill(Skill skill)
+    {
+        Play(UiSounds.Cancel);
+        Hero.RemoveSkill(skill);
+        ShowChange();
+    }
+
+    static bool CheckPoints(Character buyer, Skill skill)
+    {
+        if (!buyer.CanAfford(skill)) Refuse("INVENTORY-SKILL-NO_ENOUGH_POINTS");
+        return buyer.CanAfford(skill);
+    }
+
+    static void Refuse(string reason)
+    {
+        Play(UiSounds.Refused);
+        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason));
+    }
+
+    static void Play(string sound) => World.Current.Get<UiSounds>().Play(sound);
+
+    void ConfirmUnlock(Character buyer, Skill skill, int slot)
+    {
+        if (!CheckPoints(buyer, skill)) return;
+        buyer.BoughtSkill(skill);
+        if (buyer.Combat.Skills.BoughtSkillsID.Count == SoManyChoices)
+            AchievementsManager.Instance.UpdateAchievementValue("somanychoices", -1);
+        ui.UpdateUI();
+        if (!CharacterSheetManager.IsLocked) Equip(buyer, skill, slot);         // a battle may have begun under the question
+        AnalyticsManager.SendAnalytics(
+            "skillPurchased", new() { ["level"] = buyer.Base.Level.CurrentLevel, ["skill"] = skill.SkillID }, sendPlaytime: true);
+    }
+
+    void Equip(Character hero, Skill skill, int slot)
+    {
+        if (slot == FirstFreeSlot) slot = hero.GetFreeSlot();
+        if (slot < 0)
+        {
+            Refuse("GENERAL-NO_SLOTS");
+            return;
+        }
+        Play(UiSounds.Confirm);
+        hero.PutSkill(skill, slot);
+        ShowChange();
+    }
+
+    /// <summary>A passive skill changes the values beside the tab.</summary>
+    void ShowChange()
+    {
+        if (!ui.ActiveInTree) return;
+        ui.Loadout.Deselect();
+        ui.UpdateUI();
+        CharacterSheetManager.Instance.UI.UpdateCharacterStats();
+    }
+}

@@ -1,0 +1,19 @@
+using Engine.Ui;
+using Orvane.Crew;
+using Orvane.UI;
+
+namespace Orvane.Inventory;
+
+/// <summary>Tells about a skill with the numbers of the hero whose sheet is open, and what it costs to learn.</summary>
+public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-SKILLS", "INVENTORY-SKILLS-DESCRIPTION", height: 72)
+{
+    protected override void Describe(Skill skill)
+    {
+        if (CharacterManager.CharacterSelected is not { } hero) return;
+        SetTitleAndDescription(UiText.Plain(skill.SkillName), UiText.Plain(skill.GetDescription(hero)));
+        UiText whose = skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
+        (Subtitle.Active, Subtitle.Text) = (true, new("CHARACTER_SHEET-KIND", whose, skill.Kind));
+        (Corner.Active, Corner.Text) = (!hero.HasBought(skill), new("SKILL-PRICE", skill.PurchaseCost));
+        Corner.Colour = hero.CanAfford(skill) ? Theme.ValidPurchaseTextColor : Theme.InvalidPurchaseTextColor;
+    }
+}

@@ -1,0 +1,31 @@
+using Engine.Scene;
+using Orvane.MessageBox;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// The left and the right arrow key, for a window that steps through something while it is in front. They rest under a
+/// question.
+/// </summary>
+public sealed class ArrowKeys(Action left, Action right)
+{
+    HeldKey[] held = [];
+
+    /// <summary>After the window has opened, or a window that takes the whole keyboard would silence its own arrows.</summary>
+    public void Take()
+    {
+        GiveBack();
+        held = [Hold(ShortcutManager.Instance.OnPressButtonArrowLeft, left), Hold(ShortcutManager.Instance.OnPressButtonArrowRight, right)];
+    }
+
+    public void GiveBack()
+    {
+        foreach (var key in held) key.GiveBack();
+        held = [];
+    }
+
+    static HeldKey Hold(Signal key, Action step) => new(key, () =>
+    {
+        if (!MessageBoxManager.Instance.IsOpen) step();
+    });
+}

@@ -1,0 +1,121 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core.Settings;
+using Orvane.Crew;
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+using static Tests.CrewTable;
+
+namespace Tests;
+
+/// <summary>
+/// A monkey clicks, drags and types on the sheet, the skill map and in the cryo chambers, and pulls the plug now and
+/// then. After each deed everything must add up.
+/// </summary>
+public sealed class CrewMonkeyTests
+{
+    static readonly string[] bag =
+    [
+        "ITM-Six_Pack_Vest", "ITM-Six_Pack_Vest", "ITM-Umbrella", "ITM-Ladle", "ITM-Rule_Nineteen", "ITM-Slippers", "ITM-PhDoom",
+        "ITM-Soup", "ITM-Soup", "ITM-Coffee", "ITM-C4", "ITM-Sandium", "ITM-REROLL",
+    ];
+
+    static readonly Key[] keys = [Key.Left, Key.Right, Key.Left, Key.Right, Key.Escape, Key.Enter, Key.Num0 + 1];
+
+    /// <summary>For a long night: MONKEYS=500 ./dev test --filter CrewMonkey</summary>
+    public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "2"))];
+
+    [Theory, MemberData(nameof(Monkeys))]
+    public void Nothing_is_made_or_lost_by_clicking(int monkey)
+    {
+        using var table = new CrewTable((ulong)monkey, bag);
+        var (chance, owned) = (new Chance((ulong)monkey), Owned());
+        for (var deed = 0; deed < 800; deed++)
+        {
+            if (chance.Int(0, 300) == 0) PullThePlug(table);
+            else DoAnything(table, chance);
+
+            var now = Owned();
+            var used = owned.Where(stack => now.GetValueOrDefault(stack.Key) != stack.Value).Select(stack => stack.Key).ToArray();
+            Assert.All(used, id => Assert.True(Inventory.CanUse(id, inBattle: false) && now.GetValueOrDefault(id) == owned[id] - 1, id));
+            Assert.Empty(now.Keys.Except(owned.Keys));
+            owned = now;
+            Assert.Equal(500, Inventory.Credits);
+            Assert.All(Roster.Characters, CheckHero);
+        }
+        Assert.All(Roster.Characters, CheckThatAllComesOff);
+    }
+
+    /// <summary>In the bag and on the heroes.</summary>
+    static Dictionary<string, int> Owned() => ItemRules
+        .Merge(Inventory.PlayerInventory.Concat(
+            Roster.Characters.SelectMany(hero => hero.Combat.Inventory.EquippedGadgets)
+                .Where(id => id != "").Select(id => new ItemInfo(id, 1))))
+        .ToDictionary(stack => stack.ItemID, stack => stack.Quantity);
+
+    static void CheckHero(Character hero)
+    {
+        var (skills, level) = (hero.Combat.Skills, hero.Base.Level);
+        var spent = skills.BoughtSkillsID.Sum(id => HeroSkills.Find(id)!.PurchaseCost);
+        Assert.Equal(CreationRules.SkillPoints(hero.Race, level.CurrentLevel), level.SkillPoints + spent);
+        Assert.True(level.SkillPoints >= 0);
+        Assert.Equal(skills.Slots.Where(id => id != "").Order(), skills.EquipedSkills.Keys.Order());
+        Assert.Empty(skills.EquipedSkills.Keys.Except(skills.BoughtSkillsID));
+        Assert.InRange(hero.HP, 1, hero.Combat.TotalAttributes.MaxHP);
+
+        var seats = Chairs.All.Count(chair => Roster.CharacterChair(chair) == hero);
+        var pods = Cryo.UI.IsOpen ? Cryo.Room.CryoDoors.Count(pod => pod.Sleeper == hero) : hero.Chair == ChairTable.NONE ? 1 : 0;
+        Assert.Equal(1, seats + pods);
+    }
+
+    /// <summary>Two kinds of player get extras of their own, which stay.</summary>
+    static void CheckThatAllComesOff(Character hero)
+    {
+        foreach (var skill in hero.SkillsBySlot.OfType<Skill>().ToArray()) hero.RemoveSkill(skill);
+        foreach (var (slot, itemID) in hero.Combat.Inventory.EquippedGadgets.ToArray().Index())
+            if (itemID != "") hero.UnequipGadget(slot);
+        if (hero.Roleplayer is not (RoleplayerType.Achiever or RoleplayerType.Showoff))
+            Assert.Equal(Values(new CombatAttributes()), Values(hero.Combat.ExtraAttributes));
+    }
+
+    static void PullThePlug(CrewTable table)
+    {
+        table.Restart();
+        if (Roster.MainCharacters.Count == 0) HUBManager.Instance.OnStartCryoChambers();
+        else HUBManager.Open(HUB.Bridge);
+    }
+
+    static void DoAnything(CrewTable table, Chance chance)
+    {
+        var (player, input) = (table.Player, table.World.Get<Input>());
+        if (SettingsManager.Instance.SettingsOpened) player.Press(Key.Escape);
+        if (player.CanClick("done")) player.Type("Bo");
+        if (HUBManager.Instance.UI.IsOpen && !Sheet.IsOpen && chance.Percent(25)) HUBManager.Instance.OnStartCryoChambers();
+
+        Node[] things = [.. table.World.FindAll<Pressable>().Where(node => node.ActiveInTree && IsOurs(node) && player.CanClick(node))];
+        switch (things.Length == 0 ? -1 : chance.Int(0, 20))
+        {
+            case >= 0 and < 10:
+                player.PointAt(chance.Pick(things));
+                player.Press();
+                if (chance.Percent(40)) player.Press();
+                break;
+            case >= 10 and < 16:
+                player.PointAt(chance.Pick(things));
+                input.ReportPress();
+                player.PointAt(chance.Pick(things));
+                if (chance.Percent(15)) player.Press(chance.Pick(keys));        // in the middle of the drag
+                input.ReportRelease();
+                table.World.Step(Worlds.Frame);
+                break;
+            case 16: player.Press(chance.Pick(keys)); break;
+            case 17: input.ReportWheel(chance.Float(-3, 3)); break;
+            default: player.Wait(chance.Float(0, .8f)); break;
+        }
+    }
+
+    /// <summary>The hub's other actions and the pause menu lead to other people's screens.</summary>
+    static bool IsOurs(Node node) =>
+        node.Canvas != HUBManager.Instance.UI.Canvas && node.Canvas!.Order is not (CanvasOrder.GAME_STATUS or CanvasOrder.SETTINGS);
+}

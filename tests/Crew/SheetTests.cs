@@ -1,0 +1,241 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.Core.Settings;
+using Orvane.Crew;
+using Orvane.DevTools;
+using Orvane.GroundCombat;
+using Orvane.GroundCombat.EnemySystem;
+using Orvane.GroundCombat.Skills;
+using Orvane.Inventory;
+using Orvane.MessageBox;
+using static Tests.CrewTable;
+
+namespace Tests;
+
+public sealed class SheetTests
+{
+    const string Vest = "ITM-Six_Pack_Vest", Umbrella = "ITM-Umbrella", Pin = "ITM-Pin", Soup = "ITM-Soup";
+
+    static string? Shown => CharacterManager.CharacterSelected?.Base.CharacterName;
+
+    [Fact]
+    public void Arrows_go_round_the_table_and_Escape_closes_only_the_sheet()
+    {
+        using var table = new CrewTable();
+        table.OpenSheet(4);
+        CharacterSheetManager.Instance.OpenCharacterSheet(ChairTable.CHAIR_4, levelUp: false);     // opened twice, it still steps once
+        table.Player.Press(Key.Right);
+        Assert.Equal("Wanda", Shown);
+        table.Player.Click("previous hero");
+        Assert.Equal("Sir Snaps", Shown);
+
+        table.Player.Press(Key.Escape);
+        Assert.Equal((false, false, null), (Sheet.IsOpen, SettingsManager.Instance.SettingsOpened, Shown));
+        Texts.Language = "PL";
+        table.Player.Press(Key.Escape);
+        Assert.True(SettingsManager.Instance.SettingsOpened);
+    }
+
+    [Fact]
+    public void A_new_level_is_shown_once_and_for_at_least_a_second()
+    {
+        using var table = new CrewTable();
+        var (hero, popup) = (Hero("Bruno"), LevelUpManager.Instance.UI);
+        var before = hero.Attributes.MaxHP;
+        hero.Experience(hero.Base.Level.NextLevelExperience);
+        var after = hero.Attributes.MaxHP;
+        hero.ShowXPVisual();
+        table.Player.Wait(2);
+
+        table.OpenSheet(1);
+        table.Player.Press(Key.Right);
+        table.Player.Wait(.85);
+        table.Player.ClickBeside();
+        Assert.Equal((true, $"{before}", $"{after}"), (popup.IsOpen, popup[SheetRow.HP].Value, popup[SheetRow.HP].Comparison));
+        table.Player.Wait(.3);
+        table.Player.ClickBeside();
+        table.Player.Press(Key.Left);
+        table.Player.Press(Key.Right);
+        Assert.Equal((false, true, after), (popup.IsOpen, Sheet.IsOpen, hero.Attributes.MaxHP));
+    }
+
+    [Fact]
+    public void Skills_are_bought_equipped_swapped_and_taken_off_by_hand()
+    {
+        using var table = new CrewTable();
+        var (hero, player) = (table.OpenSheet(3), table.Player);
+        var (slots, health) = (hero.Combat.Skills.Slots, hero.Combat.TotalAttributes.MaxHP);
+
+        player.Drag(table.InView(Listed("GENETIC_BOOST")), table.Named("skill slot 2"));
+        player.Press(Key.Right);                                    // the question keeps the keys
+        table.Player.Wait(1);
+        player.Click("GENERAL-YES");
+        Assert.Equal(("Zofia", 2, "SKILL-GENETIC_BOOST"), (Shown, hero.Base.Level.SkillPoints, slots[1]));
+        Assert.EndsWith($"/{hero.Combat.TotalAttributes.MaxHP}", Sheet.Attributes[SheetRow.HP].Value);
+        Assert.True(hero.Combat.TotalAttributes.MaxHP > health);
+
+        player.DoubleClick(table.InView(Listed("CHANGE_ALLY")));    // it has come back to the list
+        player.Drag(table.Named("skill slot 1"), table.Named("skill slot 4"));
+        Assert.Equal(["", "SKILL-GENETIC_BOOST", "SKILL-CHANGE_ALLY", "SKILL-MIND_MASTER"], slots);
+
+        player.Drag(table.Named("skill slot 2"), Sheet.SkillUI.List);
+        Assert.Equal(("", health), (slots[1], hero.Combat.TotalAttributes.MaxHP));
+
+        player.Click(table.InView(Listed("IGNITE")));               // four points
+        player.Click("GENERAL-UNLOCK");
+        table.Player.Wait(1);
+        Assert.False(player.Sees("GENERAL-YES"));
+        player.Click("GENERAL-OK");
+        Assert.Equal(2, hero.Base.Level.SkillPoints);
+    }
+
+    [Fact]
+    public void With_full_slots_a_skill_stays_bought_and_the_eleventh_is_an_achievement()
+    {
+        using var table = new CrewTable();
+        var hero = Hero("Zofia");
+        hero.Combat.Skills.BoughtSkillsID.AddRange(
+            "PULL PUSH TRAP FOCUS ASSAULT PATCH_UP CLEAN_UP".Split().Select(id => "SKILL-" + id));
+        hero.PutSkill(HeroSkills.Find("SKILL-PULL")!, 2);
+        hero.PutSkill(HeroSkills.Find("SKILL-PUSH")!, 3);
+        table.OpenSheet(3);                                         // lists the second free swap, which is the tenth
+        var unlocked = AchievementsManager.Instance.TotalAchievementsUnlocked;
+
+        table.Player.DoubleClick(table.InView(Listed("SLOW")));
+        table.Player.Wait(1);
+        table.Player.Click("GENERAL-YES");
+        Assert.True(MessageBoxManager.Instance.IsOpen);
+        table.Player.Press(Key.Escape);
+
+        Assert.Equal((true, false, null), (Sheet.IsOpen, hero.HasEquipped("SKILL-SLOW"), Listed("SLOW").Badge));
+        Assert.Equal(unlocked + 1, AchievementsManager.Instance.TotalAchievementsUnlocked);
+    }
+
+    [Fact]
+    public void Gadgets_are_worn_moved_and_taken_off_and_only_snacks_are_used()
+    {
+        using var table = new CrewTable(1, Vest, Vest, Umbrella, Pin, Soup, "ITM-C4");
+        var (hero, player) = (table.OpenSheet(1, bag: true), table.Player);
+        var worn = hero.Combat.Inventory.EquippedGadgets;
+
+        player.DoubleClick(Bagged(Vest));
+        player.Drag(Bagged(Umbrella), table.Named("gadget slot 3"));
+        player.Drag(table.Named("gadget slot 1"), table.Named("gadget slot 3"));
+        Assert.Equal([Umbrella, "", Vest], worn);
+
+        foreach (var refused in (string[])[Vest, Soup])
+        {
+            player.Drag(Bagged(refused), table.Named("gadget slot 2"));
+            Assert.True(MessageBoxManager.Instance.IsOpen);
+            player.Press(Key.Escape);
+        }
+        player.Drag(Bagged(Pin), table.Named("gadget slot 1"));
+        player.Drag(table.Named("gadget slot 3"), Sheet.InventoryUI.List);
+        Assert.Equal([Pin, "", ""], worn);
+        Assert.Equal(("x2", null), (Bagged(Vest).Badge, Bagged(Umbrella).Badge));
+
+        hero.HP = 1;
+        player.DoubleClick(Bagged("ITM-C4"));
+        Assert.False(player.Sees("GENERAL-USE"));
+        player.Click(Bagged(Soup));
+        player.Click("GENERAL-USE");
+        player.Wait(.2);
+        Assert.Equal((true, false, true), (Inventory.HasItem("ITM-C4"), Inventory.HasItem(Soup), hero.HP > 1));
+        Assert.StartsWith($"{hero.HP}/", Sheet.Attributes[SheetRow.HP].Value);
+    }
+
+    /// <summary>Taking off is previewed after another level, when the gadget would give more than it gave.</summary>
+    [Fact]
+    public void Every_gadget_does_what_its_preview_shows()
+    {
+        using var table = new CrewTable();
+        var hero = table.OpenSheet(3, bag: true);
+        foreach (var gadget in Inventory.Data.Items.Where(item => item.ItemType == ItemType.Gadget).DistinctBy(item => item.Flowchart))
+        {
+            Inventory.PlayerInventory.Clear();
+            Inventory.AddItemToInventory(gadget.ItemID);
+            var extras = Values(hero.Combat.ExtraAttributes);
+            ClickAndCompare(Bagged(gadget.ItemID), "GENERAL-EQUIP");
+            hero.Experience(hero.Base.Level.NextLevelExperience);
+            Sheet.UpdateCharacterStats();
+            ClickAndCompare(table.Named("gadget slot 1"), "GENERAL-UNEQUIP");
+            Assert.Equal(extras, Values(hero.Combat.ExtraAttributes));
+        }
+
+        void ClickAndCompare(Node tile, string action)
+        {
+            table.Player.Click(tile);
+            var promised = Rows();
+            table.Player.Click(action);
+            Assert.Equal(promised, Rows());
+        }
+    }
+
+    [Fact]
+    public void The_next_battle_uses_what_was_previewed_and_its_sheet_changes_nothing()
+    {
+        using var table = new CrewTable(1, "ITM-Ladle", Soup, Vest);
+        var (hero, player) = (table.OpenSheet(1, bag: true), table.Player);
+        player.PointAt(Bagged("ITM-Ladle"));
+        var promised = Sheet.Attributes[SheetRow.Damage].Comparison;
+        player.DoubleClick(Bagged("ITM-Ladle"));
+
+        hero.Formation = FormationTile.BACK_BOTTOM;                 // the front row would add to it
+        var battle = GroundCombatManager.Instance;
+        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-RAIDER", 1, FormationTile.FRONT_CENTER)));
+        Assert.False(Sheet.IsOpen);
+        table.Game.RunUntil(() => battle.AwaitsOrder);
+        var (fighter, acting) = (battle.FightersLeft.Single(fighter => fighter.Character == hero), battle.CurrentFighter);
+        Assert.Equal(promised, $"{fighter.Attributes.DamageMin} - {fighter.Attributes.DamageMax}");
+
+        fighter.Attributes.DodgeBase = 77;
+        table.OpenSheet(1);
+        Assert.Equal("77 %", Sheet.Attributes[SheetRow.Dodge].Value);
+        player.DoubleClick(table.Named("skill slot 1"));
+        player.Drag(table.Named("skill slot 2"), Sheet.SkillUI.List);
+        Assert.False(player.Sees("action"));
+        player.Click("INVENTORY-TITLE");
+        player.DoubleClick(Bagged(Soup));
+        player.Drag(Bagged(Vest), table.Named("gadget slot 2"));
+        Assert.Equal((2, true, true), (hero.Combat.Skills.EquipedSkills.Count, Inventory.HasItem(Soup), Inventory.HasItem(Vest)));
+
+        var command = battle.CombatCommand;
+        player.Press(Key.Num0 + 6);
+        Assert.Equal(command, battle.CombatCommand);
+        player.Press(Key.Escape);
+        player.Press(Key.Num0 + 6);                                 // the battle has its keys back
+        Assert.Equal((CombatCommand.STRATEGY, acting), (battle.CombatCommand, battle.CurrentFighter));
+    }
+
+    [Theory, InlineData("EN"), InlineData("PT"), InlineData("PL")]
+    public void Every_skill_and_item_fits_into_its_box(string language)
+    {
+        var faults = new List<string>();
+        var world = Gallery.Open(new SheetExhibit().Shots.First(shot => shot.Name == "skills, longest names"), language, width: 480);
+        Check(SkillSheetManager.Instance.Skills, skill => Sheet.SkillUI.GetBelow<SkillInformationBox>()!.SetupBox(Offered(skill)));
+        new Player(world).Click("INVENTORY-TITLE");
+        Check(Inventory.Data.Items.Where(item => item.ItemType is not (ItemType.Other or ItemType.Metashop)),
+            item => Sheet.InventoryUI.GetBelow<InformationBox>()!.SetupBox(Offered(item.ItemID)));
+        SkillSheetManager.Open(CharacterManager.Instance.CharacterChair(ChairTable.CHAIR_3)!);
+        world.Pass(1);
+        Check(SkillSheetManager.Instance.Skills, SkillSheet.InformationSkillSelected);
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void Check<T>(IEnumerable<T> things, Action<T> show)
+        {
+            foreach (var thing in things)
+            {
+                show(thing);
+                world.Step(Worlds.Frame);
+                faults.AddRange(LayoutCheck.Run(world));
+            }
+        }
+
+        static SheetInformation<T> Offered<T>(T thing) => new(thing, new("GENERAL-USE", () => { }));
+    }
+
+    /// <summary>What each row would be after the previewed change; of a bar only the maximum.</summary>
+    static string[] Rows() =>
+        [.. Enum.GetValues<SheetRow>().Select(row => Sheet.Attributes[row])
+            .Select(line => (line.Comparison ?? line.Value).Split('/')[^1].Replace(" - ", "-"))];
+}
