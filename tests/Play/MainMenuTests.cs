@@ -104,7 +104,7 @@ public sealed class MainMenuTests
         player.Wait(10);
         Assert.NotNull(CharacterUI.Instance.Table.Master.Look);
 
-        player.Click("monitor 1");
+        player.Click("monitor 2");
         player.Wait(0.5);
         player.Type("Wanda");
         player.Click("done");
