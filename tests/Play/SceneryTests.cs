@@ -16,17 +16,16 @@ public sealed class SceneryTests
 
     static ScenarioManager Scenery => ScenarioManager.Instance;
 
-    public static IEnumerable<object[]> Places =>
-        ScenarioInfo.ReadAll(ContentFolder.Shipped).Select(place => place.ID)
-            .Concat(["Room", "PlayerShipBridge", "RIDOD - Cryo Chambers", "Black"]).Select(id => new object[] { id });
-
-    [Theory, MemberData(nameof(Places))]
-    public void Every_place_can_be_visited(string id)
+    [Fact]
+    public void Every_place_can_be_visited()
     {
-        Scenery.ChangeScenario(id, doAnimatedTransition: false);
-        table.World.Pass(1);
-        Assert.Equal("", string.Join('\n', table.Errors));
-        Assert.Equal(id, Scenery.CurrentScenarioId);
+        foreach (var id in new ScenarioIds().All(ContentFolder.Shipped))
+        {
+            Scenery.ChangeScenario(id, doAnimatedTransition: false);
+            table.World.Pass(0.2f);
+            Assert.Equal("", string.Join('\n', table.Errors));
+            Assert.Equal(id, Scenery.CurrentScenarioId);
+        }
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -11,6 +11,11 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 {
     static readonly SKColor neutral = new(0x80, 0x80, 0x80);
 
+    static readonly SKColor massShade = new(0x1b, 0x20, 0x50, 58), massLight = new(0xff, 0xf6, 0xe0, 72);
+
+    /// <summary>The opacity of a haze, in even steps from its middle to its rim.</summary>
+    static readonly byte[] hazeFalloff = [255, 190, 110, 48, 12, 0];
+
     /// <summary>From here downwards the table shines on things, and fully on those that reach below its edge.</summary>
     const float TableTop = 230, TableEdge = 340;
 
@@ -34,6 +39,8 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
         switch (shape)
         {
             case Part part: Paint(part, palette); break;
+            case Mass mass: Paint(mass, palette); break;
+            case Haze haze: Paint(haze, palette); break;
             case Flat flat: Paint(flat, palette); break;
             case Stroke stroke: Paint(stroke, palette); break;
             case Glow glow: Paint(glow, palette); break;
@@ -83,6 +90,37 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 
         plain.Color = Tones.Ink;
         Trace(part.Outline, plain, Ink(part.Line));
+    }
+
+    void Paint(Mass mass, Palette palette)
+    {
+        using var brush = Brush(mass.Fill, mass.Outline, palette);
+        canvas.DrawPath(mass.Outline.Path, brush);
+        var lit = Math.Min(mass.Depth * 0.4f, 7);
+        PaintRim(mass.Outline, new(mass.Depth * left, mass.Depth * -0.45f), massShade);
+        PaintRim(mass.Outline, new(-lit * left, lit * 0.85f), massLight);
+    }
+
+    /// <summary>Paints what a shifted copy of the outline leaves uncovered.</summary>
+    void PaintRim(Outline outline, SKPoint shift, SKColor colour)
+    {
+        using var brush = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.Save();
+        canvas.Translate(shift);
+        canvas.ClipPath(outline.Path, SKClipOperation.Difference, antialias: true);
+        canvas.Translate(-shift.X, -shift.Y);
+        canvas.DrawPath(outline.Path, brush);
+        canvas.Restore();
+    }
+
+    void Paint(Haze haze, Palette palette)
+    {
+        var (colour, box) = (haze.Fill.First(palette), haze.Outline.Bounds);
+        using var brush = Brush(colour, haze.Opacity);
+        using var thinning = SKShader.CreateRadialGradient(default, 1, [.. hazeFalloff.Select(colour.WithAlpha)], null,
+            SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY));
+        brush.Shader = thinning;
+        canvas.DrawPath(haze.Outline.Path, brush);
     }
 
     void Paint(Flat flat, Palette palette)

@@ -10,6 +10,8 @@ namespace Engine.Drawing;
 /// <remarks><code>
 /// Colour  name value                          a colour that whoever shows the picture may replace; fills call it "$name"
 /// Part    d fill [line] [depth] [under="0"]   a solid thing; under="0" keeps the light of the table away from it
+/// Mass    d fill [depth]                      a solid thing of the scenery, without ink
+/// Haze    d fill [opacity]                    a colour that thins out towards its rim
 /// Flat    d fill [opacity] [line]             one plain area
 /// Line    d fill [width] [opacity]            a stroke
 /// Glow    d fill [blur]                       a light
@@ -37,6 +39,8 @@ public sealed class PictureReader(Func<string, Picture?> other)
     {
         "Part" => new Part(ReadOutline(shape), ReadFill(shape), shape.Float("line", 3.4f),
             shape.Float("depth", 7), shape.Text("under") != "0"),
+        "Mass" => new Mass(ReadOutline(shape), ReadFill(shape), shape.Float("depth", 10)),
+        "Haze" => new Haze(ReadOutline(shape), ReadFill(shape), shape.Float("opacity", 1)),
         "Flat" => new Flat(ReadOutline(shape), ReadFill(shape), shape.Float("opacity", 1), shape.Float("line")),
         "Line" => new Stroke(ReadOutline(shape), ReadFill(shape), shape.Float("width", 3), shape.Float("opacity", 1)),
         "Glow" => new Glow(ReadOutline(shape), ReadFill(shape), shape.Float("blur", 5)),

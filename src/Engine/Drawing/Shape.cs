@@ -23,6 +23,20 @@ public sealed record Part(Outline Outline, Fill Fill, float Line = 3.4f, float D
     public override SKRect Bounds => Outline.Grown(Line / 2);
 }
 
+/// <summary>A solid thing of the scenery: no ink line, and gentler light and shade than a <see cref="Part"/>.</summary>
+/// <param name="Depth">How far the shade reaches in.</param>
+public sealed record Mass(Outline Outline, Fill Fill, float Depth = 10) : Shape
+{
+    public override SKRect Bounds => Outline.Bounds;
+}
+
+/// <summary>A colour that thins out from the middle of its outline to nothing at the rim: lamplight, mist, a soft shadow.</summary>
+/// <param name="Opacity">In the middle.</param>
+public sealed record Haze(Outline Outline, Fill Fill, float Opacity = 1) : Shape
+{
+    public override SKRect Bounds => Outline.Bounds;
+}
+
 /// <summary>An area of plain colour, with an ink line round it or, at width 0, without.</summary>
 public sealed record Flat(Outline Outline, Fill Fill, float Opacity = 1, float Line = 0) : Shape
 {

@@ -10,13 +10,18 @@ public static class GalleryTable
 {
     public static Shot Under(string name, Action show, string place = "bridge") => new(name, () =>
     {
-        var table = new TableView { IsAtHome = place == "game-room" };
-        foreach (var (chair, hero) in SampleHeroes.Regulars().Index()) table.Seat(chair, FigurePicture.Hero(hero.Roleplaying));
-        table.Seat(SampleHeroes.GameMaster);
-
         var canvas = World.Current.Add(new Canvas("Table"));
         canvas.AddChild(new Backdrop(place));
-        canvas.AddChild(table);
+        canvas.AddChild(Seated(atHome: place == "game-room"));
         show();
     });
+
+    /// <summary>The table with four heroes and their game master.</summary>
+    public static TableView Seated(bool atHome = false)
+    {
+        var table = new TableView { IsAtHome = atHome };
+        foreach (var (chair, hero) in SampleHeroes.Regulars().Index()) table.Seat(chair, FigurePicture.Hero(hero.Roleplaying));
+        table.Seat(SampleHeroes.GameMaster);
+        return table;
+    }
 }

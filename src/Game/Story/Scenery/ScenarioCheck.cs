@@ -17,8 +17,11 @@ sealed class ScenarioCheck : ContentCheck
         foreach (var file in ScenarioTemplates.Files(audit.Content)) audit.Try(() => ScenarioTemplates.Build(file));
         foreach (var info in ScenarioInfo.ReadAll(audit.Content))
         {
-            if (audit.Content.Find(ResourcesPath.SCENARIO_PATH_AREA + info.FileName) == null)
-                audit.Report(ResourcesPath.SCENARIO_PATH_DATA + ".xml", info.Line, $"there is no scenery file \"{info.FileName}\"");
+            foreach (var name in (string?[])[info.FileName, info.Dressing])
+            {
+                if (name != null && audit.Content.Find(ResourcesPath.SCENARIO_PATH_AREA + name) == null)
+                    audit.Report(ResourcesPath.SCENARIO_PATH_DATA + ".xml", info.Line, $"there is no scenery file \"{name}\"");
+            }
         }
     }
 }

@@ -5,6 +5,9 @@ public sealed record ScenarioInfo(
     string ID, string FileName, AudioMixerSnapshotName CombatSnapshot, AudioMixerSnapshotName IdleSnapshot,
     AudioMixerSnapshotName BossSnapshot)
 {
+    /// <summary>Another scenery file that is laid over the first: what makes a planet its port, or its lair.</summary>
+    public string? Dressing { get; private init; }
+
     /// <summary>Of its row in the file.</summary>
     public int Line { get; private init; }
 
@@ -16,6 +19,10 @@ public sealed record ScenarioInfo(
                 info.Need("id"), info.Need("fileName"),
                 info.Choice("combatSnapshot", AudioMixerSnapshotName.Combat),
                 info.Choice("idleSnapshot", AudioMixerSnapshotName.IdleTravel),
-                info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat)) { Line = info.Line() }),
+                info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat))
+            {
+                Dressing = info.Attribute("dressing") == null ? null : info.Need("dressing"),
+                Line = info.Line(),
+            }),
         ];
 }

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
+using Engine.Ui;
 
 namespace Orvane.Scenario;
 
@@ -14,6 +15,7 @@ public sealed class ScenarioPart : Component
 
     protected override void OnLateFrame()
     {
+        Group.Shown = ((Node)Owner).Opacity >= 0.5f;        // a group cannot fade, but it can blink
         var scale = Shown.Size.Width / Shown.Picture!.Size.Width;
         Group.Transform = new(-Owner.Angle, Owner.Position.X / scale, -Owner.Position.Y / scale, Owner.Scale.X, Owner.Scale.Y);
     }

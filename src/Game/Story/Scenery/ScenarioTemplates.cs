@@ -33,7 +33,7 @@ public static class ScenarioTemplates
         return place;
     }
 
-    /// <summary>Grows as far as a wide or high window needs it.</summary>
+    /// <summary>Grows as far as a wide or high window needs it. A dressing grows with the place that it hangs on.</summary>
     sealed class Place : Node
     {
         /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
@@ -42,7 +42,7 @@ public static class ScenarioTemplates
         protected override void ArrangeContent(Size size)
         {
             base.ArrangeContent(size);
-            Scale = Backdrop.Filling(World, size);
+            if (Parent is not Place) Scale = Backdrop.Filling(World, size);
         }
     }
 
