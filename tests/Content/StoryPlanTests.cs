@@ -1,12 +1,14 @@
 using Engine.Content;
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.Inventory;
 using Orvane.Mission;
 
 namespace Tests;
 
 /// <summary>
 /// Plays the plans that lie beside the stories. A plan is a text of steps, an empty line begins the next one:
+/// "have" and "own" set flags and fill the bag,
 /// "line" reads on until somebody says exactly that, "choice" until that is asked; "choose", "type", "make game master"
 /// and "sit down" do something; "ends", "opens", "story" and "flag" tell what must come of it.
 /// </summary>
@@ -35,6 +37,7 @@ public sealed class StoryPlanTests
         {
             case ["start", .. var block]: StoryManager.Instance.StartScriptSkein(story, string.Join(' ', block)); break;
             case ["have", var key, var value]: SetFlag(key, value); break;
+            case ["own", var item, var count]: InventoryManager.Instance.AddItemToInventory(item, int.Parse(count)); break;
             case ["flag", var key, .. var value]: Assert.Equal(string.Join(' ', value), Flag(key)); break;
 
             case ["line", ..]: table.ReadUntil(() => table.Line == step["line ".Length..], step); break;

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
+using Orvane.Inventory;
 using Orvane.Mission;
 
 namespace Tests;
@@ -58,7 +59,7 @@ public sealed class StoryTable
             if (World.Clock.Time - since > Patience || (IsOver && World.Clock.Time - since > 2))
                 throw new TimeoutException(
                     $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
-            if (StoryManager.Instance.WaitingChatInput) Click();
+            if (StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen) Click();
             World.Step(FrameTime);
         }
     }
