@@ -12,8 +12,10 @@ public sealed class StoryTests
 {
     const int Walks = 12;
 
+    /// <summary>A master who talks business needs the workshop around: MasterTests visits them all.</summary>
     public static TheoryData<string> Stories =>
-        [.. ContentFolder.Shipped.All("Story").Select(story => Path.GetFileNameWithoutExtension(story.Name))];
+        [.. ContentFolder.Shipped.All("Story").Where(story => !story.ReadText().Contains("weaponUpgradeID"))
+            .Select(story => Path.GetFileNameWithoutExtension(story.Name))];
 
     [Fact]
     public void Every_slip_of_a_writer_is_found_where_it_was_made()

@@ -1,0 +1,118 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.Inventory;
+using Orvane.Weaponsmith;
+
+namespace Tests;
+
+/// <summary>
+/// A monkey clicks, drags and presses keys in the shop, at the smiths' and among the decorations, and closes the game now
+/// and then. Whatever changes between two deeds must be one honest trade.
+/// </summary>
+public sealed class TradeMonkeyTests
+{
+    /// <summary>None of the decorations changes a price.</summary>
+    static readonly string[] bag =
+    [
+        "ITM-Soup", "ITM-Soup", "ITM-Umbrella", "ITM-Sandium", "ITM-Sandium", "ITM-REROLL",
+        "ITM-METASHOP_PLAYERSBOOK", "ITM-METASHOP_HOURGLASS", "ITM-METASHOP_DICETOWER",
+    ];
+
+    static readonly Key[] keys = [Key.Escape, Key.Enter, Key.Enter, Key.Left, Key.Right];
+
+    static readonly Action[] doors =
+    [
+        ShopManager.Open, ShopManager.Open, MetashopManager.Open,
+        () => WeaponsmithManager.Open("SMITH_ANVIL"), () => WeaponsmithManager.Open("SMITH_MAVIS"),
+    ];
+
+    /// <summary>For a long night: MONKEYS=500 ./dev test --filter TradeMonkey</summary>
+    public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "2"))];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    [Theory, MemberData(nameof(Monkeys))]
+    public void Nothing_is_made_or_lost_by_clicking(int monkey)
+    {
+        using var journey = new Journey((ulong)monkey);
+        var (game, chance, trades) = (journey.Game, new Chance((ulong)monkey), 0);
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
+        Inventory.UpdateCredits(900);
+        foreach (var itemID in bag) Inventory.AddItemToInventory(itemID);
+
+        for (var deed = 0; deed < 1200; deed++)
+        {
+            var before = Ledger.Now();
+            if (chance.Int(0, 250) == 0) Restart(game);
+            else if (!IsTrading) chance.Pick(doors)();
+            else DoAnything(game, chance);
+
+            var after = Ledger.Now();
+            Assert.Equal(after.DueSince(before), after.Credits - before.Credits);
+            Assert.True(after.Credits >= 0 && after.Upgrades.Distinct().Count() == after.Upgrades.Length);
+            Assert.Empty(before.Upgrades.Except(after.Upgrades));
+            Assert.Distinct(Inventory.EquippedMetashopItems.Where(id => id != ""));
+            if (after.Credits != before.Credits) trades++;
+        }
+        Assert.True(trades > 0, "The monkey has bought nothing.");
+    }
+
+    static bool IsTrading => ShopManager.Instance.UI.IsOpen || WeaponsmithManager.Instance.UI.IsOpen || MetashopManager.Instance.UI.IsOpen;
+
+    static void Restart(HeadlessGame game)
+    {
+        game.Restart();
+        SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1));
+        CharacterManager.Instance.LoadCharacters();
+    }
+
+    static void DoAnything(HeadlessGame game, Chance chance)
+    {
+        var (player, input) = (new Player(game.World), game.World.Get<Input>());
+        Node[] things = [.. game.World.FindAll<Pressable>().Where(node => node.ActiveInTree && IsTrade(node) && player.CanClick(node))];
+        switch (things.Length == 0 ? -1 : chance.Int(0, 40))
+        {
+            case >= 0 and < 20:
+                player.PointAt(chance.Pick(things));
+                for (var clicks = chance.Int(1, 3); clicks > 0; clicks--) player.Press();
+                break;
+            case >= 20 and < 26 when Array.Find(things, thing => thing.Name is "trade" or "confirm") is { } deal:
+                player.Click(deal);
+                break;
+            case >= 26 and < 32:
+                player.PointAt(chance.Pick(things));
+                input.ReportPress();
+                player.PointAt(chance.Pick(things));
+                if (chance.Percent(15)) player.Press(chance.Pick(keys));        // in the middle of the drag
+                input.ReportRelease();
+                game.World.Step(Worlds.Frame);
+                break;
+            case 32 or 33: player.Press(chance.Pick(keys)); break;
+            case 34: input.ReportWheel(chance.Float(-3, 3)); break;
+            default: player.Wait(chance.Float(0, .5f)); break;
+        }
+    }
+
+    /// <summary>The hub and the pause menu lead to other screens.</summary>
+    static bool IsTrade(Node node) =>
+        node.Canvas != HUBManager.Instance.UI.Canvas && node.Canvas!.Order != CanvasOrder.GAME_STATUS && !node.Name.StartsWith("monitor");
+
+    sealed record Ledger(int Credits, Dictionary<string, int> Bag, (string Name, int Price)[] Upgrades)
+    {
+        public static Ledger Now() => new(Inventory.Credits,
+            Inventory.PlayerInventory.ToDictionary(stack => stack.ItemID, stack => stack.Quantity),
+            [.. Journey.Heroes.SelectMany(hero => hero.Combat.Inventory.WeaponsmithItemData)
+                .Select(upgrade => ($"{upgrade.Classe} {upgrade.ItemID}", WeaponsmithManager.Price(upgrade)))]);
+
+        /// <summary>What the credits must have changed by, for the things that came and went.</summary>
+        public int DueSince(Ledger before) => -Upgrades.Except(before.Upgrades).Sum(upgrade => upgrade.Price)
+            - Bag.Keys.Union(before.Bag.Keys).Sum(id =>
+            {
+                var (more, cost) = (Bag.GetValueOrDefault(id) - before.Bag.GetValueOrDefault(id), Inventory.GetItemCost(id));
+                Assert.False(more != 0 && Inventory.GetItemType(id) == ItemType.Metashop, id);
+                return more * (more > 0 ? cost : TradeRules.SellPrice(cost));
+            });
+    }
+}
