@@ -127,7 +127,9 @@ public sealed class AfterBattleTests : IDisposable
         StoryPrefs.SetBool(HubFlags.AfterFirstQuest, false);        // only the wanted are on offer
         HUBManager.Instance.RightHUBTable["combat"].Action();
         journey.ClickWhenReady("GENERAL-ADD");
-        for (var i = 0; i < SetupRules.Places - 1; i++) Player.Click("GENERAL-ADD");
+        GroundCombatSetupManager.Instance.RemoveFighterID(Raider);
+        Assert.False(Player.CanClick("GENERAL-FIGHT"));
+        for (var i = 0; i < SetupRules.Places; i++) Player.Click("GENERAL-ADD");
         Assert.False(Player.CanClick("GENERAL-ADD"));
         for (var i = 0; i < SetupRules.Places - 2; i++) Player.Click("place 1");
         Player.Click("GENERAL-FIGHT");

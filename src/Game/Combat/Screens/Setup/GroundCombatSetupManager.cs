@@ -85,6 +85,13 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
         UI.ShowLineUp();
     }
 
+    /// <summary>Sends home everybody of one kind.</summary>
+    public void RemoveFighterID(string fighterID)
+    {
+        lineUp.RemoveAll(enemy => enemy.ID == fighterID);
+        UI.ShowLineUp();
+    }
+
     public void OnClickFight()
     {
         if (lineUp.Count == 0) return;
