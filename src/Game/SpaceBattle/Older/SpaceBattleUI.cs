@@ -1,0 +1,186 @@
+using Engine.Audio;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.SpaceBattle.Older;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The window of the ship-power battle: two dice, two totals, two logs and four buttons. It only shows.</summary>
+public sealed class SpaceBattleUI : WindowUI
+{
+    const int HullMarkers = 5;
+    const float Punch = .75f, ButtonHeight = Button.Usual + Buttons.SubTextRoom;
+
+    readonly SpinDiceSpaceBattle spinDicePlayer = new(Theme.Ours), spinDiceEnemy = new(Theme.Harm);
+    readonly ShipDie dicePower = new(Theme.Ours), dicePowerEnemy = new(Theme.Harm);
+    readonly Label diceRangePower = Range(), diceRangePowerEnemy = Range();
+    readonly Icon[] hullQtd = [.. Enumerable.Range(0, HullMarkers).Select(_ => new Icon("wrench", 11, Theme.Choice, solid: true))];
+    Playback? rattle;
+
+    public Button ButtonEngage { get; } = new("SHIP_POWER-ENGAGE", kind: ButtonKind.Choice) { Height = ButtonHeight, Width = 72 };
+    public Button ButtonHull { get; } = new("SHIP_POWER-HULL") { Height = ButtonHeight, Width = 58 };
+    public Button ButtonShield { get; } = new("SHIP_POWER-SHIELD") { Height = ButtonHeight, Width = 58 };
+    public Button ButtonMissile { get; } = new("SHIP_POWER-MISSILE") { Height = ButtonHeight, Width = 58 };
+    public SpaceBattleCombatStatusUI PlayerCombatStatus { get; } = new(Theme.Ours);
+    public SpaceBattleCombatStatusUI EnemyCombatStatus { get; } = new(Theme.Harm);
+    public Log LogPlayer { get; } = new();
+    public Log LogEnemy { get; } = new();
+    public SpaceBattleTooltip Hint { get; } = new();
+
+    public Button[] AllButtons => [ButtonShield, ButtonMissile, ButtonHull, ButtonEngage];
+    public int HullShown => hullQtd.Count(marker => marker.Active);
+
+    protected override bool PopsUp => false;
+
+    SpaceshipBattle Player => PlayerCombatStatus.spaceshipBattle;
+    SpaceshipBattle Enemy => EnemyCombatStatus.spaceshipBattle;
+
+    /// <summary>Its two ships have to be bound first.</summary>
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        BlockButtons();
+        dicePower.Dice = spinDicePlayer.ThumbDice.Dice = Player.Attributes.CombatPowerType;
+        dicePowerEnemy.Dice = spinDiceEnemy.ThumbDice.Dice = Enemy.Attributes.CombatPowerType;
+        ButtonHull.SubText = diceRangePower.Text = UiText.Plain(ShipDie.Range(dicePower.Dice));
+        diceRangePowerEnemy.Text = UiText.Plain(ShipDie.Range(dicePowerEnemy.Dice));
+        LogPlayer.Reset();
+        LogEnemy.Reset();
+        ShowHull(Player.Attributes.Hull);
+        Listeners(true);
+    }
+
+    public override void CloseWindow()
+    {
+        base.CloseWindow();
+        StopSequences();
+        rattle?.Stop();
+        foreach (var button in AllButtons) button.Clicked.RemoveAll();
+        Listeners(false);
+    }
+
+    public void BlockButtons()
+    {
+        foreach (var button in AllButtons) button.Interactable = false;
+    }
+
+    public void BlockEnemyStatus(bool block)
+    {
+        EnemyCombatStatus.BlockAllAttributes(block);
+        EnemyCombatStatus.BlockAllCombatStatus(block);
+    }
+
+    public void ChangeDiceD6() => spinDicePlayer.ThumbDice.Dice = SpaceshipDice.D6;
+
+    /// <summary>Both dice are rolled, and only the party's is shown.</summary>
+    public Sequence OnStartBattleAnimation()
+    {
+        spinDicePlayer.ThumbDice.Active = spinDiceEnemy.ThumbDice.Active = false;
+        PunchText("?", PlayerCombatStatus.Total, .5f, .5f);
+        PunchText("?", EnemyCombatStatus.Total, .5f, .5f);
+        StopSequences();
+        return Run(OnStartBattlePos());
+    }
+
+    public IEnumerator<Wait> EngageAnimation()
+    {
+        PunchText(spinDiceEnemy.Text = $"{Enemy.TotalCombatPower}", EnemyCombatStatus.Total);
+        ButtonEngage.Interactable = false;
+        yield return Wait.Seconds(.5f);
+    }
+
+    public IEnumerator<Wait> UpdateHullAnimation(int quatity)
+    {
+        ShowHull(quatity);
+        yield return Wait.For(Spin(.5f, spinDicePlayer));
+        ShowPlayerRoll();
+    }
+
+    public void UpdateShiledAnimation(int quantity, string punchText) => ShowStock(ButtonShield, quantity, punchText, PlayerCombatStatus);
+
+    public void UpdateMissileAnimation(int quantity, string punchText) => ShowStock(ButtonMissile, quantity, punchText, EnemyCombatStatus);
+
+    protected override Node Build()
+    {
+        var ours = Row(Gap.Large, Hint.Explaining("PlayerDice", Column(0, dicePower, diceRangePower)), LogPlayer.Growing(),
+            Hint.Explaining("PlayerHullAvailable", Grid(2, Gap.Tiny, hullQtd)));
+        var theirs = Row(Gap.Large, Hint.Explaining("EnemyDice", Column(0, dicePowerEnemy, diceRangePowerEnemy)),
+            Hint.Explaining("EnemyItem", LogEnemy).Growing());
+        var items = Row(Gap.Small, Hint.Explaining("PlayerHull", ButtonHull), Hint.Explaining("PlayerShield", ButtonShield),
+            Hint.Explaining("PlayerMissile", ButtonMissile));
+        var spinning = new SceneLayer("dice");
+        spinning.AddChild(spinDicePlayer.ThumbDice.At(-26, 2));
+        spinning.AddChild(spinDiceEnemy.ThumbDice.At(26, 2));
+        return Stack(
+            SpaceCombatUI.TableEdge(),
+            SpaceshipUI.Monitor(ours: true, Margin(Gap.Large, 0, Gap.Large, 0, ours)),
+            SpaceshipUI.Monitor(ours: false, Margin(Gap.Large, 0, Gap.Large, 0, theirs)),
+            SpaceshipUI.MiddleScreen(Hint),
+            Row(Gap.Huge, items, Hint.Explaining("Engage", ButtonEngage)).At(0, -66),
+            Hint.Explaining("PlayerTotalPower", PlayerCombatStatus).At(-26, 42, 50, 46),
+            Hint.Explaining("EnemyTotalPower", EnemyCombatStatus).At(26, 42, 50, 46),
+            spinning);
+    }
+
+    protected override void OnDestroyed() => rattle?.Stop();
+
+    static Label Range() => new("", TextStyles.Heading(TextSize.Value).Centred, Theme.SoftText);
+
+    static void PunchText(string value, Label text, float scale = Punch, float time = Punch)
+    {
+        text.Text = UiText.Plain(value);
+        Tweenmere.punchScale(text, new(scale), time);
+    }
+
+    static void ShowStock(Button button, int quantity, string punchText, SpaceBattleCombatStatusUI changed)
+    {
+        button.SubText = UiText.Plain($"x{quantity}");
+        if (quantity == 0) button.Interactable = false;
+        if (punchText != "") PunchText(punchText, changed.Total);
+    }
+
+    void Listeners(bool enable)
+    {
+        Player.OnChangeExtra.Remove(OnChangeExtra);
+        if (enable) Player.OnChangeExtra.Add(OnChangeExtra);
+    }
+
+    /// <summary>Told once each time the window is open.</summary>
+    void OnChangeExtra(int value)
+    {
+        LogPlayer.NewLog(new("SHIP_POWER-LOG-EXTRA", value));
+        Listeners(false);
+    }
+
+    IEnumerator<Wait> OnStartBattlePos()
+    {
+        yield return Wait.Seconds(1);
+        yield return Wait.For(Spin(2, spinDicePlayer, spinDiceEnemy));
+        ShowPlayerRoll();
+        PunchText(spinDiceEnemy.Text = "?", EnemyCombatStatus.Total);
+        LogEnemy.NewLog(new("SHIP_POWER-LOG-DIE", "?"));
+    }
+
+    IEnumerator<Wait> Spin(float seconds, params SpinDiceSpaceBattle[] dice)
+    {
+        rattle = World.Get<Sounds>().Play("Dice Loop");
+        foreach (var die in dice) die.ThumbDice.Active = die.Enabled = true;
+        yield return Wait.Seconds(seconds);
+        foreach (var die in dice) die.Enabled = false;
+        rattle?.Stop();
+        World.Get<Sounds>().Play("Dice Failure");
+    }
+
+    void ShowPlayerRoll()
+    {
+        PunchText(spinDicePlayer.Text = $"{Player.TotalCombatPower}", PlayerCombatStatus.Total);
+        LogPlayer.NewLog(new("SHIP_POWER-LOG-DIE", Player.TotalCombatPower));
+    }
+
+    void ShowHull(int points)
+    {
+        foreach (var (index, marker) in hullQtd.Index()) marker.Active = index < points;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Inventory;
+using static Orvane.SpaceBattle.SpaceshipPlayer;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The rig with an empty hold, in use, and with the largest ship.</summary>
+public sealed class SpaceshipRigExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        Rig("empty", SpaceshipDice.D4, [], []),
+        Rig("part selected", SpaceshipDice.D10, [new(Reroll, 4), new(DischargeItem, 1), new(BatteryPack, 12)], [BatteryPack, Reroll],
+            select: DischargeItem),
+        Rig("slot selected", SpaceshipDice.D100, [new(BatteryPack, 99)], [Reroll, "", DischargeItem, BatteryPack], select: "slot D6"),
+    ];
+
+    static Shot Rig(string name, SpaceshipDice dice, List<ItemInfo> hold, List<string> fitted, string select = "") => new(name, () =>
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
+        var campaign = GameManager.Instance.SlotData.CampaignData;
+        (campaign.SpaceshipDice, campaign.SpaceshipSlots, InventoryManager.Instance.PlayerInventory) = (dice, fitted, hold);
+        SpaceshipRigManager.Open();
+        World.Current.FindAll<Pressable>().FirstOrDefault(button => select != "" && button.Name == select)?.OnPointerClick();
+    });
+}

@@ -1,0 +1,132 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.Inventory;
+using Orvane.UI;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.SpaceBattle;
+
+/// <summary>The ship with its four slots, and beside it the parts that lie in the hold.</summary>
+public sealed class SpaceshipRigUI : WindowUI
+{
+    const float ListWidth = 136;
+
+    readonly Loadout<string> loadout = new(InventorySpaceshipSlotUI.Picture);
+    readonly Dictionary<string, ItemRow> itemDict = [];
+    readonly Node itemButtonContainer = Column(Gap.Tiny).Aligned(Align.Stretch);
+    readonly Label noItens = new("SPACESHIP_RIG-EMPTY", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.FaintText);
+    readonly PartBox informationBox = new();
+    readonly InventorySpaceshipSlotUI[] slots;
+    readonly RigDrawing ship;
+
+    public SpaceshipRigUI()
+    {
+        slots = [.. SpaceshipRigManager.SlotNames.Select((name, slot) => loadout.Slot(new InventorySpaceshipSlotUI(), slot).Named($"slot {name}"))];
+        ship = new(slots);
+        loadout.DoubleClicked.Add(FitOrTakeOut);
+        loadout.DroppedOnList.Add(FitOrTakeOut);
+        loadout.DroppedOnSlot.Add(drop => Drop(drop.Dragged, drop.Slot));
+        loadout.SelectionChanged.Add(Describe);
+        loadout.HoverChanged.Add(pick => Describe(pick ?? loadout.Selected));
+    }
+
+    public LoadoutPick<string>? SelectedItem => loadout.Selected;
+
+    protected override float Dimming => .62f;
+    protected override Action OnEscape => Manager.CloseWindow;
+
+    static SpaceshipRigManager Manager => SpaceshipRigManager.Instance;
+
+    public override void OpenWindow()
+    {
+        foreach (var row in itemDict.Values) row.Destroy();
+        itemDict.Clear();
+        ship.Show(GameManager.Instance.SlotData.CampaignData.SpaceshipDice.OrSmallest());
+        Refresh();
+        informationBox.ResetBox();
+        base.OpenWindow();
+    }
+
+    /// <summary>A row whose last part was fitted is only hidden: it comes back in the same place.</summary>
+    public void Refresh()
+    {
+        var inventory = InventoryManager.Instance;
+        foreach (var itemID in inventory.GetItemIDsOfType(ItemType.Spaceship).Except(itemDict.Keys).ToArray())
+        {
+            var row = itemDict[itemID] = itemButtonContainer.AddChild(loadout.Entry(new ItemRow { Name = itemID }, itemID));
+            row.Show(itemID);
+            row.Tooltip.ResetTooltipParams();           // the box tells it
+            (row.Note, row.ValueColour) = (ItemType.Spaceship.Name(), Theme.Choice);
+        }
+        foreach (var (itemID, row) in itemDict)
+            (row.Active, row.Value) = (inventory.HasItem(itemID), UiText.Plain($"x{inventory.GetItemQuantityFromInventory(itemID)}"));
+        noItens.Active = !itemDict.Values.Any(row => row.Active);
+        foreach (var (slot, part) in slots.Zip(Manager.Slots)) slot.Thing = string.IsNullOrEmpty(part) ? null : part;
+    }
+
+    protected override Node Build()
+    {
+        var left = Column(Gap.Medium, ship, informationBox.Growing()).Aligned(Align.Stretch);
+        var hold = Stack(noItens, loadout.List(Margin(Gap.Tiny, itemButtonContainer)).Named("parts")).Sized(ListWidth);
+        var panel = new Panel("SPACESHIP_RIG-TITLE", Row(Gap.Large, left.Growing(), hold).Aligned(Align.Stretch));
+        panel.Add(loadout);
+        return panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228);
+    }
+
+    void Describe(LoadoutPick<string>? pick)
+    {
+        informationBox.ResetBox();
+        if (pick == null) return;
+        informationBox.SetupBox(pick);
+        if (pick == loadout.Selected)
+            informationBox.EnableAction(new(pick.Slot == null ? "SPACESHIP_RIG-FIT" : "SPACESHIP_RIG-TAKE_OUT", () => FitOrTakeOut(pick)));
+    }
+
+    void FitOrTakeOut(LoadoutPick<string> pick)
+    {
+        if (pick.Slot is { } slot) Manager.UnequipGadgetItem(slot);
+        else if (!Manager.OnClickActionInventoryItem(pick.Thing)) return;
+        World.Get<UiSounds>().Play(pick.Slot == null ? UiSounds.Confirm : UiSounds.Cancel);
+    }
+
+    void Drop(LoadoutPick<string> dragged, int slot)
+    {
+        if (dragged.Slot is { } from) Manager.SwapSlots(from, slot);
+        else if (!Manager.OnClickActionInventoryItem(dragged.Thing, slot)) return;
+        World.Get<UiSounds>().Play(UiSounds.Confirm);
+    }
+
+    /// <summary>A part's picture and words, and how it gets to where it can go.</summary>
+    sealed class PartBox : InformationBoxBase
+    {
+        readonly ItemTile picture = new(30);
+        readonly Label hint = new("", TextStyles.Bold(TextSize.Value), Theme.Choice);
+        readonly Node advice;
+
+        public PartBox() : base("SPACESHIP_RIG-PARTS", "SPACESHIP_RIG-PARTS-DESCRIPTION")
+        {
+            ActionButton.Height = Button.Small;
+            advice = Row(Gap.Small, new Icon("click", 10, Theme.Choice), hint.Growing(), ActionButton).Sized(height: Button.Small);
+            var words = Column(0, Title, Description.Growing(), advice).Aligned(Align.Stretch);
+            AddChild(new DrawnNode((canvas, box) => canvas.Well(box),
+                Margin(Gap.Large, Gap.Small, Gap.Medium, Gap.Small, Row(Gap.Large, Column(0, picture).Aligned(Align.Middle, Align.Middle),
+                    words.Growing()).Aligned(Align.Stretch))));
+        }
+
+        public override void SetupBox(object setup)
+        {
+            var pick = (LoadoutPick<string>)setup;
+            base.SetupBox(setup);
+            SetTitleAndDescription(pick.Thing, UiText.Plain(InventoryManager.Instance.GetItemDescription(pick.Thing)));
+            picture.Show(pick.Thing);
+            hint.Text = pick.Slot == null ? "SPACESHIP_RIG-HINT-FIT" : "SPACESHIP_RIG-HINT-TAKE_OUT";
+            picture.Active = advice.Active = true;
+        }
+
+        public override void ResetBox()
+        {
+            base.ResetBox();
+            picture.Active = advice.Active = false;
+        }
+    }
+}

@@ -1,4 +1,0 @@
-using Orvane.Core;
-
-/// <summary>Fits the ship out.</summary>
-public sealed class SpaceshipRigManager : UnbuiltScreen<SpaceshipRigManager>;
