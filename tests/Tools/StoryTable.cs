@@ -5,6 +5,7 @@ using Orvane.DevTools;
 using Orvane.DungeonMaster;
 using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.SpaceBattle.Tutorial;
 
 namespace Tests;
 
@@ -60,6 +61,7 @@ public sealed class StoryTable
                 throw new TimeoutException(
                     $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
             if (StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen) Click();
+            else FollowLesson();
             World.Step(FrameTime);
         }
     }
@@ -89,6 +91,14 @@ public sealed class StoryTable
     {
         for (var i = 0; i < names.Length; i++) StoryPreview.Seat(names[i], Chairs.All[i + 1]);
         StoryManager.Instance.ContinueCurrentStory();
+    }
+
+    /// <summary>Presses whichever button of a ship-power battle the story waits for, and closes its result.</summary>
+    void FollowLesson()
+    {
+        if (GameManager.Instance.ActiveManager is not SpaceBattleTutorialManager lesson) return;
+        if (GameManager.Instance.ActiveSubManager != null) player.ClickBeside();
+        else if (Array.Find(lesson.UI.AllButtons, button => button.Clicked.Handlers.Length > 1) is { } awaited) player.Click(awaited);
     }
 
     string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;

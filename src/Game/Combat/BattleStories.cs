@@ -22,6 +22,8 @@ public static class BattleStories
         public void OnBattleEnd()
         {
             GroundCombatManager.Instance.OnEndBattle.Remove(story.OnBattleEnd);
+            SpaceCombatManager.Instance.OnEndBattleAction.RemoveAll();
+            ResultManager.Instance.OnCloseAction.Remove(GroundCombatSetupManager.OpenHUB);
             HUBManager.Instance.CloseCurrentHUB();
             if (ResultManager.Instance.Result == ResultType.Defeat) return;
 

@@ -86,9 +86,7 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
     {
         ResultManager.Instance.OnCloseAction.RemoveAll();
         Game.EndActiveSubManager();
-        var due = new Signal { Handlers = OnEndBattleAction.Handlers };
-        OnEndBattleAction.RemoveAll();                          // first, so that a duel started by one of them keeps its own
-        due.Raise();
+        OnEndBattleAction.RaiseOnce();
     }
 
     protected override void OnCreate()

@@ -53,7 +53,7 @@ public sealed class Log : Node
     readonly Label[] lines = [.. Enumerable.Range(0, 4)
         .Select(age => new Label("", TextStyles.Reading(TextSize.Caption), age == 0 ? Theme.Text : Theme.FaintText) { Height = 9 })];
 
-    public Log() => AddChild(Column(0, lines).Aligned(Align.Stretch, Align.Middle));
+    public Log() => AddChild(Margin(Gap.Small, 1, Gap.Small, 1, Column(0, lines).Aligned(Align.Stretch)));
 
     public IEnumerable<string> Lines => lines.Select(line => line.Text.ToString());
 
@@ -67,6 +67,8 @@ public sealed class Log : Node
     {
         foreach (var line in lines) line.Text = default;
     }
+
+    protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
 }
 
 /// <summary>The line that tells what the pointer is on.</summary>
@@ -99,6 +101,12 @@ public sealed class SpaceBattleTooltip : Node
     }
 
     public void OnHoverExit(string value) => tooltip.Text = default;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        const float icon = 24;
+        if (tooltip.Text.IsEmpty) canvas.Icon("rolling-dices", (Size.Width - icon) / 2, (Size.Height - icon) / 2, icon, Theme.KeyOff);
+    }
 }
 
 /// <summary>A ship's total power in large figures. It also keeps which of the ship's values the player may see.</summary>

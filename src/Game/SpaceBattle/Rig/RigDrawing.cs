@@ -21,9 +21,9 @@ public sealed class InventorySpaceshipSlotUI : LoadoutCell<string>
 /// <summary>The party's ship in dry dock, with a line from each slot to its place on the hull.</summary>
 sealed class RigDrawing : Node
 {
-    const float ShipScale = .33f, ShipX = 14, ShipY = 18, SlotY = -49, FirstSlotX = -105, SlotStep = 66;
+    const float ShipScale = .33f, WidestShip = 155, ShipX = 8, ShipY = 17, SlotY = -49, FirstSlotX = -105, SlotStep = 66;
 
-    /// <summary>Where the lines end: shares of the way from the lowest engine to the nose.</summary>
+    /// <summary>Where the lines end: shares of the way from the engines to the nose.</summary>
     static readonly float[] places = [.04f, .36f, .66f, .9f];
 
     readonly InventorySpaceshipSlotUI[] slots;
@@ -58,8 +58,9 @@ sealed class RigDrawing : Node
     {
         var ship = ShipPictures.OfParty(dice);
         picture.Picture = ShipPictures.Burning(ship);
-        picture.At(ShipX, ShipY, ship.Size.Width * ShipScale, ship.Size.Height * ShipScale);
-        (stern, bow) = (ship.Anchors["engine-1"].X * ShipScale, ship.Bounds.Right * ShipScale);
+        var scale = Math.Min(ShipScale, WidestShip / ship.Bounds.Width);
+        picture.At(ShipX, ShipY, ship.Size.Width * scale, ship.Size.Height * scale);
+        (stern, bow) = (ship.Anchors["engine-1"].X * scale, ship.Bounds.Right * scale);
         (dicePower.Dice, diceRangePower.Text) = (dice, UiText.Plain(ShipDie.Range(dice)));
 
         var bare = new SpaceshipAttributes { Dice = dice };

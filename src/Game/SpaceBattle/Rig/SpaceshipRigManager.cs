@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.Inventory;
+using Orvane.MessageBox;
 using Orvane.SpaceBattle;
 using Orvane.UI;
 
