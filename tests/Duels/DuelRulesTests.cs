@@ -51,5 +51,6 @@ public sealed class DuelRulesTests
 
     [Fact]
     public void After_the_first_reload_every_shot_waits_for_one() => Assert.Equal([0, .1, .7, 1.3],
-        new SpaceshipBulletAttributes { Ammo = 2, Cartridge = 2, Delay = .1f, ReloadTime = .5f }.ShotTimes().Select(time => Math.Round(time, 3)));
+        new SpaceshipBulletAttributes { Ammo = 2, Cartridge = 2, Delay = .1f, ReloadTime = .5f }.ShotTimes()
+            .Select(time => Math.Round(time, 3)));
 }

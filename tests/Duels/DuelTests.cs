@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
@@ -31,7 +30,7 @@ public sealed class DuelTests : IDisposable
     {
         Begin(D6, D4);
         Assert.Equal(["ship die"], LiveButtons.Select(button => button.Name));
-        Theirs.HP.Max = Theirs.HP.Current = 5000;
+        Theirs.HP.Current = Theirs.HP.Max = 5000;
         table.Roll(charge: 9);
         Assert.Equal(["Repair", "BaseAttack", "BuffAttack"], Live);         // a D6 has no more
 

@@ -1,4 +1,3 @@
-using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Inventory;
@@ -14,6 +13,7 @@ public sealed class RigTests : IDisposable
     public RigTests()
     {
         InventoryManager.Instance.PlayerInventory = [new(Reroll, 3), new(BatteryPack, 1), new("ITM-Soup", 1)];
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         SpaceshipRigManager.Open();
         journey.Player.Wait(.3);
     }
@@ -50,7 +50,7 @@ public sealed class RigTests : IDisposable
 
         journey.Player.Press(Key.Escape);
         Assert.IsType<HUBManager>(GameManager.Instance.ActiveManager);
-        Assert.Equal(["", "", "", Reroll], SaveManager.Instance.Load(SlotGameData.Slot1)!.CampaignData.SpaceshipSlots);
+        Assert.Equal(["", "", "", Reroll], SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)!.CampaignData.SpaceshipSlots);
     }
 
     static int Owned(string itemID) => InventoryManager.Instance.GetItemQuantityFromInventory(itemID);

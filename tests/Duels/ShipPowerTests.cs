@@ -1,7 +1,4 @@
-using Engine.Flow;
-using Engine.Ui;
 using Orvane.Core;
-using Orvane.Inventory;
 using Orvane.SpaceBattle;
 using Orvane.SpaceBattle.Older;
 using Orvane.SpaceBattle.Tutorial;
@@ -37,7 +34,8 @@ public sealed class ShipPowerTests : IDisposable
         Assert.Equal("Reroll base Ship Power", window.Hint.Text);
         player.Click(window.ButtonShield);
         player.Click(window.ButtonMissile);
-        Assert.Equal((0, "", "3", "?"), (window.HullShown, ship.Slots[0].NameKey, Total(window.PlayerCombatStatus), Total(window.EnemyCombatStatus)));
+        Assert.Equal((0, "", "3", "?"),
+            (window.HullShown, ship.Slots[0].NameKey, Total(window.PlayerCombatStatus), Total(window.EnemyCombatStatus)));
         Assert.Equal([window.ButtonEngage], window.AllButtons.Where(button => button.Interactable));
 
         player.Click(window.ButtonEngage);

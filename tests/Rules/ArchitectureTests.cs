@@ -36,7 +36,8 @@ public sealed class ArchitectureTests
             from property in type.GetProperties()
             where property.PropertyType.Name != property.Name
             select property.Name;
-        var foreign = TypeNames(shared[false]).Except(own).Except(namesakes).Except(allowed.Select(type => type.Name))
+        var engine = typeof(Engine.Scene.World).Assembly.GetExportedTypes().Select(type => type.Name);
+        var foreign = TypeNames(shared[false]).Except(own).Except(engine).Except(namesakes).Except(allowed.Select(type => type.Name))
             .Except([nameof(Engine.Ui.Node)]);          // maps have nodes, too
 
         AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");

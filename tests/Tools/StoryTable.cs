@@ -98,7 +98,7 @@ public sealed class StoryTable
     {
         if (GameManager.Instance.ActiveManager is not SpaceBattleTutorialManager lesson) return;
         if (GameManager.Instance.ActiveSubManager != null) player.ClickBeside();
-        else if (Array.Find(lesson.UI.AllButtons, button => button.Clicked.Handlers.Length > 1) is { } awaited) player.Click(awaited);
+        else if (lesson.AwaitedButton is { } awaited) player.Click(awaited);
     }
 
     string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;

@@ -24,7 +24,7 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
 
     internal List<SoundGroup> Children { get; } = [];
 
-    internal bool Idle => playing.Count == 0 && !fader.Moving;
+    public bool Idle => playing.Count == 0 && !fader.Moving;
 
     public Playback Play(float volume = 1, float pitch = 1, float delay = 0)
     {

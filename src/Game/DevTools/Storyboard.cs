@@ -4,7 +4,9 @@ using Engine.Ui;
 using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
+using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.SpaceBattle.Tutorial;
 using SkiaSharp;
 
 namespace Orvane.DevTools;
@@ -61,6 +63,8 @@ public sealed class Storyboard
             else if (world.FindAll<TextInputUI>().Any(input => input.IsOpen)) AcceptName();
             else if (DungeonMasterManager.Instance.OnDoneAction != null) StoryPreview.SeatMaster();
             else if (GameManager.Instance.CurrentModule == Module.ChraracterCreation) SitDown();
+            else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen) ClickOn();
+            else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
             world.Step(FrameTime);
         }
     }
@@ -68,8 +72,14 @@ public sealed class Storyboard
     void ReadLine()
     {
         ChatManager.Instance.Writer.NextLine();
+        ClickOn();
+    }
+
+    void ClickOn()
+    {
         TakePicture();
         var input = world.Get<Input>();
+        input.ReportPointer(Width / 2f, Height * .95f);
         input.ReportPress();
         input.ReportRelease();
         world.Step(FrameTime);

@@ -232,7 +232,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// A click on a button belongs to that button, even if it has closed its window since. The heroes' monitors do
     /// nothing during a story, so a click on one of them advances it.
     /// </summary>
-    bool IsClicked => World.Get<Input>().PointerWentDown && World.Get<Pointer>().Pressed is not Control or Monitor;
+    bool IsClicked => World.Get<Input>().PointerWentDown
+        && (World.Get<Pointer>().Pressed is not Control button || button is Monitor || button.GetAbove<IExplainedByStories>() != null);
 
     void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();
 

@@ -133,7 +133,8 @@ public sealed class Enemy_Weapons(SpaceshipScene ship) : ShipWeapons(ship)
     {
         bulletType.Laser => Lasers("PirateLaser", spread: 4),
         bulletType.Type_02 => Burst("Shells", 1, (.5f, .3f)) with { Delay = .05f },
-        bulletType.Type_03 => Preset("Shells", 3, 15, 400, .08f, (1.5f, 1), (.1f, .35f)) with { Spread = .8f, HitChance = .85f, TimeToEnd = 1 },
+        bulletType.Type_03 =>
+            Preset("Shells", 3, 15, 400, .08f, (1.5f, 1), (.1f, .35f)) with { Spread = .8f, HitChance = .85f, TimeToEnd = 1 },
         bulletType.Type_SimianD4 => Burst("Plasma", .2f, (.5f, .3f)),
         bulletType.Type_SimianD6 => Burst("Plasma", 1.3f, (.5f, .3f)),
         bulletType.Type_SimianD8 => Burst("Plasma", 1.3f, (.8f, .5f)),

@@ -34,6 +34,9 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
     public SpaceBattleActions Actions { get; private set; } = null!;
     public Winner CombatWinner { get; private set; }
 
+    /// <summary>The button that the story waits for, if any.</summary>
+    public Button? AwaitedButton { get; set; }
+
     SpaceshipBattle Player => PlayerSpaceship.spaceship;
     SpaceshipBattle Enemy => EnemySpaceship.spaceship;
 

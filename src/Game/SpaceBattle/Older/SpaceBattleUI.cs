@@ -2,13 +2,14 @@ using Engine.Audio;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.SpaceBattle.Older;
+using Orvane.Story;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;
 
 /// <summary>The window of the ship-power battle: two dice, two totals, two logs and four buttons. It only shows.</summary>
-public sealed class SpaceBattleUI : WindowUI
+public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
 {
     const int HullMarkers = 5;
     const float Punch = .75f, ButtonHeight = Button.Usual + Buttons.SubTextRoom;

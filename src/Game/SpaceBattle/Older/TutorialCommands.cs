@@ -1,7 +1,7 @@
 using Engine.Flow;
-using Engine.Ui;
 using Orvane.Core;
 using Orvane.Mission;
+using Orvane.UI;
 
 namespace Orvane.SpaceBattle.Tutorial;
 
@@ -41,15 +41,20 @@ public sealed class CommandSkeinSBWaitButton : TutorialCommand
 {
     public UIButton TargetButton;
 
-    Pressable? button;
+    Button? button;
 
     public override string GetSummary() => $"{TargetButton}";
 
-    protected override void OnEnter() => (button = Manager.ButtonFor(TargetButton) ?? button)?.Clicked.Add(OnClick);
+    protected override void OnEnter()
+    {
+        Manager.AwaitedButton = button = Manager.ButtonFor(TargetButton) ?? button;
+        button?.Clicked.Add(OnClick);
+    }
 
     void OnClick()
     {
         button?.Clicked.Remove(OnClick);
+        Manager.AwaitedButton = null;
         Continue();
     }
 }

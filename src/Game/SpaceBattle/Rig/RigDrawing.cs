@@ -72,7 +72,8 @@ sealed class RigDrawing : Node
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Well(LocalBox);
-        for (var ring = 1; ring <= 8; ring++) canvas.Fill(Contour.Disc(picture.Box.Middle.X, picture.Box.Middle.Y, 13 * ring), Theme.Ours, .025f);
+        for (var ring = 1; ring <= 8; ring++)
+            canvas.Fill(Contour.Disc(picture.Box.Middle.X, picture.Box.Middle.Y, 13 * ring), Theme.Ours, .025f);
     }
 
     void DrawLines(SKCanvas canvas, Box box)

@@ -10,7 +10,8 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
     /// <summary>A part that nobody puts into a certain slot looks for a free one among the first so many.</summary>
     const int AutomaticSlots = 2;
 
-    public static IReadOnlyList<SpaceshipDice> SlotNames { get; } = [SpaceshipDice.D6, SpaceshipDice.D8, SpaceshipDice.D10, SpaceshipDice.D12];
+    public static IReadOnlyList<SpaceshipDice> SlotNames { get; } = [SpaceshipDice.D6,
+        SpaceshipDice.D8, SpaceshipDice.D10, SpaceshipDice.D12];
 
     public SpaceshipRigUI UI { get; private set; } = null!;
 
@@ -41,7 +42,8 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
     {
         if (Inventory.GetItem(itemID)?.ItemType != ItemType.Spaceship || !Inventory.HasItem(itemID)) return false;
         if (slot < 0) slot = Slots.FindIndex(0, AutomaticSlots, string.IsNullOrEmpty);
-        if (slot < 0) MessageBoxManager.Instance.NewMessage(new(default, "GENERAL-NO_SLOTS", new OptionData("GENERAL-OK", Kind: ButtonKind.Yes)));
+        if (slot < 0) MessageBoxManager.Instance.NewMessage(new(default, "GENERAL-NO_SLOTS",
+            new OptionData("GENERAL-OK", Kind: ButtonKind.Yes)));
         if (slot < 0 || Slots[slot] == itemID) return false;
 
         UnequipGadgetItem(slot);

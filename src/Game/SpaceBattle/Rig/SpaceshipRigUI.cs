@@ -21,7 +21,8 @@ public sealed class SpaceshipRigUI : WindowUI
 
     public SpaceshipRigUI()
     {
-        slots = [.. SpaceshipRigManager.SlotNames.Select((name, slot) => loadout.Slot(new InventorySpaceshipSlotUI(), slot).Named($"slot {name}"))];
+        slots = [.. SpaceshipRigManager.SlotNames.Select((name, slot) =>
+            loadout.Slot(new InventorySpaceshipSlotUI(), slot).Named($"slot {name}"))];
         ship = new(slots);
         loadout.DoubleClicked.Add(FitOrTakeOut);
         loadout.DroppedOnList.Add(FitOrTakeOut);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Story;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -11,7 +12,7 @@ namespace Orvane.SpaceBattle;
 /// The party's monitor, and all that can be clicked in a duel. It shows and passes on; what is allowed, the ship
 /// decides.
 /// </summary>
-public sealed partial class SpaceshipPlayerUI : SpaceshipUI
+public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 {
     const float DieHeight = 23, CommandHeight = -66;
 
