@@ -1,4 +1,6 @@
+using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -58,10 +60,28 @@ static class Flying
             return !StoryManager.Instance.HoldsTheTable;
         }, atMost: 300);
 
+        /// <summary>Gets through stories, events, fights and their results by clicking on whatever is there.</summary>
+        public void MuddleThrough(Func<bool> isOver, double atMost = 600) => journey.Game.RunUntil(() =>
+        {
+            if (isOver()) return true;
+            var (player, chance) = (journey.Player, journey.World.Sparkle);
+            if (SettingsManager.Instance.SettingsOpened) player.Press(Key.Escape);
+            else if (chance.Percent(30) || player.Offered is not [_, ..] things) player.ClickBeside();
+            else player.Tap(chance.Pick(things));
+            for (var frame = 0; frame < 8 && !isOver(); frame++) journey.World.Step(Worlds.Frame);
+            return isOver();
+        }, atMost);
+
         /// <summary>Closes the game, starts it again, and goes on with the first slot.</summary>
         public void ComeBack()
         {
             journey.Game.Restart(Module.Default);
+            journey.GoOn();
+        }
+
+        /// <summary>From the title into the first slot.</summary>
+        public void GoOn()
+        {
             journey.Player.ChooseSlot("slot 1");
             journey.Player.Click("start");
             journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is HUBManager, atMost: 20);

@@ -56,6 +56,16 @@ sealed class Player(World world)
         Press();
     }
 
+    /// <summary>A click on where something is, whatever comes of it.</summary>
+    public void Tap(Node target)
+    {
+        PointAt(target);
+        Press();
+    }
+
+    /// <summary>Everything that would answer a click now.</summary>
+    public Node[] Offered => [.. Shown().Where(CanClick)];
+
     public bool Sees(string what) => Find(what) != null;
 
     /// <summary>It is there, switched on, and nothing lies over it.</summary>

@@ -71,7 +71,7 @@ public sealed partial class SpaceTravelManager
         }
         else
         {
-            FlyOn();
+            FlyOn(withHub: won);
             OnEndSpaceCombat.Raise();
             if (won) CheckGinormusStory();
         }
@@ -207,12 +207,12 @@ public sealed partial class SpaceTravelManager
     }
 
     /// <summary>A ship that was at rest has its hub again.</summary>
-    void FlyOn()
+    void FlyOn(bool withHub = true)
     {
         TravelGameDice.StopDice();
         TravelGameDice.Hide();
         ReleaseShip();
-        if (Game.ActiveSubManager == null && ResultManager.Instance.Result != ResultType.Defeat) OpenTravelHub();
+        if (withHub && Game.ActiveSubManager == null) OpenTravelHub();
     }
 
     /// <summary>The winner moves on to a place where no other ship waits, if there is one.</summary>
