@@ -4,6 +4,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DungeonTravel;
+using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -30,7 +31,7 @@ public sealed class TravellerTests
 
     /// <summary>Nothing happens until the player does something.</summary>
     static bool IsCalm => !SettingsManager.Instance.SettingsOpened && !StoryManager.Instance.HoldsTheTable
-        && (Map is { ShipAgent: { hasPath: false, isPaused: false } } ? SpaceTravelUI.Instance.TakesInput
+        && !MessageBoxManager.Instance.IsOpen && (Map is { ShipAgent: { hasPath: false, isPaused: false } } ? SpaceTravelUI.Instance.TakesInput
             : Game.ActiveManager is HUBManager { UI.IsOpen: true });
 
     [Theory]
@@ -78,7 +79,8 @@ public sealed class TravellerTests
             ? grid.ActiveNodes.Select(id => grid.Nodes[id].Collider).Where(player.CanClick).ToArray()
             : [];
         var ways = doors.Where(player.CanClick).ToArray();
-        Assert.True(ways.Length > 0 || !IsCalm, $"No way on from {Game.ActiveManager} at {Game.CurrentGateId}/{Game.CurrentCityId}.");
+        Assert.True(ways.Length > 0 || !IsCalm,
+            $"No way on from {Game.ActiveManager} at {Game.CurrentGateId}/{Game.CurrentCityId}: {string.Join(", ", player.Offered)}");
         if (places.Length > 0 && chance.Percent(Map is DungeonTravelManager ? 90 : 60)) player.Tap(chance.Pick(places));
         else if (ways.Length > 0) player.Tap(player.Find(chance.Pick(ways))!);
     }

@@ -37,7 +37,7 @@ public sealed class SpaceTravelUI : WindowUI
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
     readonly Canvas panelsRoot = new("Travel frame") { OwnOrder = true, Order = FrameOrder };
-    readonly Canvas loadingCanvas = new("Travel loading") { OwnOrder = true, Order = LoadingOrder, Active = false };
+    readonly Canvas loadingCanvas = new("Travel loading") { OwnOrder = true, Order = LoadingOrder, Opaque = true, Active = false };
     readonly Label closeButtonMessage = new("", TextStyles.Bold(TextSize.Value) with { Lines = 2 }, Theme.SoftText);
     readonly Node wayOut = new();
     LoadingView? loading;
