@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
+using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -65,7 +66,10 @@ static class Flying
         {
             if (isOver()) return true;
             var (player, chance) = (journey.Player, journey.World.Sparkle);
-            if (SettingsManager.Instance.SettingsOpened) player.Press(Key.Escape);
+            if (SettingsManager.Instance.SettingsOpened || (ShortcutManager.Instance.IsTaken && chance.Percent(80)))
+                player.Press(Key.Escape);
+            else if (GroundCombatManager.Instance is { AwaitsOrder: true } battle && chance.Percent(90))
+                player.Tap(chance.Pick([.. battle.FightersRight.Where(enemy => !enemy.IsDead)]).Sprite.Figure);
             else if (chance.Percent(30) || player.Offered is not [_, ..] things) player.ClickBeside();
             else player.Tap(chance.Pick(things));
             for (var frame = 0; frame < 8 && !isOver(); frame++) journey.World.Step(Worlds.Frame);

@@ -4,7 +4,6 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DungeonTravel;
-using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -31,7 +30,8 @@ public sealed class TravellerTests
 
     /// <summary>Nothing happens until the player does something.</summary>
     static bool IsCalm => !SettingsManager.Instance.SettingsOpened && !StoryManager.Instance.HoldsTheTable
-        && !MessageBoxManager.Instance.IsOpen && (Map is { ShipAgent: { hasPath: false, isPaused: false } } ? SpaceTravelUI.Instance.TakesInput
+        && !ShortcutManager.Instance.IsTaken
+        && (Map is { ShipAgent: { hasPath: false, isPaused: false } } ? SpaceTravelUI.Instance.TakesInput
             : Game.ActiveManager is HUBManager { UI.IsOpen: true });
 
     [Theory]

@@ -3,7 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core.Settings;
-using Orvane.MessageBox;
 using Orvane.TravelSystem;
 using SkiaSharp;
 
@@ -115,7 +114,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     Vector3 KeysAndEdges()
     {
-        if (ShortcutManager.Instance.BlockInput || MessageBoxManager.Instance.IsOpen) return Vector3.Zero;
+        if (ShortcutManager.Instance.IsTaken) return Vector3.Zero;
         var (right, up) = (Input.Horizontal, Input.Vertical);
         if (Input.Pointer is { } pointer && !dragging)
         {

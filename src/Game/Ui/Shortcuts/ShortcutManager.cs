@@ -25,6 +25,9 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>Set while somebody writes: numbers and arrows then belong to the text.</summary>
     public bool BlockInput { get; set; }
 
+    /// <summary>A window in front listens to the keys.</summary>
+    public bool IsTaken => BlockInput || Held.Count > 0;
+
     /// <summary>What windows have taken for themselves, the one in front last.</summary>
     internal List<HeldKey> Held { get; } = [];
 
