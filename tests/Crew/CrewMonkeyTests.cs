@@ -38,7 +38,8 @@ public sealed class CrewMonkeyTests
 
             var now = Owned();
             var used = owned.Where(stack => now.GetValueOrDefault(stack.Key) != stack.Value).Select(stack => stack.Key).ToArray();
-            Assert.All(used, id => Assert.True(Inventory.CanUse(id, inBattle: false) && now.GetValueOrDefault(id) == owned[id] - 1, id));
+            // A deed is two clicks at most, and each can eat one snack.
+            Assert.All(used, id => Assert.True(Inventory.CanUse(id, false) && owned[id] - now.GetValueOrDefault(id) is 1 or 2, id));
             Assert.Empty(now.Keys.Except(owned.Keys));
             owned = now;
             Assert.Equal(500, Inventory.Credits);
