@@ -57,9 +57,10 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
         CloseSheet();
     }
 
-    /// <summary>Escape: the chair stays marked.</summary>
+    /// <summary>Escape: the chair stays marked, except in a battle, where the mark says whose turn it is.</summary>
     public void CloseSheet()
     {
+        if (IsLocked) Table.DeselecAll();
         if (UI.IsOpen) AudioManager.Instance.TransitionToLastSnapshot();
         PutAway();
     }
