@@ -62,8 +62,8 @@ public sealed class LevelUpUI : WindowUI
     /// <summary>Everything lies inside the button, so that a click on a row, which has a tooltip, closes the window too.</summary>
     protected override Node Build()
     {
-        button.AddChild(panel.At(0, -1, 276, 168));
         button.AddChild(confetti.At(0, 0, 0, 0));
+        button.AddChild(panel.At(0, -1, 276, 168));
         return Stack(button);
     }
 
