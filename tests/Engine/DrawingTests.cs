@@ -22,6 +22,20 @@ public sealed class DrawingTests
         """<Picture width="60" height="60"><Flat d="M10 10H50V50H10Z" fill="#ffff00" line="4"/></Picture>""", "square")), 1).At(0, 0));
 
     [Fact]
+    public void A_mass_has_no_ink_but_a_lit_and_a_shaded_side_and_a_haze_thins_out()
+    {
+        canvas.AddChild(new PictureNode(new PictureReader(_ => null).Read(XmlReading.ReadXml("""
+            <Picture width="480" height="270">
+              <Mass d="M10 10H110V110H10Z" fill="#808080"/><Haze d="M200 100H400V200H200Z" fill="#ff0000"/>
+            </Picture>
+            """, "scenery")), 1).At(0, 0));
+        int Red(int x, int y) => world.ColourAt(x, y).Red;
+        Assert.Equal((0, 128), (Red(8, 60), Red(60, 60)));
+        Assert.True(Red(11, 60) > 140 && Red(105, 60) is > 80 and < 115);
+        Assert.True(Red(300, 150) > 240 && Red(350, 150) is > 50 and < 110 && Red(202, 102) == 0);
+    }
+
+    [Fact]
     public void A_higher_sorting_order_is_drawn_above_and_picked_first()
     {
         var first = canvas.AddChild(new Patch(SKColors.Red) { SortingOrder = 1 }.At(0, 0));

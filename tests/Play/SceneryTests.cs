@@ -28,6 +28,38 @@ public sealed class SceneryTests
         }
     }
 
+    [Fact]
+    public void A_lair_is_its_planet_with_the_pile_on_top_and_the_pile_stays_behind()
+    {
+        string[] Shown() => [.. Scenery.Container.GetAllBelow<ScenarioPart>().Select(part => part.Owner.Name)];
+        Scenery.ChangeScenario("LAIR_TANTON_1", doAnimatedTransition: false);
+        var lair = Shown();
+        Scenery.ChangeScenario("TANTON", doAnimatedTransition: false);
+        table.World.Pass(0.1f);
+        Assert.Empty(Shown().Except(lair));
+        Assert.Contains("eyes", lair.Except(Shown()));
+    }
+
+    /// <summary>The first frame comes before the first layout, when no part knows its size.</summary>
+    [Fact]
+    public void A_place_with_moving_parts_is_whole_in_its_first_frame()
+    {
+        Scenery.ChangeScenario("TANTON", doAnimatedTransition: false);
+        table.World.Step(0.03);
+        Assert.All(Scenery.Container.GetAllBelow<ScenarioPart>(),
+            part => Assert.True(float.IsFinite(((PictureNode)part.Owner.Parent!).View.Pose[part.Owner.Name].Transform.X)));
+    }
+
+    [Fact]
+    public void A_part_that_its_picture_does_not_have_is_a_fault()
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("Scenarios/Yard.xml", """<Scenario><Picture path="scenery/short-stay"><Part name="ridot"/></Picture></Scenario>""");
+        ScenarioTemplates.Register(table.World.Get<Templates>(), folder.Content);
+        var fault = Assert.ThrowsAny<Exception>(() => table.World.Get<Templates>().Instantiate("Scenarios/Yard", Scenery.Container));
+        Assert.Contains("no group \"ridot\"", fault.Message);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Of_two_places_that_are_asked_for_the_later_one_stays(bool animated)
     {

@@ -15,6 +15,19 @@ public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette 
 
     public Picture With(string colour, SKColor value) => this with { Palette = Palette.With(colour, value) };
 
+    /// <summary>Whether a group of that name lies anywhere in it.</summary>
+    public bool HasGroup(string name)
+    {
+        return Shapes.Any(Holds);
+
+        bool Holds(Shape shape) => shape switch
+        {
+            Group group => group.Name == name || group.Content.Any(Holds),
+            Inset inset => inset.Picture.HasGroup(name),
+            _ => false,
+        };
+    }
+
     /// <summary>Leaves out the groups of these names, wherever they lie.</summary>
     public Picture Without(params ReadOnlySpan<string> groups)
     {

@@ -17,7 +17,7 @@ sealed class ScenarioCheck : ContentCheck
         foreach (var file in ScenarioTemplates.Files(audit.Content)) audit.Try(() => ScenarioTemplates.Build(file));
         foreach (var info in ScenarioInfo.ReadAll(audit.Content))
         {
-            foreach (var name in (string?[])[info.FileName, info.Dressing])
+            foreach (var name in (string?[])[info.FileName, info.Overlay])
             {
                 if (name != null && audit.Content.Find(ResourcesPath.SCENARIO_PATH_AREA + name) == null)
                     audit.Report(ResourcesPath.SCENARIO_PATH_DATA + ".xml", info.Line, $"there is no scenery file \"{name}\"");

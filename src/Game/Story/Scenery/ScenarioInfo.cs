@@ -6,7 +6,7 @@ public sealed record ScenarioInfo(
     AudioMixerSnapshotName BossSnapshot)
 {
     /// <summary>Another scenery file that is laid over the first: what makes a planet its port, or its lair.</summary>
-    public string? Dressing { get; private init; }
+    public string? Overlay { get; private init; }
 
     /// <summary>Of its row in the file.</summary>
     public int Line { get; private init; }
@@ -21,7 +21,7 @@ public sealed record ScenarioInfo(
                 info.Choice("idleSnapshot", AudioMixerSnapshotName.IdleTravel),
                 info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat))
             {
-                Dressing = info.Attribute("dressing") == null ? null : info.Need("dressing"),
+                Overlay = info.Attribute("overlay") == null ? null : info.Need("overlay"),
                 Line = info.Line(),
             }),
         ];

@@ -168,7 +168,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             controller?.Owner.Destroy();
             controller = found;
-            if (place.Dressing != null) World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + place.Dressing, found.Owner);
+            if (place.Overlay != null) World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + place.Overlay, found.Owner);
             variation = -1;
             controller.ChangeScenarioVariation(-1);
             CurrentScenarioInfo = place;

@@ -16,6 +16,7 @@ public sealed class ScenarioPart : Component
     protected override void OnLateFrame()
     {
         Group.Shown = ((Node)Owner).Opacity >= 0.5f;        // a group cannot fade, but it can blink
+        if (Shown.Size.Width <= 0) return;                  // not laid out yet
         var scale = Shown.Size.Width / Shown.Picture!.Size.Width;
         Group.Transform = new(-Owner.Angle, Owner.Position.X / scale, -Owner.Position.Y / scale, Owner.Scale.X, Owner.Scale.Y);
     }

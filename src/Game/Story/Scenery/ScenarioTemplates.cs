@@ -33,7 +33,7 @@ public static class ScenarioTemplates
         return place;
     }
 
-    /// <summary>Grows as far as a wide or high window needs it. A dressing grows with the place that it hangs on.</summary>
+    /// <summary>Grows as far as a wide or high window needs it. An overlay grows with the place that it hangs on.</summary>
     sealed class Place : Node
     {
         /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
@@ -60,6 +60,8 @@ public static class ScenarioTemplates
                     Fill(node.AddChild(AtPoint(particles, child)), child, controller);
                     break;
                 case "Part":
+                    if ((node as PictureNode)?.Picture?.HasGroup(child.Need("name")) != true)
+                        throw child.Fault($"the picture around it has no group \"{child.Need("name")}\"");
                     var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
                     part.Add(new ScenarioPart());
                     Fill(part, child, controller);

@@ -5,7 +5,7 @@ using Orvane.DevTools;
 
 namespace Orvane.Scenario;
 
-/// <summary>Every scenery file behind the seated party. A dressing is shown on the first place that wears it.</summary>
+/// <summary>Every scenery file behind the seated party. An overlay is shown on the first place that wears it.</summary>
 public sealed class SceneryExhibit : Exhibit
 {
     const string Folder = ResourcesPath.SCENARIO_PATH_AREA;
@@ -16,7 +16,7 @@ public sealed class SceneryExhibit : Exhibit
         {
             var places = ScenarioInfo.ReadAll(ContentFolder.Shipped);
             return ScenarioTemplates.Files(ContentFolder.Shipped).Select(file => new Shot(file.Path[Folder.Length..].Replace('/', ' '),
-                () => Show(file, places.FirstOrDefault(place => Folder + place.Dressing == file.Path))));
+                () => Show(file, places.FirstOrDefault(place => Folder + place.Overlay == file.Path))));
         }
     }
 
