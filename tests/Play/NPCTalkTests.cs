@@ -2,6 +2,7 @@ using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.NPCTalk;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -9,12 +10,15 @@ namespace Tests;
 public sealed class NPCTalkTests
 {
     readonly StoryTable table = new();
-    readonly PlanetaryModuleData planet = new() { ModuleID = "SMALL_PLANET", SystemType = SystemType.Planetary };
+    readonly PlanetaryModuleData planet;
 
     public NPCTalkTests()
     {
         StoryPreview.SetTable();
-        (PlanetaryTravelManager.Instance.CurrentModule, PlanetaryTravelManager.Instance.CurrentNodeID) = (planet, 7);
+        StoryPrefs.SetBool(TravelFlags.PlanetaryTutorial, true);
+        PlanetaryTravelManager.Instance.Open(SystemModuleGenerator.Load("SHELF"), loadingIndex: PlanetaryTravelManager.Unseen);
+        while (PlanetaryTravelManager.Instance.IsLoadingModule) table.World.Step(0.1);
+        planet = PlanetaryTravelManager.Instance.CurrentModule!;
     }
 
     [Fact]
@@ -53,7 +57,7 @@ public sealed class NPCTalkTests
     public void Where_nobody_stands_the_party_is_back_at_once()
     {
         Greet();
-        Assert.Equal(["Oops, this shouldn't happen, node without NPCTalk: 7!"], table.Errors.Distinct());
+        Assert.Equal([$"Oops, this shouldn't happen, node without NPCTalk: {Here}!"], table.Errors.Distinct());
         Assert.Same(HUBManager.Instance, GameManager.Instance.ActiveManager);
     }
 
@@ -66,6 +70,8 @@ public sealed class NPCTalkTests
         Assert.Null(talks.GetRandomBlockID(true));
     }
 
+    static int Here => PlanetaryTravelManager.Instance.CurrentNodeID;
+
     int Talkative => GameManager.Instance.GameData.Achievements!.Single(achievement => achievement.Id == "talkative").Value;
 
     void Greet()
@@ -75,5 +81,5 @@ public sealed class NPCTalkTests
     }
 
     static NodeTalkData Talk(string story, string block) =>
-        new() { NodeID = 7, MissionID = story, BlockID = block, NPCAnimatorID = "Front/NPC_Cook" };
+        new() { NodeID = Here, MissionID = story, BlockID = block, NPCAnimatorID = "Front/NPC_Cook" };
 }

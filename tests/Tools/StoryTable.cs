@@ -1,11 +1,13 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
 using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceBattle.Tutorial;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -60,7 +62,9 @@ public sealed class StoryTable
             if (World.Clock.Time - since > Patience || (IsOver && World.Clock.Time - since > 2))
                 throw new TimeoutException(
                     $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
-            if (StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen) Click();
+            if (StoryManager.Instance.WaitingChatInput) Click();
+            else if (LootManager.Instance.UI.IsOpen) player.ClickBeside();
+            else if (TravelEventManager.Instance.UI.IsOpen) AnswerEvent();
             else FollowLesson();
             World.Step(FrameTime);
         }
@@ -99,6 +103,12 @@ public sealed class StoryTable
         if (GameManager.Instance.ActiveManager is not SpaceBattleTutorialManager lesson) return;
         if (GameManager.Instance.ActiveSubManager != null) player.ClickBeside();
         else if (lesson.AwaitedButton is { } awaited) player.Click(awaited);
+    }
+
+    void AnswerEvent()
+    {
+        if (Enum.GetNames<BaseAttribute>().Select(name => "answer " + name).FirstOrDefault(player.CanClick) is { } answer)
+            player.Click(answer);
     }
 
     string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;

@@ -6,6 +6,9 @@ public static class MissionFlags
     /// <summary>Where the hunted one hides, and how many of its minions are left.</summary>
     public const string HuntLair = "huntLair", HuntMinionCount = "huntMinionCount";
 
+    /// <summary>What a mission wants collected.</summary>
+    public const string CollectItem = "collectItem";
+
     /// <summary>The planet at which the ships of a main mission are to be intercepted.</summary>
     public const string InterceptPlanetMain = "interceptPlanetMain";
 

@@ -31,7 +31,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             GoBack();
             return;
         }
-        if (GameManager.Instance.SlotData?.CampaignData is { FirstNPCTalk: true } campaign)
+        if (!talk.Specific && GameManager.Instance.SlotData?.CampaignData is { FirstNPCTalk: true } campaign)
         {
             campaign.FirstNPCTalk = false;
             MeetVargo(talk, planet);
@@ -52,7 +52,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         GoBack();
     }
 
-    /// <summary>The first talk of every campaign is with the same two gentlemen, wherever the party lands.</summary>
+    /// <summary>The first passer-by of every campaign turns out to be the same two gentlemen, wherever the party lands.</summary>
     static void MeetVargo(NodeTalkData talk, PlanetaryModuleData planet)
     {
         (talk.MissionID, talk.BlockID, talk.NPCAnimatorID) = ("NPCTALK_SPECIFIC", "VargoRufus", "NPC_Vargo");

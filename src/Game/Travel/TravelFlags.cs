@@ -21,6 +21,7 @@ public static class TravelFlags
 
     /// <summary>That kind of map, or the scanner, has been explained.</summary>
     public const string PlanetaryTutorial = "planetaryTutorial", SpaceTutorial = "spaceTutorial", ScanTutorial = "scanTutorial";
+    public const string DungeonExplained = "dungeonExplained";
 
     /// <summary>The story wants the scanner explained at the next chance.</summary>
     public const string TutorialScan = "tutorialScan";

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.SpaceTravel;
 
@@ -24,8 +25,28 @@ public abstract partial class TravelManager<T>
         return [new(EnemyIdsInCode.Fallback)];
     }
 
+    /// <summary>The fight that an event has brought about. There is no running away from it.</summary>
+    /// <param name="lead">What comes first; it is told how to begin the fight.</param>
+    protected static void StartEventFight(Action onEnd, Action<Action>? lead = null)
+    {
+        var (battle, recipe) = (GroundCombatManager.Instance, RecipeAtPartyLevel(TravelEventManager.Instance.RecipePath));
+        battle.OnEndBattle.Add(End);
+        battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = false;
+        if (lead == null) Begin();
+        else lead(Begin);
+
+        void Begin() => GroundCombatManager.Start(recipe);
+
+        void End()
+        {
+            battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = true;
+            battle.OnEndBattle.Remove(End);
+            onEnd();
+        }
+    }
+
     /// <summary>The fight of an event, or the placeholder where its file is missing.</summary>
-    protected static BattleRecipe RecipeAtPartyLevel(string path) =>
+    static BattleRecipe RecipeAtPartyLevel(string path) =>
         AtLevel(BattleRecipe.Load(path) ?? BattleRecipe.Load(PlaceholderRecipe)!, CharacterManager.Instance.GetAverageCharactersLevel());
 
     static BattleRecipe AtLevel(BattleRecipe recipe, int level)

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.Mission;
 using Orvane.Story;
 
@@ -51,6 +52,8 @@ public static class TravelStories
 
         public void OnSpaceLand() => story.ExplainMap(SpaceTravelManager.Instance, TravelFlags.SpaceTutorial, "TUTORIAL_SPACE_TRAVEL");
 
+        public void OnDungeonEntered() => story.ExplainMap(DungeonTravelManager.Instance, TravelFlags.DungeonExplained, "TUTORIAL_DUNGEON");
+
         /// <summary>The hub calls it whenever it opens where one could scan; the explanation comes once.</summary>
         public void OnScanCityLand()
         {
@@ -80,6 +83,7 @@ sealed class TravelStoryHook : StoryHook
         var story = StoryManager.Instance;
         PlanetaryTravelManager.Instance.OnLoaded.Add(story.OnPlanetLand);
         SpaceTravelManager.Instance.OnLoaded.Add(story.OnSpaceLand);
+        DungeonTravelManager.Instance.OnLoaded.Add(story.OnDungeonEntered);
         ScanningManager.Instance.OnScanComplete.Add(story.OnScanComplete);
     }
 }

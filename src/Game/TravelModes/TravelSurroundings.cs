@@ -21,6 +21,8 @@ sealed class TravelSurroundings : IHubSurroundings
                 && travel.GetGroundEnemyData() is [_, ..],
             HasShop = place?.HasShop ?? here.HasShop,
             HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
+            HasDeposit = here.City != "" && game.LastActiveTravel == planet
+                && planet.GetPlanetaryMineralInNodeID(planet.CurrentNodeID) != null,
             HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
     }

@@ -13,6 +13,7 @@ public static class GalleryCampaign
     {
         GameScene.Register(World.Current);
         GameManager.Instance.GameData = new();
+        AchievementsManager.Instance.LoadAchievements();
         GameManager.Instance.SlotData = NewCampaign.Records();
         World.Current.Add(new Canvas("Scenery") { OwnOrder = true, Order = -1 }).AddChild(new Backdrop(place));
     }

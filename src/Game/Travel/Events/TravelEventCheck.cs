@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
+using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
 using static Orvane.TravelSystem.OutcomeData;
 
@@ -23,9 +24,12 @@ public sealed class TravelEventGroups : IdKind
 /// <summary>Follows every travel event to its nine texts, and its outcomes to their items and recipes.</summary>
 sealed class TravelEventCheck : ContentCheck
 {
+    const string RecipeFolder = TravelEventLibrary.RecipeFolder;
+
     public override void Run(ContentAudit audit)
     {
         foreach (var file in TravelEventLibrary.Files(audit.Content)) audit.Try(() => Check(audit, file));
+        foreach (var file in audit.Content.All(RecipeFolder)) audit.Try(() => RecipeCheck.Check(audit, file));
     }
 
     static void Check(ContentAudit audit, ContentFile file)
@@ -41,6 +45,8 @@ sealed class TravelEventCheck : ContentCheck
         {
             var outcome = AuthoredFields.Read<OutcomeData>(element);
             if (!Fits(element, outcome)) audit.Report(element, $"\"{outcome.Value}\" is no value for {outcome.Type}");
+            if (outcome is { Type: OutcomeType.GroundCombat, SecondPart: { } recipe } && audit.Content.Find(RecipeFolder + recipe) == null)
+                audit.Report(element, $"there is no recipe {RecipeFolder}{recipe}");
             if (outcome.Type == OutcomeType.SpaceBattle && data.System.HasFlag(TravelEventData.SystemType.Planet))
                 audit.Report(element, "no duel can be fought on a planet");
         }

@@ -179,6 +179,8 @@ public sealed partial class TravelEventManager
 
     void JumpAtRandom()
     {
+        var space = SpaceTravelManager.Instance;
+        if (space.HexGenerator.IsLaid) space.ShipAgent.GoToNode(World.Dice.Pick(space.HexGenerator.ActiveNodes));
     }
 
     void UpdateSideMission(OutcomeData outcome)

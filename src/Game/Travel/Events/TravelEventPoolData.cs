@@ -55,7 +55,7 @@ public sealed class TravelEventPoolData
             .Where(data => (data.System & systemType) != 0)];
     }
 
-    static bool IsGateOfThisSystem(string name) => false;
+    static bool IsGateOfThisSystem(string name) => SpaceTravelManager.Instance.GetGate(name) != null;
 
     static TravelEventData[] EventsOf(string group) => World.Current.Get<TravelEventLibrary>().Group(group);
 }

@@ -19,7 +19,7 @@ public sealed class CustomModuleData
     public required Biome Biome { get; set; }
 
     /// <summary>The ids of the planets that it opens.</summary>
-    public List<string> Planets { get; } = [];
+    [Id<ModuleIds>] public List<string> Planets { get; } = [];
 
     public string TitleKey => "MODULE_CHOICE-OPTION_TITLE-" + LocalizationID;
     public string BiomeKey => "MODULE_CHOICE-OPTION_BIOME-" + LocalizationID;

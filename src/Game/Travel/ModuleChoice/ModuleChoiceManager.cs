@@ -62,7 +62,7 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
         campaign.ModulesNotSelected = moduleChoices.ConvertAll(other => other.Name);
 
         StoryPrefs.SetBool(OuterRim, true);
-        //STARMAP
+        foreach (var place in SystemModuleGenerator.Load(OuterRim)!.GetTravelSystemDatas()) campaign.CosmaraData.UpdateTravelSystem(place);
 
         var composer = MissionCreateManager.Instance;
         composer.AddMissionCreateType(ClassMissionType, null, true, StartingReputation);

@@ -1,5 +1,5 @@
 /// <summary>The surface of a planet.</summary>
-public sealed class PlanetaryModuleData : SystemModuleData
+public sealed partial class PlanetaryModuleData : SystemModuleData
 {
     public float[] HexagonRotation { get; set; } = [];
     public Mineral[] Minerals { get; set; } = [];

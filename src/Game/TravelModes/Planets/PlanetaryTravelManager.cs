@@ -1,42 +1,113 @@
+using Engine.Scene;
+using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
-using Orvane.TravelSystem.Graph;
-using Node = Orvane.TravelSystem.Graph.Node;
 
-/// <summary>Leads the party across a planet. So far it lays the map and moves the party; nothing is drawn on it yet.</summary>
-public sealed class PlanetaryTravelManager : TravelManager<PlanetaryTravelManager>, ITravel
+/// <summary>Leads the party across a planet. What happens on the way, and the treasure, stand in the other files of this class.</summary>
+public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTravelManager>, ITravel
 {
-    readonly TweenAgent agent = new();
+    const float Tilt = .62f;
 
-    /// <summary>The planet that is shown, if any, and the place on it where the ship stands.</summary>
-    public PlanetaryModuleData? CurrentModule { get => field ?? HexGenerator.CurrentModule as PlanetaryModuleData; set; }
-    public int CurrentNodeID { get => agent.currentNodeID; set => agent.currentNodeID = value; }
+    readonly TweenAgent agent = new();
+    readonly OrderedDictionary<int, PlanetaryNodeMineral> planetaryMinerals = [];
+
+    /// <summary>The planet that lies on the grid, if any.</summary>
+    public PlanetaryModuleData? CurrentModule => HexGenerator.CurrentModule as PlanetaryModuleData;
+
+    /// <summary>Where the ship stands, or is heading.</summary>
+    public int CurrentNodeID => agent.currentNodeID;
+
+    public Mineral[] CurrentModuleMinerals => CurrentModule?.Minerals ?? [];
+
+    /// <summary>The nodes with a deposit, mined or not.</summary>
+    public List<int> MineralNodesID => [.. planetaryMinerals.Keys];
 
     public override bool ForceLoading => true;
 
+    public Biome GetPlanetBiome()
+    {
+        if (CurrentModule == null) Log.Error("Couldn't find the current planet biome.");
+        return CurrentModule?.Biome ?? Biome.Normal;
+    }
+
+    /// <summary>A deposit that has been mined, or cannot be found yet, counts as none.</summary>
+    public PlanetaryNodeMineral? GetPlanetaryMineralInNodeID(int nodeID) =>
+        planetaryMinerals.GetValueOrDefault(nodeID) is { Alive: true, Mined: false } deposit ? deposit : null;
+
     public override void CloseWindow() => HUBManager.Open(HUB.Bridge);
 
-    public void CheckTreasureNode() { }
+    public void NoGateLand()
+    {
+        HUBManager.Open(HUB.Land);
+        CheckTreasureNode();
+    }
 
-    /// <summary>Shows the scenery of the place at a node.</summary>
+    /// <summary>Shows the scenery of the place at a node, or else the open country.</summary>
     public void UpdateScenario(int nodeID)
     {
-        if ((HexGenerator.Nodes[nodeID].ModuleGate as ScenaryGate)?.ScenarioId is { Length: > 0 } scenery)
-            ScenarioManager.Instance.ChangeScenario(scenery, doAnimatedTransition: false, playSound: false);
+        var (sceneries, replacement) = (ScenarioManager.Instance, ScenarioManager.OverrideOfHere);
+        if (HexGenerator.Nodes[nodeID].ModuleGate is ScenaryGate { IsActive: true, ScenarioId: { Length: > 0 } own })
+        {
+            if (sceneries.CurrentScenarioId != own) ShowScenery(replacement ?? own);
+        }
+        else if (replacement == null && sceneries.CurrentScenarioId == CurrentModule!.ScenarioId)
+        {
+            sceneries.ChangeScenarioVariation(-1, doAnimatedTransition: false);
+        }
+        else
+        {
+            ShowScenery(CurrentModule!.ScenarioId);
+        }
+    }
+
+    public override void OnEndManager()
+    {
+        AbandonRoll();
+        base.OnEndManager();
+        if (HexGenerator.IsLaid) CurrentModule!.MinedNodeIDs = [.. planetaryMinerals.Where(one => one.Value.Mined).Select(one => one.Key)];
+    }
+
+    public override void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
+    {
+        base.OnTravelUpdate(currentNodeID, destinationNodeID, status);
+        if (status == HexAgent.Status.Finish)
+        {
+            shipMovementFinished = true;
+            if (IsRunning) UpdateScenario(destinationNodeID);
+            CurrentModule!.EnterNodeID = destinationNodeID;
+            HexGenerator.SaveSystemModuleData();
+        }
+        if (status == HexAgent.Status.Start) ShowScenery(CurrentModule!.ScenarioId);
+        if (EventsEnabled && status is HexAgent.Status.Start or HexAgent.Status.Move) StartRoll();
     }
 
     protected override TravelSetup CreateSetup() => new()
     {
-        Tilt = .62f,
-        NewNode = () => new Node(),
+        Tilt = Tilt,
+        NewNode = () => new PlanetaryNode(),
+        NewConnection = () => new PlanetaryNodeConnection(),
         Agent = agent,
-        Ship = new NodeFlavor(),
+        Ship = new Planetaryship(agent),
         TravelSound = "Travel Ship Hops",
-        PlanetLand = new PlanetaryCityLand(agent, () => HUBManager.Open(HUB.Land)),
+        PlanetLand = new PlanetaryCityLand(agent, NoGateLand),
+        MarkerOffset = new(0, 28),
     };
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        travelGameDice = TravelGameDice.Create(Scene);
+        travelGameDice.SetFast(true);
+        travelGameDice.SetShine(true);
+    }
+
     protected override string GetCloseButtonMessage() => "GENERAL-RETURN_TO_SPACESHIP";
+
+    protected override string LocationKey => SystemModuleGenerator.Load(HexGenerator.CurrentModuleID)?.LocalizationID ?? base.LocationKey;
+
+    protected override string[] GetLocationName(MissionGroup missionGroup) =>
+        PlanetRules.Targets(MissionManager.Instance.GetMissionFromGroup(missionGroup), HexGenerator.CurrentModuleID);
 
     protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
         LoadingIndex != -1 ? new(LoadingIndex)
@@ -47,11 +118,35 @@ public sealed class PlanetaryTravelManager : TravelManager<PlanetaryTravelManage
     protected override LoadModuleAnimation CreateLoadingScreen(int index) =>
         index == LoadingPlanetaryLand.Index ? new LoadingPlanetaryLand() : new LoadingFlight();
 
+    protected override void OnModuleLoaded()
+    {
+        var planet = CurrentModule!;
+        foreach (var id in planet.ConnectionsID) HexGenerator.Connections[id].SetVisibility(true);
+        foreach (var id in planet.NodesID) HexGenerator.Nodes[id].destinationActive = true;
+        foreach (var (cell, degrees) in HexGenerator.HexagonDecorators.Zip(planet.HexagonRotation))
+            cell.Rotation = cell.Rotation with { Y = degrees };
+
+        planetaryMinerals.Clear();
+        foreach (var decorator in HexGenerator.NodeDecorators)
+        {
+            if (decorator.Get<PlanetaryNodeMineral>() is not { } deposit) continue;
+            deposit.SetIndex(planetaryMinerals.Count);
+            planetaryMinerals[HexGenerator.GetNodeForDecorator(decorator)!.ID] = deposit;
+        }
+    }
+
     protected override void OnModuleStarted()
     {
         AudioManager.Instance.StartPlanetaryTravel(
             CurrentModule!.MusicID, CurrentModule.AmbientMusicID, (CurrentShipGate as ScenaryGate)?.AmbientMusicID);
+        if (!StoryManager.Instance.HoldsTheTable) FlyOn();          // whatever held the ship up may not have come back to it
         OpenTravelHub();
-        UpdateScenario(agent.currentNodeID);
+        if (!agent.hasPath) UpdateScenario(agent.currentNodeID);
+        ProcessTreasureIcon();
+    }
+
+    static void ShowScenery(string? id)
+    {
+        if (!string.IsNullOrEmpty(id)) ScenarioManager.Instance.ChangeScenario(id, doAnimatedTransition: false, playSound: false);
     }
 }

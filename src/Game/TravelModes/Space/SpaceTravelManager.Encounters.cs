@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.SpaceBattle;
 using Orvane.SpaceTravel;
@@ -10,7 +9,9 @@ using EventPlace = Orvane.TravelSystem.TravelEventData.SystemType;
 /// <summary>What happens on the way: the travel die, events, stories that break in, duels, and boarders.</summary>
 public sealed partial class SpaceTravelManager
 {
-    const string BoardingStory = "SPACESHIP_INVASION", AfterGinormusStory = "EP1_A_09 [AFTERSPACECOMBAT]", Ginormus = "Ginormus";
+    public const string BoardingStory = "SPACESHIP_INVASION";
+
+    const string AfterGinormusStory = "EP1_A_09 [AFTERSPACECOMBAT]", Ginormus = "Ginormus";
 
     /// <summary>The ship stands still for so long before what stops it takes over; a plain roll lies on the table as long.</summary>
     const float Suspense = 1;
@@ -181,21 +182,11 @@ public sealed partial class SpaceTravelManager
         SpaceCombatManager.Open(duel, isPirate);
     }
 
-    /// <summary>There is no running away from one's own cargo hold.</summary>
-    void StartBoarding()
-    {
-        var battle = GroundCombatManager.Instance;
-        battle.OnEndBattle.Add(OnEndGroundCombat);
-        battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = false;
-        var recipe = RecipeAtPartyLevel(Events.RecipePath);
-        StoryManager.Instance.StartScriptSkein(BoardingStory, onFinish: () => GroundCombatManager.Start(recipe), keepNPC: true);
-    }
+    void StartBoarding() =>
+        StartEventFight(OnEndGroundCombat, fight => StoryManager.Instance.StartScriptSkein(BoardingStory, onFinish: fight, keepNPC: true));
 
     void OnEndGroundCombat()
     {
-        var battle = GroundCombatManager.Instance;
-        battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = true;
-        battle.OnEndBattle.Remove(OnEndGroundCombat);
         Open();
         FlyOn();
     }

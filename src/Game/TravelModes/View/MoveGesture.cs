@@ -74,7 +74,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         if (hexGenerator.IsLaid)
         {
             var (centre, inner) = Bounds();
-            position = Clamp(position, centre, inner + 1.5f * hexGenerator.Distance);
+            position = Clamp(position, centre, inner + new Vector3(1.5f * hexGenerator.Distance));
             target = Clamp(target, centre, inner);
         }
         Owner.WorldPosition = lastPosition = Vector3.Lerp(position, target, World.Clock.FrameTime);
@@ -130,14 +130,23 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         static int? AtEdge(float part) => part < Edge ? -1 : part > 1 - Edge ? 1 : null;
     }
 
-    /// <summary>A square round the middle of the map, one step nearer to the viewer.</summary>
-    (Vector3 Centre, float Inner) Bounds()
+    /// <summary>
+    /// In space a square round the middle of the map, one step nearer to the viewer. On the ground the view is closer, and has to
+    /// reach every node.
+    /// </summary>
+    (Vector3 Centre, Vector3 Inner) Bounds()
     {
         var (module, step) = (hexGenerator.CurrentModule!, hexGenerator.Distance);
+        if (module.SystemType != SystemType.Space)
+        {
+            var nodes = Array.ConvertAll(module.NodesID, id => hexGenerator.Nodes[id].Owner.Position);
+            var (least, most) = (nodes.Aggregate(Vector3.Min), nodes.Aggregate(Vector3.Max));
+            return ((least + most) / 2, (most - least) / 2);
+        }
         var sum = module.NodesID.Aggregate(Vector3.Zero, (total, id) => total + hexGenerator.Layout.Nodes[id]);
-        return (sum / module.NodesID.Length - new Vector3(0, 0, step), module.Rings * step);
+        return (sum / module.NodesID.Length - new Vector3(0, 0, step), new(module.Rings * step));
     }
 
-    static Vector3 Clamp(Vector3 point, Vector3 centre, float reach) =>
-        Vector3.Clamp(point, centre - new Vector3(reach, 0, reach), centre + new Vector3(reach, 0, reach));
+    static Vector3 Clamp(Vector3 point, Vector3 centre, Vector3 reach) =>
+        Vector3.Clamp(point, centre - reach with { Y = 0 }, centre + reach with { Y = 0 });
 }

@@ -99,7 +99,7 @@ public sealed class SpaceTravelUI : WindowUI
     protected override Node Build()
     {
         var close = new Tile("exit-door", () => onCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
-        wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(44)));
+        wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(40)));
         panelsRoot.AddChild(new Table());
         panelsRoot.AddChild(new DrawnNode(DrawLocation)).At(0, 123, 200, Surfaces.StripHeight());
         panelsRoot.AddChild(wayOut).At(-196.5f, -118, 71, Tile.Usual);

@@ -16,6 +16,7 @@ public static class CanvasOrder
     public const int CHOICE_DM_CHARACTER = 50;
     public const int MODULE_CHOICE = 50;
     public const int TRAVEL_EVENT = 50;
+    public const int SCANNING = 50;
     public const int MISSION_STATUS = 50;
     public const int CHARACTER_CREATION = 50;
     public const int INVENTORY = 50;

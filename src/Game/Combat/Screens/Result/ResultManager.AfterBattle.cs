@@ -3,6 +3,7 @@ using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.SpaceTravel;
 
 /// <summary>Counts what was beaten, tells the missions, and decides where the party goes next.</summary>
 public sealed partial class ResultManager
@@ -18,8 +19,8 @@ public sealed partial class ResultManager
     public void AddTreasureEnemies()
     {
         if (PlanetaryTravelManager.Instance.HexGenerator.CurrentModule is not PlanetaryModuleData { TreasureNodeID: < 0 } planet) return;
-        Count(planet.ModuleID + "_Enemies", CountLastDefeatedEnemies);
-        Count("TotalEnemiesKilled", CountLastDefeatedEnemies);
+        Count(PlanetFlags.Enemies(planet.ModuleID), CountLastDefeatedEnemies);
+        Count(PlanetFlags.TotalEnemiesKilled, CountLastDefeatedEnemies);
     }
 
     void AfterBattle()

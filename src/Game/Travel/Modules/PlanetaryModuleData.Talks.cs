@@ -1,0 +1,69 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Core;
+using Orvane.NPCTalk;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+
+/// <summary>What is put on a planet's map once, when it is made: the turn of its cells, and its people.</summary>
+public sealed partial class PlanetaryModuleData
+{
+    const string GenericTalks = "NPCTALK_GENERIC", EpisodeTalks = "NPCTALK_EP";
+
+    static Chance Dice => World.Current.Dice;
+
+    public override void OnLoadFromXML(SystemModuleGenerator? systemModuleGenerator)
+    {
+        base.OnLoadFromXML(systemModuleGenerator);
+        if (systemModuleGenerator is not PlanetaryModuleGenerator planet) return;
+        TakeMusicFrom(planet);
+        CreateTalkData(planet);
+    }
+
+    public void SetHexagonRotation() => HexagonRotation = Array.ConvertAll(HexagonDecorators, _ => 60f * Dice.Int(0, HexLayout.Corners));
+
+    /// <summary>The planet's own people first, then passers-by, each on a node of their own while there are any.</summary>
+    public void CreateTalkData(PlanetaryModuleGenerator planetaryModuleGenerator)
+    {
+        var free = PlanetRules.TalkNodes(this);
+        Dice.Shuffle(free);
+        RandomNPCTalks = planetaryModuleGenerator.RandomNPCTalks;
+        var own = planetaryModuleGenerator.FixedNPCTalks;
+        NodeTalkData =
+        [
+            .. free.Zip(own, (node, talk) => new NodeTalkData
+            {
+                NodeID = node,
+                NPCAnimatorID = talk.NPCAnimatorID,
+                MissionID = talk.MissionID,
+                BlockID = talk.BlockID,
+                Specific = true,
+                DoesNotRemove = talk.DoesNotRemove,
+            }),
+        ];
+
+        var figures = NPCTalkManager.GetAllNPCAnimations().Except(own.Select(talk => talk.NPCAnimatorID)).ToArray();
+        if (figures.Length == 0) return;
+        foreach (var node in free.Skip(own.Length).Take(RandomNPCTalks))
+        {
+            var figure = NPCTalkManager.NPC_PATH + Dice.Pick(figures);
+            if (DrawTalks() is { } talks && talks.GetRandomBlockID(remove: talks.MissionID != GenericTalks) is { } block)
+                NodeTalkData.Add(new() { NodeID = node, NPCAnimatorID = figure, MissionID = talks.MissionID, BlockID = block });
+        }
+    }
+
+    internal void TakeMusicFrom(PlanetaryModuleGenerator planet) =>
+        (MusicID, AmbientMusicID, CombatMusicID, BossMusicID) = (planet.MusicID,
+            planet.AmbientMusicID, planet.CombatMusicID, planet.BossMusicID);
+
+    /// <summary>Seven in ten talk about the episode; of the others every second one about the biome. Those talks are used up.</summary>
+    NPCTalkData? DrawTalks()
+    {
+        var campaign = GameManager.Instance.SlotData.CampaignData;
+        if (campaign.GetNPCTalk(EpisodeTalks + StoryPrefs.GetInt(StoryFlags.CurrentEpisode)) is { BlockID.Count: > 0 } episode
+            && Dice.Float(0, 1) > .3f) return episode;
+        if (Biome != Biome.Normal && campaign.GetNPCTalk(Biome.ToString()) is { BlockID.Count: > 0 } local && Dice.Float(0, 1) <= .5f)
+            return local;
+        return campaign.GetNPCTalk(GenericTalks);
+    }
+}

@@ -1,0 +1,64 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.TravelSystem.Graph;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Orvane.DungeonTravel;
+
+/// <summary>A way between two rooms. The rooms draw it themselves, as their doors.</summary>
+public sealed class DungeonConnection : NodeConnection;
+
+/// <summary>A room. It is not there until the party stands next to it.</summary>
+public sealed class DungeonNode : Node
+{
+    readonly Dictionary<RoomSides, DungeonConnection?> sides = [];
+
+    SceneObject? visual;
+
+    /// <summary>What the dungeon has put into it. No room is a gate.</summary>
+    public SceneObject? DungeonDecorator { get; private set; }
+
+    public bool IsPointed { get; private set; }
+
+    /// <summary>The sides on which this dungeon has a door.</summary>
+    public RoomSides OpenSides =>
+        sides.Where(side => side.Value is { Enabled: true }).Aggregate(RoomSides.None, (all, side) => all | side.Key);
+
+    protected override Size HitSize => new(66, 56);
+
+    /// <summary>Its sides are those of the honeycomb, so it looks round before it steps into its column.</summary>
+    public override void OnGenerate()
+    {
+        foreach (var way in Connections) sides[DungeonRules.SideOf(way.Owner.Position - Owner.Position)] = way as DungeonConnection;
+        Owner.Position = DungeonRules.RoomPosition(Owner.Position);
+    }
+
+    public override void OnAddDecorator(SceneObject decorator)
+    {
+        DungeonDecorator = decorator;
+        decorator.Active = destinationActive;
+    }
+
+    public override void OnUnload()
+    {
+        base.OnUnload();
+        visual?.Destroy();
+        (visual, DungeonDecorator, IsPointed) = (null, null, false);
+    }
+
+    public override void OnPointerEnter(PointerData? data) => IsPointed = true;
+
+    public override void OnPointerExit(PointerData? data) => IsPointed = false;
+
+    protected override void OnDestinationActive()
+    {
+        var dungeon = DungeonTravelManager.Instance;
+        DungeonDecorator?.Active = true;
+        if (dungeon.NodeVisualDecoratorTemplate is { } template)
+        {
+            visual = Owner.AddChild(template.Build());
+            visual.Get<NodeVisualDecorator>()?.SetNode(this);
+        }
+        dungeon.OnNodeDestinationActive(this);
+    }
+}

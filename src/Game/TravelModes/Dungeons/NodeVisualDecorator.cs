@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.TravelSystem;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.DungeonTravel;
+
+/// <summary>What a room looks like: dark until it is entered, red while the boss is in it, and then lit, with what lies about.</summary>
+public sealed class NodeVisualDecorator : Component, IAuthoredComponent
+{
+    const float RoomScale = .36f, PropScale = .31f, FadeSeconds = .3f;
+
+    static readonly SKColor dark = new(0xff8088a8), lurking = new(0xffff8890);
+    static readonly Box walls = new(12.6f, 1.6f, 61, 53);
+
+    /// <summary>Textures hang on the picture, so that rooms in the same colours have to be the same picture.</summary>
+    static readonly ConcurrentDictionary<(string, SKColor, SKColor, SKColor), Picture> painted = new();
+
+    public SKColor floor = Theme.Page, wall = Theme.Steel, lamp = Theme.Ours;
+
+    /// <summary>Most rooms have one of these in a corner.</summary>
+    [Id<PictureIds>] public List<string> props = [];
+
+    DungeonNode room = null!;
+    PictureNode? picture;
+    Node? prop;
+
+    public void SetNode(DungeonNode dungeonNode)
+    {
+        room = dungeonNode;
+        if (DungeonRules.ShapeOf(room.OpenSides) is not var (shape, angle))
+        {
+            Log.Error("Room without connections");
+            return;
+        }
+
+        picture = new PictureNode(Painted(shape, angle), RoomScale);
+        var billboard = Owner.AddChild(new Billboard(picture) { SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0 });
+        billboard.AddChild(new DrawnNode(DrawRing));
+        billboard.FadeTo(1, FadeSeconds);
+        if (props.Count > 0 && shape != RoomShape.Corridor && World.Sparkle.Percent(75)) AddProp();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var hasBoss = room?.Owner.GetBelow<PlanetMissionBossBattle>() != null;
+        picture?.View.Tint = hasBoss ? lurking : room!.Visited ? SKColors.White : dark;
+        prop?.Active = room!.Visited && !hasBoss;
+    }
+
+    /// <summary>Walls are seen from the front, so each turn of a shape is a drawing of its own, named by its doors.</summary>
+    Picture Painted(RoomShape shape, int angle)
+    {
+        var open = (int)DungeonRules.OpenSides(shape, angle);
+        var path = "dungeon/room-" + string.Concat("nesw".Where((_, side) => (open >> side & 1) != 0));
+        return painted.GetOrAdd((path, floor, wall, lamp),
+            _ => PictureLibrary.Shipped.Need(path).With("floor", floor).With("wall", wall).With("lamp", lamp));
+    }
+
+    void AddProp()
+    {
+        var thing = Billboard.Of(PictureLibrary.Shipped.Need(World.Sparkle.Pick(props)), PropScale, "foot", inkWidth: .8f);
+        thing.Position = new(World.Sparkle.Percent(50) ? -3 : 3, 0, World.Sparkle.Float(-.4f, .4f));
+        prop = Owner.AddChild(thing);
+    }
+
+    void DrawRing(SKCanvas canvas, Box box)
+    {
+        if (room.IsPointed) canvas.Ring(Contour.Box(walls, 2), Theme.Pointed, 1.2f);
+    }
+}

@@ -1,0 +1,108 @@
+using Engine.Content;
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.DungeonTravel;
+using Orvane.Hub;
+using Orvane.TravelSystem;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>A planet as the party finds it, and every named planet when all of it has been seen. Each biome has one.</summary>
+public sealed class PlanetExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("arrival", () => Land("MOSSBEARD")),
+        new("under way", () =>
+        {
+            var planet = Land("TANTON");
+            planet.OnNodeClicked(planet.HexGenerator.Nodes[planet.CurrentNodeID].Neighbours.First().ID);
+        }),
+        new("treasure", () => Explore("NEO_TOKEEO", withTreasure: true)),
+        .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
+           where file.Path.Contains("/Planets/") && !ModuleLibrary.Read(file).GetLocalizationIdFromPool
+           select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
+    ];
+
+    internal static PlanetaryTravelManager Land(string id)
+    {
+        SpaceTravelExhibit.Begin();
+        foreach (var flag in (string[])[TravelFlags.PlanetaryTutorial, TravelFlags.ScanTutorial,
+            HubFlags.EnableCraftingNodes, "DG_SHUTTLE"])
+            StoryPrefs.SetBool(flag, true);
+        GameManager.Instance.CurrentGateId = id;
+        return Show(PlanetaryTravelManager.Instance, id, LandingRules.SpaceportOf(id));
+    }
+
+    internal static T Show<T>(T travel, string id, string gate) where T : TravelManager<T>, new()
+    {
+        travel.Open(SystemModuleGenerator.Load(id), gate, TravelManager<T>.Unseen);
+        while (travel.IsLoadingModule) World.Current.Step(1 / 30d);
+        return travel;
+    }
+
+    static void Explore(string id, bool withTreasure = false)
+    {
+        var planet = Land(id);
+        var nodes = planet.HexGenerator.ActiveNodes.Select(node => planet.HexGenerator.Nodes[node]).ToArray();
+        StoryPrefs.SetBool(TravelFlags.LoadingNodes, true);
+        foreach (var node in nodes) node.Visited = true;
+        if (withTreasure) planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0];
+        planet.Follower.FollowTarget(nodes.MinBy(node =>
+            nodes.Sum(other => (other.Owner.Position - node.Owner.Position).LengthSquared()))!.Owner);
+    }
+}
+
+/// <summary>The scanner at a deposit, while the dice roll and when it has found something.</summary>
+public sealed class ScanningExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("rolling", () => Scan(null)),
+        new("found", () => Scan(8)) { Seconds = 6.2 },
+        new("nothing", () => Scan(99)) { Seconds = 5.6 },
+    ];
+
+    static void Scan(int? difficulty)
+    {
+        var planet = PlanetExhibit.Land("MOSSBEARD");
+        planet.ShipAgent.GoToNode(planet.MineralNodesID[0]);
+        planet.PlanetLand!.EnterOnGate();
+        ScanningManager.Open(difficulty);
+    }
+}
+
+/// <summary>A dungeon at its entrance, and each of them when the party has been through most rooms.</summary>
+public sealed class DungeonExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("entrance", () => Enter("DG_SHUTTLE")),
+        new("leaving", () => Enter("DG_SHUTTLE").CloseWindow()),
+        .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
+           where ModuleLibrary.Read(file) is DungeonModuleGenerator
+           select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
+    ];
+
+    static DungeonTravelManager Enter(string id)
+    {
+        SpaceTravelExhibit.Begin();
+        StoryPrefs.SetBool(TravelFlags.DungeonExplained, true);
+        GameManager.Instance.SlotData.CampaignData.MainMission!.TargetLocations = [new(id)];
+        GameManager.Instance.CurrentGateId = id;
+        return PlanetExhibit.Show(DungeonTravelManager.Instance, id, "");
+    }
+
+    /// <summary>Room by room, until the boss is in sight.</summary>
+    static void Explore(string id)
+    {
+        var dungeon = Enter(id);
+        var rooms = dungeon.HexGenerator.ActiveNodes.Select(room => dungeon.HexGenerator.Nodes[room]).ToArray();
+        while (dungeon.Boss is not { Active: true }
+            && Array.Find(rooms, room => room is { destinationActive: true, Visited: false }) is { } next)
+            dungeon.ShipAgent.GoToNode(next.ID);
+        dungeon.MoveGesture.Centre();
+        for (var i = 0; i < 10; i++) World.Current.Step(.1);
+    }
+}

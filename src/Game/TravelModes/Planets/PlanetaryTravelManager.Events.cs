@@ -1,0 +1,138 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+
+/// <summary>The die that is rolled for every hop, and the events, stories and fights that hold the ship up.</summary>
+public sealed partial class PlanetaryTravelManager
+{
+    const float SecondsBeforeEvent = 1, SecondsAfterPlainRoll = .5f;
+
+    TravelGameDice travelGameDice = null!;
+
+    /// <summary>Runs from the start of a hop until its event has been handed over.</summary>
+    Sequence? roll;
+
+    /// <summary>False from a bad event until the ship has arrived: the next one on that way is good.</summary>
+    bool shipMovementFinished = true;
+
+    /// <summary>So many hops are safe.</summary>
+    int blockEventCount;
+
+    /// <summary>Comes at every hop in the place of the roll.</summary>
+    public TravelEventData? ForceTravelEvent { get; set; }
+
+    public TravelGameDice Dice => travelGameDice;
+
+    static TravelEventManager Events => TravelEventManager.Instance;
+
+    void StartRoll()
+    {
+        roll?.Stop();
+        roll = Run(RoolEventDice());
+    }
+
+    /// <summary>The map is put away before the event has begun: it does not come, and the ship may fly on later.</summary>
+    void AbandonRoll()
+    {
+        if (roll == null) return;
+        roll.Stop();
+        roll = null;
+        if (agent.isPaused) agent.Resume();
+    }
+
+    IEnumerator<Wait> RoolEventDice()
+    {
+        var events = NextMidStory == null ? RollForEvents() : [];
+        var isHeldUp = NextMidStory != null || events.Length > 0;
+        yield return Wait.Till(() => agent.Percentage > SpaceTravelRules.EventAt || !agent.hasPath);
+        if (!isHeldUp || !agent.hasPath)
+        {
+            yield return Wait.Seconds(SecondsAfterPlainRoll);
+            travelGameDice.StopDice();
+            travelGameDice.Hide();
+            yield break;
+        }
+
+        agent.Pause();
+        yield return Wait.Seconds(SecondsBeforeEvent);
+        roll = null;
+        if (events.Length > 0)
+        {
+            EnableShip(false);
+            Events.StartBeside(TravelEventData.SystemType.Planet, events, OnEndEvent);
+            yield break;
+        }
+        Events.ResetParameters();
+        Log.Info("PlanetaryTravelManager.EventRoolDice.NextMidStory(OnEndEvent);");
+        if (NextMidStory is { } story) story(OnEndMidStory);
+        else FlyOn();
+    }
+
+    /// <summary>Shows the die, and answers the events of which one comes; usually none.</summary>
+    TravelEventData[] RollForEvents()
+    {
+        var (dice, perks) = (World.Dice, Game.PerkStats);
+        if (ForceTravelEvent is { } forced) return Comes([forced], dice.Int(1, 5), isGood: false, withIcon: false);
+        if (blockEventCount > 0)
+        {
+            blockEventCount--;
+            return [];
+        }
+
+        var valid = Events.TravelEventPoolData.GetValidEvents(TravelEventData.SystemType.Planet);
+        if (valid.Length == 0) return [];
+        var randomValue = dice.Float(0, 1);
+        if (randomValue > SpaceTravelRules.EventChance)
+        {
+            travelGameDice.SetShine(true);
+            travelGameDice.Show(dice.Int(5, 20), showIcon: false);
+            return [];
+        }
+
+        Log.Info(FormattableString.Invariant($"random event >> {randomValue} <= {SpaceTravelRules.EventChance}"));
+        var good = Array.FindAll(valid, data => data.Type == TravelEventData.TravelType.Good);
+        var bad = Array.FindAll(valid, data => data.Type == TravelEventData.TravelType.Bad);
+        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
+        var drawn = shipMovementFinished ? dice.Float(0, 1) : 0;
+        if (SpaceTravelRules.IsGoodEvent(drawn, good.Length, bad.Length, perks.BetterEventsChanceBonus, hasRomantic))
+            return Comes(good, 20, isGood: true, withIcon: false);
+        shipMovementFinished = false;
+        return Comes(bad, dice.Int(1, 5), isGood: false, withIcon: true);
+
+        TravelEventData[] Comes(TravelEventData[] events, int number, bool isGood, bool withIcon)
+        {
+            blockEventCount = perks.SafeTravelBonus;
+            travelGameDice.SetShine(isGood);
+            travelGameDice.Show(number, withIcon);
+            return events;
+        }
+    }
+
+    void OnEndEvent()
+    {
+        if (Events.GroundCombat) StartEventFight(OnEndGroundCombat);
+        else FlyOn();
+        EventEnded.Raise();
+    }
+
+    void OnEndMidStory()
+    {
+        Open();
+        OnEndEvent();
+    }
+
+    /// <summary>The result screen has counted these enemies already: a fight on the way counts twice towards the treasure.</summary>
+    void OnEndGroundCombat()
+    {
+        Open();
+        if (ResultManager.Instance.Result == ResultType.Victory) ResultManager.Instance.AddTreasureEnemies();
+        FlyOn();
+    }
+
+    void FlyOn()
+    {
+        travelGameDice.Hide();
+        ReleaseShip();
+    }
+}

@@ -1,0 +1,68 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.TravelSystem;
+using Orvane.UI;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>The party's ship over a planet, with its shadow. Where it is heading counts as visited.</summary>
+public sealed class Planetaryship(TweenAgent hexAgent) : Component
+{
+    const float ModelScale = .1f, OrbitRadius = 1.6f, Altitude = 8, ExhaustPerSecond = 5;
+
+    ShipModel model = null!;
+
+    public HexAgent HexAgent => hexAgent;
+
+    static Picture Look => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
+
+    protected override void OnCreate()
+    {
+        var holder = Owner.AddChild(new SceneObject("Model"));
+        model = holder.AddChild(new ShipModel(Look, ModelScale));
+        model.Add(new MoveShip());
+        holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Altitude = Altitude });
+
+        var shadow = new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Ink, .22f, corner: box.Width)).Sized(30, 8);
+        holder.AddChild(new Billboard(shadow) { SortingOrder = (int)MapLayer.Lines, Position = new(0, -Altitude, 0) });
+    }
+
+    protected override void OnActivated()
+    {
+        model.Show(Look, ModelScale);
+        hexAgent.onTravelUpdate.Add(OnTravelUpdate);
+    }
+
+    protected override void OnDeactivated() => hexAgent.onTravelUpdate.Remove(OnTravelUpdate);
+
+    /// <summary>The flames are never shorter than three fifths of their length at full speed.</summary>
+    protected override void OnFrame()
+    {
+        var wanted = 1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed);
+        model.Exhaust = float.Lerp(model.Exhaust, wanted, Math.Min(1, World.Clock.FrameTime * ExhaustPerSecond));
+    }
+
+    void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
+    {
+        var node = hexAgent.HexGenerator!.Nodes[destinationNodeID];
+        node.Visited = node.destinationActive = true;
+        node.SetActiveNeighbors(true);
+    }
+}
+
+/// <summary>Lets its object bob up and down.</summary>
+public sealed class MoveShip : Component, IAuthoredComponent
+{
+    /// <summary>Bobs a second, and their height in map units.</summary>
+    public float speed = .5f, height = .35f;
+
+    float offset;
+
+    protected override void OnCreate() => offset = Owner.Position.Y;
+
+    protected override void OnFrame() =>
+        Owner.Position = Owner.Position with { Y = offset + height * MathF.Sin((float)(World.Clock.Time * speed % 1) * MathF.Tau) };
+}

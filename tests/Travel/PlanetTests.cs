@@ -1,0 +1,262 @@
+using Engine.Content;
+using Orvane.Core;
+using Orvane.DungeonTravel;
+using Orvane.Events;
+using Orvane.GroundCombat;
+using Orvane.Hub;
+using Orvane.Inventory;
+using Orvane.Mission;
+using Orvane.Scenario;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+using Node = Orvane.TravelSystem.Graph.Node;
+
+namespace Tests;
+
+/// <summary>The party on the ground: hops, events, scans and treasures on a planet, and the rooms of a dungeon.</summary>
+public sealed class PlanetTests : IDisposable
+{
+    readonly Journey journey = new();
+
+    public PlanetTests()
+    {
+        string[] flags =
+        [
+            TravelFlags.PlanetaryTutorial, TravelFlags.ScanTutorial, TravelFlags.DungeonExplained, HubFlags.AfterFirstQuest,
+            HubFlags.EnableCraftingNodes,
+        ];
+        foreach (var flag in flags) StoryPrefs.SetBool(flag, true);
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 1);
+        journey.World.Clock.TimeScale = 4;
+    }
+
+    HeadlessGame Game => journey.Game;
+    Player Player => journey.Player;
+
+    static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
+    static DungeonTravelManager Dungeon => DungeonTravelManager.Instance;
+    static InventoryManager Bag => InventoryManager.Instance;
+    static bool AtLandHub => GameManager.Instance.ActiveManager is HUBManager { CurrentHUB: HUB.Land, UI.IsOpen: true };
+
+    public void Dispose() => journey.Dispose();
+
+    [Fact]
+    public void Every_planet_has_its_places_and_people_whatever_the_dice_say()
+    {
+        var sceneries = new ScenarioIds().All(ContentFolder.Shipped).ToArray();
+        foreach (var planet in All<PlanetaryModuleGenerator>())
+        {
+            if (!planet.ID.StartsWith("BIOME_")) Assert.Contains(LandingRules.SpaceportOf(planet.ID), sceneries);
+            for (var i = 0; i < 60; i++)
+            {
+                var map = (PlanetaryModuleData)planet.Generate(Planet.HexGenerator.Layout);
+                Assert.Null(planet.FindFault(map));
+                Assert.Equal(4, map.NodeDecorators.Count(entry => entry.ResourcesPath == "Deposit"));
+                Assert.Equal(planet.FixedNPCTalks.Length + 3, map.NodeTalkData.DistinctBy(talk => talk.NodeID).Count());
+                Assert.NotEmpty(PlanetRules.TreasureNodes(map));
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("DG_SHUTTLE", 13)]
+    [InlineData("DG_LINING", 14)]
+    [InlineData("DG_B-HIVE_STATION", 20)]
+    [InlineData("DG_LOST", 20)]
+    public void A_dungeon_always_has_its_number_of_rooms(string id, int rooms)
+    {
+        var dungeon = SystemModuleGenerator.Load(id)!;
+        for (var i = 0; i < 200; i++)
+        {
+            var map = dungeon.Generate(Dungeon.HexGenerator.Layout);
+            Assert.Equal((rooms, null), (map.NodesID.Length, dungeon.FindFault(map)));
+        }
+    }
+
+    [Fact]
+    public void A_fight_on_the_way_counts_twice_and_then_the_ship_flies_on()
+    {
+        Land("TANTON");
+        var (events, next) = (TravelEventManager.Instance, Here(Planet).Neighbours.First());
+        Planet.ForceTravelEvent = journey.World.Get<TravelEventLibrary>().Find("EVENT_COLLECTORS");
+        Journey.Heroes[0].BaseAttributes.Power = 20;
+        Player.Click(next.Collider);
+        journey.ClickWhenReady("answer POWER");
+        journey.CloseLoot();
+
+        Win();
+        Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
+        Assert.Equal((next.ID, 6), (Planet.CurrentNodeID, StoryPrefs.GetInt(PlanetFlags.Enemies("TANTON"))));
+        Assert.True(next.Visited && HUBManager.Instance.UI.IsOpen && !events.UI.IsOpen);
+    }
+
+    [Fact]
+    public void A_scan_empties_the_deposit_until_four_enemies_are_beaten()
+    {
+        Land("TANTON");
+        var node = Planet.MineralNodesID[0];
+        foreach (var hero in Journey.Heroes) hero.BaseAttributes.Sense = 30;
+        GoDownAt(node);
+        journey.ClickWhenReady("scanning");
+        journey.CloseLoot();
+        Game.RunUntil(() => AtLandHub);
+        Assert.InRange(Bag.GetItemQuantityFromInventory("ITM-Sandium"), 1, 4);
+        Assert.False(HUBManager.Instance.RightHUBTable["scanning"].Enable);
+
+        foreach (var (beaten, isBack) in ((int, bool)[])[(3, false), (4, true)])
+        {
+            StoryPrefs.SetInt(TravelFlags.TotalEnemies, beaten);
+            HUBManager.Open(HUB.Land);
+            Planet.Open();
+            Assert.Equal(isBack, Planet.GetPlanetaryMineralInNodeID(node) != null);
+        }
+    }
+
+    [Fact]
+    public void Ten_enemies_bring_a_treasure_that_is_dug_up_once_and_each_episode_has_a_die()
+    {
+        Land("TANTON");
+        for (var round = 1; round <= 14; round++)
+        {
+            StoryPrefs.SetInt(StoryFlags.CurrentEpisode, round < 10 ? 1 : round - 8);
+            StoryPrefs.SetInt(PlanetFlags.Enemies("TANTON"), 10 * round - 1);
+            Planet.Open();
+            Assert.Equal(-1, Planet.CurrentModule!.TreasureNodeID);
+            StoryPrefs.SetInt(PlanetFlags.Enemies("TANTON"), 10 * round);
+            Planet.Open();
+
+            GoDownAt(Planet.CurrentModule.TreasureNodeID);
+            Assert.StartsWith("TREASURE-", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+            PlayUntil(() => AtLandHub && !StoryManager.Instance.HasStoryPlaying);
+        }
+        Assert.All(["ITM-Power", "ITM-Body", "ITM-Mind", "ITM-Sense"], die => Assert.Equal(1, Bag.GetItemQuantityFromInventory(die)));
+    }
+
+    [Fact]
+    public void A_planet_whose_biome_was_chosen_takes_its_monsters_and_minerals()
+    {
+        Journey.Campaign.EnabledBiomes.Add(Biome.Ice);
+        ((PlanetaryModuleGenerator)SystemModuleGenerator.Load("RAWR")!).BiomeChoiceIndex = 0;
+        Land("RAWR");
+        Assert.Equal((Biome.Ice, Mineral.Glacius), (Planet.GetPlanetBiome(), Planet.CurrentModuleMinerals[0]));
+        Assert.Equal("ENEMY-DEFROSTING", Planet.GetGroundEnemyData()[0].ID);
+        Assert.NotNull(Planet.GetGate("RAWR_ROCK"));
+    }
+
+    [Fact]
+    public void The_rooms_of_a_dungeon_lead_to_its_boss_and_the_story_goes_on()
+    {
+        Journey.Campaign.MainMission = new("QUEST_DEFAULT", "QUEST_DEFAULT")
+        {
+            Group = MissionGroup.MainQuest,
+            TargetLocations = [new("DG_SHUTTLE")],
+            NextMission = "TUTORIAL_DUNGEON",
+        };
+        EnterShuttle();
+        while (!StoryManager.Instance.HasStoryPlaying)
+        {
+            var known = Dungeon.HexGenerator.ActiveNodes.Select(id => Dungeon.HexGenerator.Nodes[id]).Where(room => room.destinationActive);
+            var next = known.First(room => !room.Visited);
+            Dungeon.OnNodeClicked(next.ID);
+            PlayUntil(() => StoryManager.Instance.HasStoryPlaying || (Here(Dungeon) == next && IsAtRest));
+        }
+        Assert.Same(Here(Dungeon).Owner, Dungeon.Boss!.Parent);
+        Assert.InRange(Dungeon.VisitedNodes.Count, 5, 13);
+    }
+
+    [Fact]
+    public void A_dungeon_can_be_left_for_its_planet()
+    {
+        EnterShuttle();
+        Dungeon.CloseWindow();
+        journey.ClickWhenReady("DUNGEON-LEAVE-OK-OPTION");
+        Game.RunUntil(() => Planet.IsRunning && !Planet.IsLoadingModule);
+        Assert.Equal("DG_SHUTTLE", Planet.CurrentShipGate!.GateName);
+    }
+
+    [Fact]
+    public void The_simpler_die_starts_a_fight_on_a_low_roll_and_gives_the_map_back()
+    {
+        Land("TANTON");
+        var die = Planet.Owner.Add(new TravelSystemEvent(Planet.ShipAgent, Planet.Dice));
+        die.StartEvent(2);
+        Assert.Equal((false, true), (Planet.Dice.ShowIcon, Planet.Dice.DiceNumber >= 7));
+        die.StartEvent(1);
+        Assert.Equal((true, true), (Planet.Dice.ShowIcon, Planet.Dice.DiceNumber <= 5));
+        Win();
+        Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.isPaused);
+    }
+
+    [Theory]
+    [InlineData(.4f, 4, PlanetRules.ConsumableTreasure)]
+    [InlineData(.42f, 0, PlanetRules.ConsumableTreasure)]
+    [InlineData(.42f, 4, PlanetRules.GadgetTreasure)]
+    [InlineData(.92f, 0, PlanetRules.CreditsTreasure)]
+    [InlineData(.94f, 0, PlanetRules.SpecialTreasure)]
+    public void The_draw_decides_the_kind_of_treasure(float drawn, int specials, string folder) =>
+        Assert.Equal(folder, PlanetRules.TreasureFolder(drawn, specials));
+
+    [Fact]
+    public void Perks_are_counted_without_the_errors_of_floats() =>
+        Assert.Equal((12, 7, 2), (ScanRules.Difficulty(.2f), PlanetRules.EnemiesPerTreasure(-.3f), PlanetRules.RegrowsAfter(.5f)));
+
+    [Fact]
+    public void Every_set_of_doors_has_its_shape()
+    {
+        for (var open = (RoomSides)1; (int)open < 16; open++)
+            Assert.True(DungeonRules.ShapeOf(open) is var (shape, angle) && DungeonRules.OpenSides(shape, angle) == open);
+    }
+
+    static bool IsAtRest => Dungeon is { IsRunning: true, Ship.Enabled: true, ShipAgent.hasPath: false };
+
+    static IEnumerable<T> All<T>() => new ModuleIds().All(ContentFolder.Shipped).Select(SystemModuleGenerator.Load).OfType<T>();
+
+    static Node Here(ITravelManager travel) => travel.HexGenerator.Nodes[travel.ShipAgent.currentNodeID];
+
+    void Land(string id)
+    {
+        GameManager.Instance.CurrentGateId = id;
+        Planet.Open(SystemModuleGenerator.Load(id), LandingRules.SpaceportOf(id), PlanetaryTravelManager.Unseen);
+        Game.RunUntil(() => !Planet.IsLoadingModule);
+        Player.Wait(.5);
+    }
+
+    static void GoDownAt(int node)
+    {
+        Planet.ShipAgent.GoToNode(node);
+        Planet.PlanetLand!.EnterOnGate();
+    }
+
+    void EnterShuttle()
+    {
+        StoryPrefs.SetBool("DG_SHUTTLE", true);
+        Land("MOSSBEARD");
+        GoDownAt(Planet.GetGate("DG_SHUTTLE")!.GetNode()!.ID);
+        Game.RunUntil(() => Dungeon.IsRunning && !Dungeon.IsLoadingModule);
+    }
+
+    static void Finish(GroundCombatManager battle)
+    {
+        foreach (var enemy in battle.FightersRight) enemy.HP = 0;
+        battle.FinishCommand();
+    }
+
+    void Win()
+    {
+        Game.RunUntil(() => GameManager.Instance.ActiveManager is GroundCombatManager);
+        PlayUntil(() => GameManager.Instance.ActiveManager is ITravelManager);
+    }
+
+    /// <summary>Reads, takes the first answer, wins every fight at once, and closes what is only to be looked at.</summary>
+    void PlayUntil(Func<bool> reached) => Game.RunUntil(() =>
+    {
+        if (reached()) return true;
+        string[] buttons = ["OptionA", "OptionB", "OptionC", "OptionD", "QUESTION-NEXT", "QUESTION-CONTINUE", "continue"];
+        if (LootManager.Instance.UI.IsOpen) Player.ClickBeside();
+        else if (ChoiceManager.Instance is { IsOpen: true, UI.TakesAnswers: true } choice) Player.Click(choice.UI.Buttons.First());
+        else if (StoryManager.Instance.WaitingChatInput) Player.Press();
+        else if (GameManager.Instance.ActiveManager is GroundCombatManager { AwaitsOrder: true } battle) Finish(battle);
+        else if (Array.Find(buttons, Player.CanClick) is { } button) Player.Click(button);
+        return false;
+    }, atMost: 200);
+}
