@@ -25,6 +25,7 @@ try
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
+        ["balance", .. var options] => Balance(options),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
         ["bench", var exhibit] => Bench.Run(exhibit),
@@ -82,6 +83,12 @@ static int Tell(IReadOnlyCollection<string> faults)
     return faults.Count == 0 ? 0 : 1;
 }
 
+static int Balance(string[] options) =>
+    int.TryParse(options.ElementAtOrDefault(1) ?? "100", out var runs) && runs > 0
+    && BalanceTable.Print(Console.Out, options.ElementAtOrDefault(0) ?? "", runs, options.ElementAtOrDefault(2) ?? "")
+        ? 0
+        : Explain();
+
 static int Print(string text)
 {
     Console.WriteLine(text);
@@ -91,6 +98,6 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | bench [EXHIBIT]");
+        + " | lint | balance [TABLE [RUNS [ROW]]] | bench [EXHIBIT]");
     return 2;
 }

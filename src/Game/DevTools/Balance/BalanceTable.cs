@@ -1,0 +1,33 @@
+using Engine.Scene;
+
+namespace Orvane.DevTools;
+
+/// <summary>One table of "./dev balance": figures from many headless games. The command finds every table by itself.</summary>
+public abstract class BalanceTable
+{
+    /// <summary>What it is asked for by: "fights" for a FightsTable.</summary>
+    public string Name => GetType().Name.Replace("Table", "").ToLowerInvariant();
+
+    protected abstract string Header { get; }
+
+    /// <summary>Prints one table, or without a name all of them. Answers whether there was one.</summary>
+    /// <param name="runs">Games for each row.</param>
+    /// <param name="only">Plays only the rows whose name contains this.</param>
+    public static bool Print(TextWriter output, string name = "", int runs = 100, string only = "")
+    {
+        var tables = Subtypes.CreateAll<BalanceTable>().Where(table => name == "" || table.Name == name).ToArray();
+        foreach (var table in tables)
+        {
+            output.WriteLine($"{table.Name}, {runs} games a row\n{table.Header}");
+            var lines = table.Rows(runs).Where(row => row.Name.Contains(only)).AsParallel().AsOrdered()
+                .WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
+                .Select(row => $"{row.Name,-26}{row.Play()}");
+            foreach (var line in lines) output.WriteLine(line);
+            output.WriteLine();
+        }
+        return tables.Length > 0;
+    }
+
+    /// <summary>Rows are played side by side, so each starts a game of its own. Their names take the first 26 columns.</summary>
+    protected abstract IEnumerable<(string Name, Func<string> Play)> Rows(int runs);
+}

@@ -1,0 +1,90 @@
+using Engine.Time;
+using Orvane.CharacterSystem;
+
+namespace Orvane.DevTools;
+
+/// <summary>Every fight of the campaign, by parties of chance: played sensibly, and by somebody who only ever attacks.</summary>
+sealed class FightsTable : BalanceTable
+{
+    protected override string Header => "fight                     level    won  rounds  margin   attacks only: won  rounds";
+
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
+        CampaignFight.All.Select(fight => (fight.Recipe, new Func<string>(() =>
+        {
+            var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
+            return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}{blunt.Won,20:0%}{blunt.Rounds,8:0.0}";
+        })));
+}
+
+/// <summary>Each pair of starting classes in the fights that two heroes have to win alone.</summary>
+sealed class PairsTable : BalanceTable
+{
+    static readonly CampaignFight[] fights = [.. CampaignFight.All.Where(fight => fight.Heroes == 2)];
+
+    protected override string Header => $"{"won by",-26}" + string.Concat(fights.Select(fight => $"{fight.Recipe,12}"));
+
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
+        from one in HeroBuild.StartingClasses
+        from other in HeroBuild.StartingClasses
+        where one < other
+        select ($"{one}, {other}", new Func<string>(() => string.Concat(fights.Select(fight =>
+            $"{fight.Play(runs, new(), chance => HeroBuild.Party(chance, 2, fight.Level, one, other)).Won,12:0%}"))));
+}
+
+/// <summary>
+/// What each bought skill is worth: two heroes of classes that can learn it carry it beside their class skill, and the
+/// same parties fight without it. A skill that needs another has that one in both.
+/// </summary>
+sealed class SkillsTable : BalanceTable
+{
+    const int Carriers = 2;
+
+    static readonly string[] fights = ["EP2_B_BLACKBOX_001", "EP3_C_EOT_001", "EP5_A_PENDING_001", "EP5_C_SKULLGULP_002_2"];
+
+    static readonly Dictionary<string, string> partners = new()
+    {
+        ["SKILL-IGNITE"] = "SKILL-SET_ON_FIRE",
+        ["SKILL-OPTIMISM"] = "SKILL-CHARGED_ATTACK",
+    };
+
+    protected override string Header => "skill                     margin gained  won with  without  cast when affordable";
+
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
+        from id in SkillClassData.Shipped.skillClass.SelectMany(entry => entry.Skills).Distinct()
+        where !id.StartsWith("SKILL-CHANGE_") && !CharacterData.Shipped.ClassesRef.Values.Any(trade => trade.SkillID == id)
+        select (id["SKILL-".Length..], new Func<string>(() => Measure(id, runs)));
+
+    static string Measure(string id, int runs)
+    {
+        var player = new SensiblePlayer();
+        string[] basis = partners.TryGetValue(id, out var partner) ? [partner] : [];
+        var (with, without) = (Play(player, [.. basis, id]), Play(new(), basis));
+        var (affordable, cast) = player.Choices.GetValueOrDefault(id);
+        return $"{with.Margin - without.Margin,13:+0.0%;-0.0%}{with.Won,10:0%}{without.Won,9:0%}"
+            + (affordable == 0 ? "" : $"{cast / (float)affordable,22:0%}");
+
+        BattleOutcome[] Play(SensiblePlayer who, string[] skills) =>
+        [
+            .. CampaignFight.All.Where(fight => fights.Contains(fight.Recipe))
+                .SelectMany(fight => fight.Play(runs / fights.Length, who, chance => Party(chance, fight.Level, skills))),
+        ];
+
+        IEnumerable<HeroBuild> Party(Chance chance, int level, string[] skills)
+        {
+            var learners = HeroBuild.AllClasses.Where(trade => HeroBuild.Offered(trade).Any(skill => skill.SkillID == id)).ToArray();
+            chance.Shuffle(learners);
+            return HeroBuild.Party(chance, 4, level, learners[..Carriers])
+                .Select((hero, seat) => seat < Carriers ? hero with { BoughtSkills = skills } : hero);
+        }
+    }
+}
+
+static class BattleFigures
+{
+    extension(BattleOutcome[] outcomes)
+    {
+        public double Won => outcomes.Average(outcome => outcome.Won ? 1 : 0);
+        public double Rounds => outcomes.Average(outcome => outcome.Rounds);
+        public double Margin => outcomes.Average(outcome => outcome.Margin);
+    }
+}

@@ -1,0 +1,47 @@
+using Engine.Time;
+using Orvane.GroundCombat.EnemySystem;
+
+namespace Orvane.DevTools;
+
+/// <summary>A fight of the campaign, with the party that is expected to come to it.</summary>
+public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, string? Companion = null)
+{
+    const string Mila = "PARTY-USHERIFF";
+
+    /// <summary>Class missions can be played at any level; this one is in the middle of the campaign.</summary>
+    const int ClassMissionLevel = 12;
+
+    public static IReadOnlyList<CampaignFight> All { get; } =
+    [
+        new("EP1_A_02", 1, Heroes: 2), new("EP1_A_03_B", 2, Heroes: 2), new("EP1_A_05", 3, Heroes: 3), new("EP1_A_06", 4, Heroes: 3),
+        new("EP1_A_06_B", 5),
+        new("EP2_B_BLACKBOX_001", 7), .. With(Mila, ("EP2_C_COUSIN_001", 8), ("EP2_D_TAXI_001", 9), ("EP2_E_COATS_001", 9),
+            ("EP2_F_INSFSION_002", 10)),
+        .. With(Mila, ("EP3_A_FALLEN_001", 11), ("EP3_A_FALLEN_002", 12), ("EP3_B_TIMETRAVEL_2", 12), ("EP3_C_EOT_001", 13),
+            ("EP3_D_LASTSCENE_001", 13)),
+        .. With(Mila, ("EP4_B_WHISPER_001", 15), ("EP4_B_WHISPER_002", 15), ("EP4_C_FOLD_001", 16), ("EP4_C_FOLD_002", 17),
+            ("EP4_C_FOLD_003", 17)),
+        .. With(null, ("EP5_A_PENDING_001", 18), ("EP5_B_ARCHIVE_001", 19), ("EP5_C_SKULLGULP_001", 20), ("EP5_C_SKULLGULP_002", 20),
+            ("EP5_C_SKULLGULP_002_2", 21)),
+        .. With(Mila, ("EP6_A_BACKLOG_001", 22), ("EP6_A_BACKLOG_002", 23), ("EP6_A_BACKLOG_002_2", 23), ("EP6_E_MIDNIGHT_001", 24)),
+    ];
+
+    public BattleRecipe Load()
+    {
+        var recipe = BattleRecipe.Load(BattleRecipe.Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
+        if (recipe.LevelAdjustment)
+            foreach (var enemy in recipe.EnemyRecipes) enemy.BaseLevel = Level;
+        return recipe;
+    }
+
+    /// <summary>Fights it again and again. The same run meets the same party, whoever plays it.</summary>
+    public BattleOutcome[] Play(int runs, SensiblePlayer player, Func<Chance, IEnumerable<HeroBuild>>? party = null)
+    {
+        var arena = new Arena(seed: (ulong)Level);
+        party ??= chance => HeroBuild.Party(chance, Heroes, Level);
+        return [.. Enumerable.Range(0, runs).Select(run => arena.Fight(party(new Chance((ulong)run)), Companion, Load(), player))];
+    }
+
+    static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>
+        fights.Select(fight => new CampaignFight(fight.Recipe, fight.Level, Companion: companion));
+}

@@ -1,0 +1,74 @@
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+
+namespace Orvane.DevTools;
+
+/// <summary>
+/// Plays the heroes of a ground battle as a plain, sensible person would: picks whatever seems worth most right now,
+/// without planning ahead, moving or fleeing. It gives its orders where the menu and the pointer give theirs.
+/// </summary>
+public sealed class SensiblePlayer
+{
+    /// <summary>A point of energy is kept unless it buys this share of a plain attack.</summary>
+    const float EnergyPrice = 0.03f;
+    const float BadlyHurt = 0.3f;
+
+    /// <summary>Knows neither skills nor items.</summary>
+    public bool OnlyAttacks { get; init; }
+
+    /// <summary>For each skill: in how many turns it could have been paid for, and in how many it was cast.</summary>
+    public Dictionary<string, (int Affordable, int Cast)> Choices { get; } = [];
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    /// <summary>Gives an order, if the battle waits for one. To be called in every frame.</summary>
+    public void Act()
+    {
+        if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
+        if (!OnlyAttacks && UseItem()) return;
+
+        var judge = new CommandJudge(hero);
+        Skill[] affordable = OnlyAttacks ? [] : [.. hero.Skills.Where(skill => !skill.Passive && skill.SPCost <= hero.SP)];
+        var (chosen, target, _) = affordable.Prepend(null).SelectMany(skill => Targets(skill).Select(aim => (skill, aim, Worth(skill, aim))))
+            .MaxBy(option => option.Item3);
+        foreach (var skill in affordable)
+        {
+            var (turns, casts) = Choices.GetValueOrDefault(skill.SkillID);
+            Choices[skill.SkillID] = (turns + 1, casts + (skill == chosen ? 1 : 0));
+        }
+        Choose(chosen);
+        Battle.OnTargetClick(target);
+
+        float Worth(Skill? skill, Fighter aim) =>
+            skill == null ? judge.Attack(aim) : judge.Cast(skill, aim) - skill.SPCost * EnergyPrice * CommandJudge.Blow(hero);
+    }
+
+    static void Choose(Skill? skill)
+    {
+        Battle.SkillCommand.SelectedSkill = skill;
+        Battle.Command(skill == null ? CombatCommand.ATTACK : CombatCommand.SKILL);
+    }
+
+    /// <summary>Those who light up when the command is chosen.</summary>
+    static Fighter[] Targets(Skill? skill)
+    {
+        Choose(skill);
+        return [.. Battle.Fighters.Values.Where(fighter => fighter is { Alive: true, Selectable: true })];
+    }
+
+    /// <summary>Wakes the fallen, and feeds whoever is badly hurt.</summary>
+    static bool UseItem()
+    {
+        var inventory = InventoryManager.Instance;
+        var patient = Battle.FightersLeft.OfType<FighterCharacter>().MinBy(hero => CommandJudge.Health(hero))!;
+        if (CommandJudge.Health(patient) > BadlyHurt || !Battle.UI.ItemCommand.IsInteractable) return false;
+        var remedy = inventory.GetConsumablesNoArtifacts().Select(stack => inventory.GetItem(stack.ItemID)!)
+            .Where(item => inventory.GetItemTags(item)!.Any(tag => patient.IsDead ? tag is ItemTagRess : tag is ItemTagHealHP))
+            .MaxBy(item => item.Level);
+        if (remedy == null) return false;
+        Battle.Command(CombatCommand.ITEM);
+        InventoryListManager.Instance.OnSelectItem(remedy.ItemID);
+        Battle.ItemCommand.UseItem(patient);
+        return true;
+    }
+}
