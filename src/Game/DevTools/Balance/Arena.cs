@@ -55,8 +55,8 @@ public sealed class Arena
             World.Step(FrameSeconds);
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
-        if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { } error)
-            throw new InvalidOperationException(error.Text);
+        if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { Text: { } error })
+            throw new InvalidOperationException(error);
         return new(battle.Result.PlayerWin, battle.Round, margin);
     }
 

@@ -21,13 +21,13 @@ public abstract class BalanceTable
             output.WriteLine($"{table.Name}, {runs} games a row\n{table.Header}");
             var lines = table.Rows(runs).Where(row => row.Name.Contains(only)).AsParallel().AsOrdered()
                 .WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
-                .Select(row => $"{row.Name,-26}{row.Play()}");
+                .Select(row => $"{row.Name,-30}{row.Play()}");
             foreach (var line in lines) output.WriteLine(line);
             output.WriteLine();
         }
         return tables.Length > 0;
     }
 
-    /// <summary>Rows are played side by side, so each starts a game of its own. Their names take the first 26 columns.</summary>
+    /// <summary>Rows are played side by side, so each starts a game of its own. Their names take the first 30 columns.</summary>
     protected abstract IEnumerable<(string Name, Func<string> Play)> Rows(int runs);
 }

@@ -6,7 +6,7 @@ namespace Orvane.DevTools;
 /// <summary>Every fight of the campaign, by parties of chance: played sensibly, and by somebody who only ever attacks.</summary>
 sealed class FightsTable : BalanceTable
 {
-    protected override string Header => "fight                     level    won  rounds  margin   attacks only: won  rounds";
+    protected override string Header => "fight                         level    won  rounds  margin   attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Recipe, new Func<string>(() =>
@@ -21,7 +21,7 @@ sealed class PairsTable : BalanceTable
 {
     static readonly CampaignFight[] fights = [.. CampaignFight.All.Where(fight => fight.Heroes == 2)];
 
-    protected override string Header => $"{"won by",-26}" + string.Concat(fights.Select(fight => $"{fight.Recipe,12}"));
+    protected override string Header => $"{"won by",-30}" + string.Concat(fights.Select(fight => $"{fight.Recipe,12}"));
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         from one in HeroBuild.StartingClasses
@@ -47,7 +47,7 @@ sealed class SkillsTable : BalanceTable
         ["SKILL-OPTIMISM"] = "SKILL-CHARGED_ATTACK",
     };
 
-    protected override string Header => "skill                     margin gained  won with  without  cast when affordable";
+    protected override string Header => "skill                         margin gained  won with  without  cast when affordable";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         from id in SkillClassData.Shipped.skillClass.SelectMany(entry => entry.Skills).Distinct()

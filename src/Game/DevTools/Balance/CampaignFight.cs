@@ -1,4 +1,7 @@
+using Engine.Scene;
 using Engine.Time;
+using Orvane.CharacterStatus;
+using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 
 namespace Orvane.DevTools;
@@ -14,17 +17,24 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     public static IReadOnlyList<CampaignFight> All { get; } =
     [
         new("EP1_A_02", 1, Heroes: 2), new("EP1_A_03_B", 2, Heroes: 2), new("EP1_A_05", 3, Heroes: 3), new("EP1_A_06", 4, Heroes: 3),
-        new("EP1_A_06_B", 5),
-        new("EP2_B_BLACKBOX_001", 7), .. With(Mila, ("EP2_C_COUSIN_001", 8), ("EP2_D_TAXI_001", 9), ("EP2_E_COATS_001", 9),
-            ("EP2_F_INSFSION_002", 10)),
+        .. With(null, ("EP1_A_06_B", 5), ("EP2_B_BLACKBOX_001", 7)),
+        .. With(Mila, ("EP2_C_COUSIN_001", 8), ("EP2_D_TAXI_001", 9), ("EP2_E_COATS_001", 9), ("EP2_F_INSFSION_002", 10)),
         .. With(Mila, ("EP3_A_FALLEN_001", 11), ("EP3_A_FALLEN_002", 12), ("EP3_B_TIMETRAVEL_2", 12), ("EP3_C_EOT_001", 13),
             ("EP3_D_LASTSCENE_001", 13)),
         .. With(Mila, ("EP4_B_WHISPER_001", 15), ("EP4_B_WHISPER_002", 15), ("EP4_C_FOLD_001", 16), ("EP4_C_FOLD_002", 17),
             ("EP4_C_FOLD_003", 17)),
         .. With(null, ("EP5_A_PENDING_001", 18), ("EP5_B_ARCHIVE_001", 19), ("EP5_C_SKULLGULP_001", 20), ("EP5_C_SKULLGULP_002", 20),
             ("EP5_C_SKULLGULP_002_2", 21)),
-        .. With(Mila, ("EP6_A_BACKLOG_001", 22), ("EP6_A_BACKLOG_002", 23), ("EP6_A_BACKLOG_002_2", 23), ("EP6_E_MIDNIGHT_001", 24)),
+        .. With(Mila, ("EP6_A_BACKLOG_001", 22), ("EP6_A_BACKLOG_002", 23), ("EP6_A_BACKLOG_002_2", 23)),
+        .. from ending in new[] { "", "_FRIENDS_3", "_FRIENDS_6", "_FRIENDS_9", "_2", "_3" }
+           select new CampaignFight("EP6_E_MIDNIGHT_001" + ending, 24, Companion: Mila) { HasLaw = true },
+        .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
+           from chapter in new[] { 2, 3 }
+           select new CampaignFight($"CLASS_{pack}_{chapter}", ClassMissionLevel, Companion: Mila),
     ];
+
+    /// <summary>One of the four laws of the last evening helps the party.</summary>
+    public bool HasLaw { get; init; }
 
     public BattleRecipe Load()
     {
@@ -39,7 +49,14 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     {
         var arena = new Arena(seed: (ulong)Level);
         party ??= chance => HeroBuild.Party(chance, Heroes, Level);
+        if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
         return [.. Enumerable.Range(0, runs).Select(run => arena.Fight(party(new Chance((ulong)run)), Companion, Load(), player))];
+    }
+
+    static void PassLaw()
+    {
+        var law = Status.Template("Status/Status-Law" + World.Current.Dice.Pick(["Damage", "Dodge", "Energy", "Health"]))!;
+        foreach (var fighter in GroundCombatManager.Instance.FightersLeft) fighter.FighterStatus.AddStatus(law);
     }
 
     static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>
