@@ -14,8 +14,14 @@ public sealed partial class GroundCombatManager
 
     const float FirstTurnDelay = 1, PauseAfterTurn = .5f, PauseBeforeMenu = .5f;
 
+    /// <summary>
+    /// So long companions fight on alone; then the battle is lost. One that heals faster than it is hurt would otherwise
+    /// hold it for ever, with nobody left who could flee.
+    /// </summary>
+    const int RoundsWithoutHeroes = 3;
+
     GroundCombatAction? currentAction;
-    int currentFighterPosition;
+    int currentFighterPosition, lastRoundWithHeroes;
     bool nextFighter, waitCommand;
 
     /// <summary>What stories want to do in this battle or, added before it, in the next one.</summary>
@@ -78,7 +84,7 @@ public sealed partial class GroundCombatManager
 
     IEnumerator<Wait> Battle()
     {
-        Round = 1;
+        Round = lastRoundWithHeroes = 1;
         yield return Wait.Seconds(FirstTurnDelay);
         while (true)
         {
@@ -182,7 +188,8 @@ public sealed partial class GroundCombatManager
     /// <summary>The enemies are looked at first: when both sides are down, the party has won.</summary>
     bool CheckEndBattle()
     {
-        if (!IsASideDown) return false;
+        if (FightersLeft.Exists(fighter => fighter is FighterCharacter { IsDead: false })) lastRoundWithHeroes = Round;
+        if (!IsASideDown && Round <= lastRoundWithHeroes + RoundsWithoutHeroes) return false;
         Result.PlayerWin = FightersRight.TrueForAll(enemy => enemy.IsDead);
         if (!Result.PlayerWin) ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_COMBAT_LOST, showVisualUpdate: true);
         return true;

@@ -4,20 +4,21 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.Mission;
 
 namespace Orvane.DevTools;
 
 /// <summary>How a battle went.</summary>
 /// <param name="Margin">The party's share of hit points at the end, less the enemies' share: 1 is untouched, -1 is helpless.</param>
-public sealed record BattleOutcome(bool Won, int Rounds, float Margin);
+public sealed record BattleOutcome(bool Won, int Rounds, float Margin, bool CompanionFell);
 
 /// <summary>The real game without a window, in which one battle after another is fought as fast as the processor allows.</summary>
 public sealed class Arena
 {
     /// <summary>No rule of a battle hangs on the length of a frame, so long ones are used.</summary>
-    const double FrameSeconds = 0.1, LongestBattle = 3600;
-    const int BootFrames = 4;
-    const float Speed = 5;
+    const double FrameSeconds = 0.1;
+    const int BootFrames = 4, LongestBattle = 50_000;      // frames: some hundred rounds
+    const float Speed = 10;
 
     public Arena(ulong seed)
     {
@@ -27,6 +28,7 @@ public sealed class Arena
         World.Scenes.Load(GameScene.Name);
         for (var frame = 0; frame < BootFrames; frame++) World.Step(FrameSeconds);
         World.Clock.TimeScale = Speed;
+        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
     }
 
     public World World { get; }
@@ -41,15 +43,15 @@ public sealed class Arena
 
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
-        Fighter[] heroes = [];
-        var (margin, end) = (0f, World.Clock.Time + LongestBattle);
+        var (margin, companionFell, end) = (0f, false, World.Clock.Frame + LongestBattle);
         while (GameManager.Instance.ActiveManager == battle)
         {
-            if (World.Clock.Time > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");
+            if (World.Clock.Frame > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");
             if (battle.IsInCombat)
             {
-                heroes = [.. battle.FightersLeft.OfType<FighterCharacter>()];
-                margin = ShareLeft(heroes) - ShareLeft(battle.Fighters.Values.OfType<FighterEnemy>());
+                var everybody = battle.Fighters.Values;
+                margin = ShareLeft(everybody.OfType<FighterCharacter>()) - ShareLeft(everybody.OfType<FighterEnemy>());
+                companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
                 player.Act();
             }
             World.Step(FrameSeconds);
@@ -57,7 +59,7 @@ public sealed class Arena
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { Text: { } error })
             throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
     }
 
     static float ShareLeft(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);

@@ -6,13 +6,14 @@ namespace Orvane.DevTools;
 /// <summary>Every fight of the campaign, by parties of chance: played sensibly, and by somebody who only ever attacks.</summary>
 sealed class FightsTable : BalanceTable
 {
-    protected override string Header => "fight                         level    won  rounds  margin   attacks only: won  rounds";
+    protected override string Header => "fight                         level    won  rounds  margin  companion fell   attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
-        CampaignFight.All.Select(fight => (fight.Recipe, new Func<string>(() =>
+        CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>
         {
             var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
-            return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}{blunt.Won,20:0%}{blunt.Rounds,8:0.0}";
+            return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}"
+                + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,20:0%}{blunt.Rounds,8:0.0}";
         })));
 }
 
@@ -65,7 +66,7 @@ sealed class SkillsTable : BalanceTable
 
         BattleOutcome[] Play(SensiblePlayer who, string[] skills) =>
         [
-            .. CampaignFight.All.Where(fight => fights.Contains(fight.Recipe))
+            .. CampaignFight.All.Where(fight => fights.Contains(fight.Name))
                 .SelectMany(fight => fight.Play(runs / fights.Length, who, chance => Party(chance, fight.Level, skills))),
         ];
 

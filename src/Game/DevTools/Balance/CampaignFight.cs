@@ -31,7 +31,11 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
            from chapter in new[] { 2, 3 }
            select new CampaignFight($"CLASS_{pack}_{chapter}", ClassMissionLevel, Companion: Mila),
+        .. from guest in new[] { "BARREL", "LUTZ", "MARTIN" }
+           select new CampaignFight("EP3_A_FALLEN_001", 11, Companion: "PARTY-" + guest) { Name = "escorting " + guest },
     ];
+
+    public string Name { get; init; } = Recipe;
 
     /// <summary>One of the four laws of the last evening helps the party.</summary>
     public bool HasLaw { get; init; }
