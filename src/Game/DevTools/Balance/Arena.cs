@@ -4,7 +4,7 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
-using Orvane.Mission;
+//TMPusing Orvane.Mission;
 
 namespace Orvane.DevTools;
 
@@ -28,7 +28,7 @@ public sealed class Arena
         World.Scenes.Load(GameScene.Name);
         for (var frame = 0; frame < BootFrames; frame++) World.Step(FrameSeconds);
         World.Clock.TimeScale = Speed;
-        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
+//TMP        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
     }
 
     public World World { get; }
@@ -59,7 +59,7 @@ public sealed class Arena
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { Text: { } error })
             throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
+        return new(battle.Result.PlayerWin && !companionFell, battle.Round, margin, companionFell);
     }
 
     static float ShareLeft(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);

@@ -14,6 +14,9 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     /// <summary>Class missions can be played at any level; this one is in the middle of the campaign.</summary>
     const int ClassMissionLevel = 12;
 
+    /// <summary>The bridge heals everybody; to all other fights the party comes a little worn.</summary>
+    static readonly string[] onBridge = ["EP1_A_02", "EP1_A_06_B", "EP2_C_COUSIN_001", "EP2_F_INSFSION_002"];
+
     public static IReadOnlyList<CampaignFight> All { get; } =
     [
         new("EP1_A_02", 1, Heroes: 2), new("EP1_A_03_B", 2, Heroes: 2), new("EP1_A_05", 3, Heroes: 3), new("EP1_A_06", 4, Heroes: 3),
@@ -54,7 +57,13 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         var arena = new Arena(seed: (ulong)Level);
         party ??= chance => HeroBuild.Party(chance, Heroes, Level);
         if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
-        return [.. Enumerable.Range(0, runs).Select(run => arena.Fight(party(new Chance((ulong)run)), Companion, Load(), player))];
+        return
+        [
+            .. from run in Enumerable.Range(0, runs)
+               let road = new Chance(~(ulong)run)
+               let heroes = party(new Chance((ulong)run)).Select(hero => onBridge.Contains(Recipe) ? hero : hero.Worn(road))
+               select arena.Fight(heroes, Companion, Load(), player),
+        ];
     }
 
     static void PassLaw()

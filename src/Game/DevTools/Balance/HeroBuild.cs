@@ -22,7 +22,8 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
     public static Classes[] AllClasses => CreationRules.Free(Classes.None);
     public static Classes[] StartingClasses => CreationRules.Free(Unlockable);
 
-    public Classes Class => Record.Roleplaying.Class;
+    /// <summary>The share of hit points and of energy with which the hero arrives.</summary>
+    public (float HP, float SP) Freshness { get; init; } = (1, 1);
 
     /// <summary>So many heroes of different starting classes, after those that are asked for.</summary>
     public static HeroBuild[] Party(Chance chance, int count, int level, params Classes[] first)
@@ -50,7 +51,10 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
         where skill.PurchaseCost > 0
         select skill;
 
-    /// <summary>Puts the hero at the table, rested.</summary>
+    /// <summary>The same hero after a walk with its events and chance fights.</summary>
+    public HeroBuild Worn(Chance chance) => this with { Freshness = (chance.Float(0.7f, 1), chance.Float(0.5f, 1)) };
+
+    /// <summary>Puts the hero at the table.</summary>
     public void Seat()
     {
         CharacterManager.Instance.NewCharacter(Record);
@@ -72,6 +76,7 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
         foreach (var spare in hero.Combat.Skills.EquipedSkills.Values.Skip(1).ToArray()) hero.RemoveSkill(spare);
         foreach (var id in BoughtSkills) hero.AddSkill(Skill.Template(ResourcesPath.SKILLS + id)!, hero.GetFreeSlot());
         hero.Refill();
+        (hero.HP, hero.SP) = ((int)MathF.Ceiling(hero.HP * Freshness.HP), (int)MathF.Ceiling(hero.SP * Freshness.SP));
     }
 
     /// <summary>Spends the hero's points by chance, on skills that suit it, and first on one that hurts.</summary>
