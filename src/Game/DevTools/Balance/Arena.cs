@@ -4,7 +4,8 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
-//TMPusing Orvane.Mission;
+using Orvane.Inventory;
+using Orvane.Mission;
 
 namespace Orvane.DevTools;
 
@@ -28,18 +29,19 @@ public sealed class Arena
         World.Scenes.Load(GameScene.Name);
         for (var frame = 0; frame < BootFrames; frame++) World.Step(FrameSeconds);
         World.Clock.TimeScale = Speed;
-//TMP        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
+        StoryPreview.ClearTable();
+        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
     }
 
     public World World { get; }
 
-    /// <summary>Begins a new campaign with these heroes, and fights to the end.</summary>
+    /// <summary>Seats these heroes with an empty bag, and fights to the end.</summary>
     public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe, SensiblePlayer player)
     {
-        StoryPreview.ClearTable();
+        CharacterManager.Instance.Clear();
+        InventoryManager.Instance.PlayerInventory.Clear();
+        GameManager.Instance.SlotData.PlayerData.PartyMember = companion == null ? [] : [new() { PartyID = companion }];
         foreach (var hero in party) hero.Seat();
-        if (companion != null)
-            GameManager.Instance.SlotData.PlayerData.PartyMember = [new() { PartyID = companion, Formation = FormationTile.NONE }];
 
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
@@ -59,7 +61,7 @@ public sealed class Arena
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { Text: { } error })
             throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin && !companionFell, battle.Round, margin, companionFell);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
     }
 
     static float ShareLeft(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);

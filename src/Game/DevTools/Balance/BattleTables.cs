@@ -33,14 +33,12 @@ sealed class PairsTable : BalanceTable
 }
 
 /// <summary>
-/// What each bought skill is worth: two heroes of classes that can learn it carry it beside their class skill, and the
+/// What each bought skill is worth: four heroes of classes that can learn it carry it beside their class skill, and the
 /// same parties fight without it. A skill that needs another has that one in both.
 /// </summary>
 sealed class SkillsTable : BalanceTable
 {
-    const int Carriers = 2;
-
-    static readonly string[] fights = ["EP2_B_BLACKBOX_001", "EP3_C_EOT_001", "EP5_A_PENDING_001", "EP5_C_SKULLGULP_002_2"];
+    static readonly string[] fights = ["EP1_A_06_B", "EP2_B_BLACKBOX_001", "EP5_A_PENDING_001", "EP5_C_SKULLGULP_001"];
 
     static readonly Dictionary<string, string> partners = new()
     {
@@ -74,8 +72,7 @@ sealed class SkillsTable : BalanceTable
         {
             var learners = HeroBuild.AllClasses.Where(trade => HeroBuild.Offered(trade).Any(skill => skill.SkillID == id)).ToArray();
             chance.Shuffle(learners);
-            return HeroBuild.Party(chance, 4, level, learners[..Carriers])
-                .Select((hero, seat) => seat < Carriers ? hero with { BoughtSkills = skills } : hero);
+            return HeroBuild.Party(chance, 4, level, [.. learners, .. learners]).Select(hero => hero with { BoughtSkills = skills });
         }
     }
 }
