@@ -24,7 +24,7 @@ public sealed class HeroFigure : Node
         var who = hero.Roleplaying;
         picture.Picture = HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class).Without(without);
         CloseEyes(null);
-        movement.Animation = AnimationLibrary.Shipped.Find(hero.Combat.Attributes.Ranged ? "figures/shooter" : "figures/fighter");
+        movement.Animation = AnimationLibrary.Shipped.Find(GroundCombat.FighterCharacter.PathAnimatorClasses + who.Class);
     }
 
     /// <summary>Stands still with closed eyes, until it is shown again.</summary>

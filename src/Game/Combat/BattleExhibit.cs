@@ -1,0 +1,122 @@
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterStatus;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.GroundCombat.EnemySystem;
+using Orvane.GroundCombat.Initiative;
+using Orvane.UI;
+using static FormationTile;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Real battles, hurried to the first turn of a hero.</summary>
+public sealed class BattleExhibit : Exhibit
+{
+    const int Level = 5, Haste = 30, FirstOfAll = 100;
+
+    static readonly (string Id, FormationTile Tile)[] patrol =
+    [
+        ("RAIDER", FRONT_TOP), ("HOME_REMEDY", BACK_TOP), ("MOVING_DAY", FRONT_CENTER),
+        ("LEFTOVERS", FRONT_BOTTOM), ("APPOINTMENT", BACK_BOTTOM),
+    ];
+
+    static readonly (string Id, FormationTile Tile)[] crowd =
+    [
+        ("IRONING", FRONT_TOP), ("SUMMONS", FRONT_CENTER), ("SOAKING_PAN", FRONT_BOTTOM),
+        ("LAUNDRY", BACK_TOP), ("RESOLUTION", BACK_CENTER), ("OVERDUE_BOOK", BACK_BOTTOM),
+    ];
+
+    public override IEnumerable<Shot> Shots =>
+    [
+        Fight("attack", "desert", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
+        Fight("covered", "forest", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
+        Fight("skill", "swamp", patrol, () => Press(Battle.UI.SkillsCommand[0])),
+        Fight("formation", "ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
+        Fight("statuses", "city", crowd, Afflict),
+        Fight("last boss", "city", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
+        Fight("twelve in a brawl", "forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
+    ];
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    static Shot Fight(
+        string name, string place, (string Id, FormationTile Tile)[] enemies, Action then, int first = 2, string[]? companions = null) =>
+        new(name, () =>
+        {
+            GalleryCampaign.Begin(place);
+            World.Current.Find<Backdrop>()!.Position = new(0, FieldLayout.BackdropLift, 0);
+            GameManager.Instance.CalculateGlobalPlayerStats(newGame: true);
+            foreach (var (hero, tile) in SampleHeroes.Regulars(Level).Zip([FRONT_TOP, BACK_BOTTOM, BACK_CENTER, FRONT_CENTER]))
+            {
+                hero.Formation = tile;
+                CharacterManager.Instance.NewCharacter(hero);
+            }
+            GameManager.Instance.SlotData.PlayerData.PartyMember = [.. (companions ?? []).Select(id => new PartyMember { PartyID = id })];
+            var quickest = CharacterManager.Instance.MainCharacters[first].Combat.TotalAttributes;
+            quickest.InitiativeMin = quickest.InitiativeMax = FirstOfAll;
+            Battle.StartBattle([.. enemies.Select(enemy => new EnemyRecipe("ENEMY-" + enemy.Id, Level, enemy.Tile))]);
+            Battle.Run(Hurry(then));
+        });
+
+    static IEnumerator<Wait> Hurry(Action then)
+    {
+        Battle.World.Clock.TimeScale = Haste;
+        yield return Wait.Till(() => Battle.AwaitsOrder);
+        Battle.World.Clock.TimeScale = 1;
+        then();
+    }
+
+    static void PointAt(Node node)
+    {
+        var place = node.World.Get<Screen>().ToPixels(node.ScreenBox.Middle);
+        node.World.Get<Input>().ReportPointer(place.X, place.Y);
+    }
+
+    static void Press(params CommandButtonUI[] buttons)
+    {
+        foreach (var button in buttons) button.OnCommandClick();
+        Battle.CallLater(() => PointAt(buttons[^1]), .1f);
+    }
+
+    static void Afflict()
+    {
+        string[] names = ["Burn", "Poison", "Mark", "Stun", "Confusion", "DeadShort"];
+        foreach (var (enemy, name) in Battle.FightersRight.Zip(names)) Catch(enemy, name);
+        var hero = Battle.FightersLeft[3];
+        foreach (var name in (string[])["Focus", "Poison", "Blind"]) Catch(hero, name);
+        PointAt(InitiativeBarManager.Instance.ThumbsRef[hero.CombatID]);
+
+        static void Catch(Fighter fighter, string name)
+        {
+            var status = fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + name)!);
+            (status.ActingCharacter, status.TargetCharacter, status.Turns) = (Battle.CurrentFighter, fighter, 2);
+        }
+    }
+
+    static void Wound()
+    {
+        Battle.Run(Hit(Battle.FightersLeft[0], 999));
+        Battle.CallLater(() => Battle.Run(Hit(Battle.FightersRight[0], 148, critical: true)), 1);
+    }
+
+    /// <summary>More than any real turn has: everybody is outlined, and blows and shots never end.</summary>
+    static IEnumerator<Wait> Brawl()
+    {
+        var chance = Battle.World.Sparkle;
+        foreach (var enemy in Battle.FightersRight) enemy.OnPointerEnter();
+        while (true)
+        {
+            var (hero, enemy) = (chance.Pick(Battle.FightersLeft), chance.Pick(Battle.FightersRight));
+            var (attacker, target) = chance.Percent(50) ? (hero, enemy) : (enemy, hero);
+            attacker.SpriteAnimation.StrikeAlong(attacker.Strike, target.SpriteAnimation);
+            yield return Wait.Seconds(.4f);
+            target.HP = target.Attributes.MaxHP;
+            Battle.Run(Hit(target, chance.Int(8, 20)));
+        }
+    }
+
+    static IEnumerator<Wait> Hit(Fighter victim, int damage, bool critical = false) => Battle.AttackCommand.Damage(
+        Battle.CurrentFighter!, damage, victim.CombatID, piercingDamage: false, chanceCritical: false, critical, doFighterEvent: false);
+}
