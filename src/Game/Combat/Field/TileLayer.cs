@@ -41,7 +41,7 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
             if (hex.Active) return hex.IsPointed || fighter is { IsHovered: true } ? (Theme.Choice, bright) : (colour, waiting);
         }
         if (fighter == null) return (colour, resting);
-        if (fighter.IsActing) return (Pulse.Breath(World, Theme.Choice), bright);
+        if (fighter.IsActing) return (Theme.Choice, bright);
         if (fighter.Sprite.Grey) return (colour, faint);
         return fighter.Selectable && GroundCombatManager.Instance.AwaitsTarget
             ? (colour, fighter.IsHovered ? bright : waiting)

@@ -81,6 +81,6 @@ public sealed class CommandButtonUI : Node, IPointerEnter
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (tile.Selected) canvas.Pointer(Size.Width / 2, Size.Height + Gap.Small + Pulse.Bob(World) / 2, Theme.Choice, up: true);
+        if (tile.Selected) canvas.Pointer(Size.Width / 2, Size.Height + Gap.Tiny + Pulse.Bob(World) / 3, Theme.Choice, up: true);
     }
 }

@@ -16,6 +16,9 @@ public class Tile : Control
 
     public string Icon { get; set; }
 
+    /// <summary>The key's number sits on the corner.</summary>
+    public override float Overhang => KeyNumber == null ? base.Overhang : Gap.Small;
+
     /// <summary>That of the icon's kind, unless the tile means something of its own.</summary>
     public SKColor? Colour { get; set; }
 
