@@ -44,6 +44,8 @@ public static class StoryPreview
         ClearTable();
         SeatUpTo(heroes);
         SeatMaster();
+        // A story that starts a fight needs a mission, which remembers where it goes on.
+        GameManager.Instance.SlotData.CampaignData.MainMission = new("QUEST_DEFAULT", "QUEST_DEFAULT");
     }
 
     /// <summary>Seats regulars until that many are there, on the chairs that a campaign gives them.</summary>

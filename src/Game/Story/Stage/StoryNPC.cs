@@ -4,6 +4,7 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.Scenario;
 using SkiaSharp;
 
@@ -31,6 +32,8 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>People take the room of their drawing within these bounds; a finger or a wing tip may reach behind a neighbour.</summary>
     const float Slimmest = 72, Broadest = 100, Share = 0.92f;
 
+    /// <summary>A monster fills the height of the stage, unless it is lower than this in battle.</summary>
+    const float LowestMonster = 60;
 
     /// <summary>In the pictures of people: where the table cuts a grown-up, how far below the face that is, and the most at all.</summary>
     const float Waist = 300, FaceToWaist = 184, LowestWaist = 412;
@@ -62,7 +65,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     public static IEnumerable<string> FindFaults(string trigger) =>
         trigger == "" || Triggers.Contains(trigger) ? [] : [$"figures have no animation \"{trigger}\", only {string.Join(", ", Triggers)}"];
 
-    public static bool Exists(string path) => PictureLibrary.Shipped.Find(FileOf(path)) != null;
+    public static bool Exists(string path) => Monster(path) != null || PictureLibrary.Shipped.Find(FileOf(path)) != null;
 
     /// <summary>Shows somebody. Who stands here already stays as they are.</summary>
     public void ShowNPC(string path, string trigger, float offsetY, float offsetX, bool isHologram, bool instant)
@@ -92,6 +95,12 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         ChangeAnimation(Mood.Idle.Name());
         if (StoryPrefs.GetBool(StoryFlags.Insectified) && path.Contains("Val") && !path.Contains("Insect"))
             path = path.Replace("Val", "ValInsect");
+        if (Monster(path) is { } monster)
+        {
+            var scale = Math.Min(Scale, monster.Scale * Height / Math.Max(monster.Top, LowestMonster));
+            Stand(new FigurePicture(monster.Picture, scale, monster.Foot, IsThing: true));
+            return;
+        }
         if (PictureLibrary.Shipped.Find(FileOf(path)) is not { } figure)
         {
             Container.Look = null;
@@ -99,10 +108,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
             return;
         }
         var isThing = path.StartsWith(ThingFolder, StringComparison.Ordinal);
-        Container.Look = new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing);
-        width = isThing ? figure.Size.Width * Scale + Margin : Math.Clamp(figure.Bounds.Width * Scale * Share, Slimmest, Broadest);
-        Container.At(homeX, Middle, width + Margin, Height);
-        ((Canvas)Owner).Order = isThing ? CanvasOrder.ROLEPLAYER_HOLOGRAM + 1 : ScenarioManager.SceneryOrder + 1;
+        Stand(new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing));
     }
 
     /// <summary>A mood lasts until the next one; "idle" ends it, and any talking without a line.</summary>
@@ -139,6 +145,22 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         Owner.AddChild(Container);
         hologramManager = Container.Add<HologramManager>();
     }
+
+    void Stand(FigurePicture look)
+    {
+        Container.Look = look;
+        width = look.IsThing
+            ? look.Picture.Size.Width * look.Scale + Margin
+            : Math.Clamp(look.Picture.Bounds.Width * look.Scale * Share, Slimmest, Broadest);
+        Container.At(homeX, Middle, width + Margin, Height);
+        ((Canvas)Owner).Order = look.IsThing ? CanvasOrder.ROLEPLAYER_HOLOGRAM + 1 : ScenarioManager.SceneryOrder + 1;
+    }
+
+    /// <summary>An enemy's id shows its figure from the battles. It stands on the table, like a thing.</summary>
+    static FigureLook? Monster(string path) =>
+        path.Contains("ENEMY") && ContentFolder.Shipped.Find(FighterTemplates.Enemies + path) is { } file
+            ? FighterDef.Read(file).figure.Look
+            : null;
 
     /// <summary>Children, moths and barrels stand on something, or the table would hide their faces.</summary>
     static SKPoint WaistOf(Picture person) =>
