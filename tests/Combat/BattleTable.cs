@@ -38,6 +38,9 @@ sealed class BattleTable : IDisposable
         return Battle.IsInCombat ? Battle.CurrentFighter : null;
     }
 
+    /// <summary>The enemies let their turns go by.</summary>
+    public void Pacify() => Battle.FightersRight.ForEach(enemy => enemy.Behaviour = null);
+
     public void Click(Fighter fighter) => Player.Click(fighter.Sprite.Figure);
 
     /// <summary>Everybody hits the first enemy within reach, to the end.</summary>

@@ -1,19 +1,196 @@
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.CharacterStatus;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.Inventory;
+using Orvane.MessageBox;
+using Orvane.Mission;
 using static FormationTile;
 
 namespace Tests;
 
+/// <summary>Battles as a player fights them, with the mouse and the number keys.</summary>
 public sealed class BattleTests
 {
+    const string Burger = "ITM-Rat_Burger";
+
+    static EnemyRecipe Raider(FormationTile tile) => new(EnemyIdsInCode.Raider, 1, tile);
+
+    /// <summary>One hero, on the front centre tile, against two raiders in one line who do nothing.</summary>
+    static BattleTable Duel(Classes trade = Classes.Engineer, RoleplayerType type = RoleplayerType.Romantic)
+    {
+        var table = new BattleTable(1, SampleHeroes.Make("Ada", Chairs.All[1], FRONT_CENTER, type, trade, level: 10));
+        table.Start(Raider(FRONT_TOP), Raider(BACK_TOP));
+        table.Pacify();
+        table.AwaitTurn();
+        return table;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void No_battle_hangs_whatever_is_pressed(ulong series) => Assert.Null(BattleSoak.Series(series));
+
     [Fact]
     public void A_battle_is_won_by_clicking_on_the_enemies()
     {
         using var table = new BattleTable();
-        table.Start(new(EnemyIdsInCode.Raider, 3, FRONT_TOP), new(EnemyIdsInCode.Raider, 3, BACK_TOP));
+        table.Start(Raider(FRONT_TOP), Raider(BACK_TOP));
+        Assert.True(AudioManager.Instance.InBattle);
 
         table.FightItOut();
 
-        Assert.True(table.Battle.Result.PlayerWin);
-        Assert.Empty(table.Battle.Fighters);
+        Assert.True(table.Battle.Result is { PlayerWin: true, TotalExperience: > 0, TotalCredits: > 0 });
+        Assert.IsType<ResultManager>(GameManager.Instance.ActiveManager);
+        Assert.False(AudioManager.Instance.InBattle);
+    }
+
+    [Theory]
+    [InlineData(Classes.Engineer, false)]
+    [InlineData(Classes.Sniper, true)]
+    public void Only_shots_reach_the_covered(Classes trade, bool reaches)
+    {
+        using var table = Duel(trade);
+        table.Click(table.Battle.FightersRight[1]);
+        Assert.Equal(reaches, !table.Battle.AwaitsOrder);
+    }
+
+    [Theory]
+    [InlineData(RoleplayerType.Romantic, 2)]
+    [InlineData(RoleplayerType.Thinker, 1)]
+    public void Changing_the_tile_costs_everybody_but_the_Thinker_the_turn(RoleplayerType type, int round)
+    {
+        using var table = Duel(type: type);
+        var hero = table.Battle.CurrentFighter!;
+        var damage = hero.Attributes.DamageMax;
+
+        table.Player.Press(Key.Digit6);
+        table.Player.Press(Key.Digit2);
+        table.Player.Click("tile BACK_BOTTOM");
+        table.AwaitTurn();
+
+        Assert.Equal((BACK_BOTTOM, BACK_BOTTOM), (hero.Character!.Formation, GameManager.Instance.SlotData.PlayerData.SelectedFormationTile));
+        Assert.True(hero.Attributes.DamageMax < damage);
+        Assert.Equal(round, table.Battle.Round);
+    }
+
+    [Fact]
+    public void Who_waits_comes_again_without_a_second_recovery()
+    {
+        using var table = Duel();
+        var hero = table.Battle.CurrentFighter!;
+        hero.Shield = 0;
+
+        table.Player.Press(Key.Digit6);
+        table.Player.Press(Key.Digit3);
+
+        Assert.Equal((hero, 0), (table.AwaitTurn(), hero.Shield));
+    }
+
+    [Fact]
+    public void A_flight_that_is_called_off_leaves_the_turn_as_it_was()
+    {
+        using var table = Duel();
+        table.Player.Press(Key.Digit6);
+        table.Player.Press(Key.Digit4);
+        table.Player.Wait(.5);
+        table.Player.Press(Key.Escape);
+        Assert.False(MessageBoxManager.Instance.IsOpen);
+        table.Player.Wait(.5);
+
+        table.Click(table.Battle.FightersRight[0]);        // no command is chosen: nothing happens, and nothing is blocked
+        table.Player.Press(Key.Escape);
+        table.Click(table.Battle.FightersRight[0]);
+
+        Assert.Equal((CombatCommand.ATTACK, false), (table.Battle.CombatCommand, table.Battle.AwaitsOrder));
+    }
+
+    [Fact]
+    public void One_item_a_turn_is_free_and_comes_back_after_a_flight()
+    {
+        using var table = Duel();
+        var (hero, bag) = (table.Battle.CurrentFighter!, InventoryManager.Instance);
+        bag.AddItemToInventory(Burger, 2);
+        bag.UpdateCredits(95 - bag.Credits);
+        (hero.HP, hero.Attributes.Sense) = (1, 20);
+
+        table.Player.Press(Key.Digit7);
+        InventoryListManager.Instance.OnSelectItem(Burger);
+        table.Player.Wait(.5);
+        table.Click(hero);
+        table.AwaitTurn();
+        Assert.Equal((1, 1, true), (table.Battle.Round, bag.GetItemQuantityFromInventory(Burger), hero.HP > 1));
+        Assert.False(table.Player.CanClick("command ITEM"));
+
+        hero.Character!.Combat.TotalAttributes.Sense = 20;
+        table.Player.Click("command STRATEGY");
+        table.Player.Click("command FLEE");
+        table.Player.Wait(.5);
+        table.Player.Click("GENERAL-OK");
+        Assert.Null(table.AwaitTurn());
+        Assert.Equal((2, 85), (bag.GetItemQuantityFromInventory(Burger), bag.Credits));
+    }
+
+    [Fact]
+    public void Team_work_lasts_until_the_next_attack_of_a_hero()
+    {
+        using var table = new BattleTable();
+        table.Start(new EnemyRecipe(EnemyIdsInCode.Raider, 20, FRONT_TOP));
+        table.Pacify();
+        var helper = table.AwaitTurn()!;
+
+        table.Player.Click("command TEAM_WORK");
+        table.AwaitTurn();
+        Assert.Equal("Together", helper.SpriteAnimation.Animator.CurrentState().State);
+        table.Click(table.Battle.FightersRight[0]);
+        table.Player.Wait(.1);
+
+        Assert.Equal(("Attack", false), (helper.SpriteAnimation.Animator.CurrentState().State, helper.TeamWork));
+    }
+
+    [Fact]
+    public void A_confused_hero_is_not_asked()
+    {
+        using var table = Duel();
+        var hero = table.Battle.CurrentFighter!;
+        var confusion = Status.Template("Status/Status-Confusion")!.PlaceOn(hero, table.Battle.FightersRight[0]);
+        (confusion.Turns, confusion.RollAttriubtes) = (1, []);
+
+        table.Battle.FinishCommand();
+        table.Game.RunUntil(() => table.Battle.Round == 2);
+        table.AwaitTurn();
+
+        Assert.Equal(3, table.Battle.Round);
+    }
+
+    [Fact]
+    public void The_battle_waits_for_a_story_and_goes_on_after_it()
+    {
+        using var table = new BattleTable();
+        var told = 0;
+        table.Battle.CombatActions.Add(new(1, _ => told++, "story"));
+        table.Start(Raider(FRONT_TOP));
+        table.Game.Pass(10);
+        Assert.Equal((1, GroundCombatManager.Nobody), (told, table.Battle.CurrentFighterID));
+
+        table.Battle.ContinueAction();
+        table.FightItOut();
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void A_missing_enemy_has_a_stand_in()
+    {
+        using var table = new BattleTable();
+        table.Game.Announce("ENEMY-NOBODY");
+        table.Start(new("ENEMY-NOBODY", 1, FRONT_TOP), new(EnemyIdsInCode.Minion, 1, BACK_TOP), new("ENEMY-LAWN", 1, BACK_BOTTOM));
+
+        Assert.Equal([(EnemyIdsInCode.Fallback, FRONT_TOP), (EnemyIdsInCode.Fallback, BACK_TOP), ("ENEMY-LAWN", FRONT_BOTTOM)],
+            table.Battle.FightersRight.Select(enemy => (enemy.ID, enemy.Formation)));
     }
 }

@@ -28,6 +28,9 @@ public abstract class Component
     /// <summary>Enabled, and its object active in the tree.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>One of its sequences has not ended yet.</summary>
+    public bool IsBusy => Sequences.Count > 0;
+
     internal bool IsCreated { get; private set; }
     internal bool HasBegun { get; private set; }
     internal List<Sequence> Sequences { get; } = [];

@@ -43,7 +43,7 @@ public sealed class FighterBehaviourFormationCommand(
             && ally.Behaviour?.BehaviourType == behaviourType && IsWanted(ally.Formation));
         if (partner != null) return true;
 
-        var free = TileRules.All.Where(IsWanted).Where(wanted => !allies.Exists(ally => Fills(ally, wanted))).ToList();
+        var free = TileRules.All.Where(IsWanted).Where(wanted => !allies.Exists(ally => ally.Fills(wanted))).ToList();
         if (free.Count == 0) return false;
         tile = allies.Where(ally => !ally.IsDead).Select(ally => ally.Formation.OtherRow()).FirstOrDefault(free.Contains);
         if (tile == FormationTile.NONE) tile = World.Current.Dice.Pick(free);

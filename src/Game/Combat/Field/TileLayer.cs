@@ -18,7 +18,7 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
         foreach (var side in Enum.GetValues<FormationTileSide>())
             foreach (var tile in TileRules.All)
             {
-                var fighter = standing.Find(fighter => fighter.FormationTileSide == side && Fills(fighter, tile));
+                var fighter = standing.Find(fighter => fighter.FormationTileSide == side && fighter.Fills(tile));
                 if (side == FormationTileSide.Right && ground.Tiles != FieldTiles.BothSides) continue;
                 if (fighter == null && ground.Tiles == FieldTiles.Healing) continue;
                 var (place, (colour, light)) = (FieldLayout.Tile(side, tile), LookOf(side, tile, fighter));

@@ -104,6 +104,9 @@ public abstract partial class Fighter : Component
         (HP, SP, Shield) = (Attributes.MaxHP, Attributes.MaxSP, Attributes.MaxShield);
     }
 
+    /// <summary>It stands there, or leaves no room there.</summary>
+    public virtual bool Fills(FormationTile tile) => Formation == tile;
+
     public void RollInitiative() => Initiative = Attributes.RollInitiative();
 
     public void RecoverShield()

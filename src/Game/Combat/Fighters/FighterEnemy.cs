@@ -22,6 +22,8 @@ public sealed class FighterEnemy : Fighter
 
     public FormationTile ComplementaryFormation(FormationTile formation) => formation.OtherRow();
 
+    public override bool Fills(FormationTile tile) => base.Fills(tile) || (Size == EnemySize.Large && Formation.OtherRow() == tile);
+
     /// <summary>Leaves dodge and critical chance raised twice, and the damage at that of the weapon it had before.</summary>
     public override void NewFighter()
     {
