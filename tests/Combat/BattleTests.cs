@@ -69,8 +69,8 @@ public sealed class BattleTests
         var hero = table.Battle.CurrentFighter!;
         var damage = hero.Attributes.DamageMax;
 
-        table.Player.Press(Key.Digit6);
-        table.Player.Press(Key.Digit2);
+        table.Player.Press(Key.Num6);
+        table.Player.Press(Key.Num2);
         table.Player.Click("tile BACK_BOTTOM");
         table.AwaitTurn();
 
@@ -86,8 +86,8 @@ public sealed class BattleTests
         var hero = table.Battle.CurrentFighter!;
         hero.Shield = 0;
 
-        table.Player.Press(Key.Digit6);
-        table.Player.Press(Key.Digit3);
+        table.Player.Press(Key.Num6);
+        table.Player.Press(Key.Num3);
 
         Assert.Equal((hero, 0), (table.AwaitTurn(), hero.Shield));
     }
@@ -96,8 +96,8 @@ public sealed class BattleTests
     public void A_flight_that_is_called_off_leaves_the_turn_as_it_was()
     {
         using var table = Duel();
-        table.Player.Press(Key.Digit6);
-        table.Player.Press(Key.Digit4);
+        table.Player.Press(Key.Num6);
+        table.Player.Press(Key.Num4);
         table.Player.Wait(.5);
         table.Player.Press(Key.Escape);
         Assert.False(MessageBoxManager.Instance.IsOpen);
@@ -119,7 +119,7 @@ public sealed class BattleTests
         bag.UpdateCredits(95 - bag.Credits);
         (hero.HP, hero.Attributes.Sense) = (1, 20);
 
-        table.Player.Press(Key.Digit7);
+        table.Player.Press(Key.Num7);
         InventoryListManager.Instance.OnSelectItem(Burger);
         table.Player.Wait(.5);
         table.Click(hero);

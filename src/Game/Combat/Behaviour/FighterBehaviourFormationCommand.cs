@@ -49,7 +49,4 @@ public sealed class FighterBehaviourFormationCommand(
         if (tile == FormationTile.NONE) tile = World.Current.Dice.Pick(free);
         return true;
     }
-
-    static bool Fills(Fighter ally, FormationTile tile) => ally.Formation == tile
-        || (ally is FighterEnemy { Size: FighterEnemy.EnemySize.Large, IsDead: false } && ally.Formation.OtherRow() == tile);
 }

@@ -26,10 +26,6 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
             }
     }
 
-    static bool Fills(Fighter fighter, FormationTile tile) =>
-        fighter.Formation == tile
-            || (fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } && fighter.Formation.OtherRow() == tile);
-
     (SKColor, Light) LookOf(FormationTileSide side, FormationTile tile, Fighter? fighter)
     {
         if (ground.Tiles == FieldTiles.Healing) return (Theme.Gain, bright);

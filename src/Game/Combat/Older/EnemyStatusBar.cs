@@ -1,0 +1,40 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>An older pair of bars for an enemy's hit points and energy. Battles use <see cref="FighterUI"/> instead.</summary>
+public sealed class EnemyStatusBar : Node
+{
+    const float PulseScale = 1.2f, PulseSeconds = .15f;
+
+    readonly StatusBar hpBar = new(Theme.HitPoints), spBar = new(Theme.SkillPower);
+    bool isSelected;
+
+    public EnemyStatusBar() => AddChild(Layouts.Column(Gap.Tiny, hpBar, spBar).Aligned(Align.Stretch));
+
+    public void Select(bool enable) => isSelected = enable;
+    public void SelectOnce() => this.ScaleTo(PulseScale, PulseSeconds).ThereAndBack();
+
+    public void StatusBar(StatusAttributes.ValueType valueType, int current, int max) =>
+        (valueType == StatusAttributes.ValueType.HP ? hpBar : spBar).FillAmount(current, max);
+
+    public void Reset()
+    {
+        hpBar.ResetBar();
+        spBar.ResetBar();
+    }
+
+    public void CheckHP(int hp) => Active = hp > 0;
+    public void CheckSP(int max) => spBar.BlockBar = max < 1;
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (isSelected) canvas.Ring(LocalBox, Theme.Choice);
+    }
+}
+
+/// <summary>An older note of who stands where.</summary>
+public sealed record FighterInfo(FormationTile Formation, TypeFighter Type, int CombatID, bool FighterInFront);
