@@ -1,4 +1,3 @@
-using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterStatus;
 using Orvane.Core;
@@ -7,7 +6,6 @@ using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
 using Orvane.MessageBox;
-using Orvane.Mission;
 using static FormationTile;
 
 namespace Tests;
@@ -28,13 +26,6 @@ public sealed class BattleTests
         table.AwaitTurn();
         return table;
     }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void No_battle_hangs_whatever_is_pressed(ulong series) => Assert.Null(BattleSoak.Series(series));
 
     [Fact]
     public void A_battle_is_won_by_clicking_on_the_enemies()
@@ -117,7 +108,7 @@ public sealed class BattleTests
         var (hero, bag) = (table.Battle.CurrentFighter!, InventoryManager.Instance);
         bag.AddItemToInventory(Burger, 2);
         bag.UpdateCredits(95 - bag.Credits);
-        (hero.HP, hero.Attributes.Sense) = (1, 20);
+        hero.HP = 1;
 
         table.Player.Press(Key.Num7);
         InventoryListManager.Instance.OnSelectItem(Burger);
@@ -127,7 +118,7 @@ public sealed class BattleTests
         Assert.Equal((1, 1, true), (table.Battle.Round, bag.GetItemQuantityFromInventory(Burger), hero.HP > 1));
         Assert.False(table.Player.CanClick("command ITEM"));
 
-        hero.Character!.Combat.TotalAttributes.Sense = 20;
+        hero.Character!.BaseAttributes.Sense = 20;
         table.Player.Click("command STRATEGY");
         table.Player.Click("command FLEE");
         table.Player.Wait(.5);

@@ -9,8 +9,8 @@ namespace Tests;
 /// <summary>
 /// Plays the plans that lie beside the stories. A plan is a text of steps, an empty line begins the next one:
 /// "have" and "own" set flags and fill the bag,
-/// "line" reads on until somebody says exactly that, "choice" until that is asked; "choose", "type", "make game master"
-/// and "sit down" do something; "ends", "opens", "story" and "flag" tell what must come of it.
+/// "line" reads on until somebody says exactly that, "choice" until that is asked; "choose", "type", "make game master",
+/// "sit down" and "win the fight" do something; "ends", "opens", "story" and "flag" tell what must come of it.
 /// </summary>
 public sealed class StoryPlanTests
 {
@@ -61,6 +61,8 @@ public sealed class StoryPlanTests
                 table.ReadUntil(() => table.WantsPlayers, step);
                 table.SitDown(step["sit down ".Length..].Split(" | "));
                 break;
+
+            case ["win", "the", "fight"]: table.WinFight(); break;
 
             case ["ends"]: table.ReadUntil(() => table.IsOver, step); break;
             case ["story", var next]: table.ReadUntil(() => table.Story == next, step); break;

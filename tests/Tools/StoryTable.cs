@@ -4,6 +4,7 @@ using Orvane;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceBattle.Tutorial;
@@ -17,7 +18,7 @@ public sealed class StoryTable
     const double FrameTime = 0.1;
 
     /// <summary>Seconds of game time. Nobody waits longer for something to happen.</summary>
-    const double Patience = 30;
+    const double Patience = 30, LongestFight = 600;
 
     readonly List<string> errors;
     readonly Player player;
@@ -109,6 +110,20 @@ public sealed class StoryTable
     {
         if (Enum.GetNames<BaseAttribute>().Select(name => "answer " + name).FirstOrDefault(player.CanClick) is { } answer)
             player.Click(answer);
+    }
+
+    /// <summary>Heroes who can't lose hit whoever is in reach; then the result and the loot are clicked away.</summary>
+    public void WinFight()
+    {
+        var battle = GroundCombatManager.Instance;
+        ReadUntil(() => GameManager.Instance.ActiveManager == battle, "the fight");
+        for (var end = World.Clock.Time + LongestFight; !battle.Result.PlayerWin || IsOver; World.Step(FrameTime))
+        {
+            Assert.True(World.Clock.Time < end, "The story does not go on after the fight.");
+            if (!battle.IsInCombat) player.ClickBeside();
+            else if (battle.AwaitsOrder) battle.OnTargetClick(battle.FightersRight.First(enemy => enemy.Selectable));
+            foreach (var hero in battle.FightersLeft) hero.HP = hero.Attributes.MaxHP;
+        }
     }
 
     string? Block => StoryManager.Instance.CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.Name;

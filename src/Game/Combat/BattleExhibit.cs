@@ -1,4 +1,3 @@
-using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterStatus;
@@ -6,7 +5,7 @@ using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.GroundCombat.Initiative;
-using Orvane.UI;
+using Orvane.Scenario;
 using static FormationTile;
 
 namespace Orvane.GroundCombat;
@@ -30,13 +29,13 @@ public sealed class BattleExhibit : Exhibit
 
     public override IEnumerable<Shot> Shots =>
     [
-        Fight("attack", "desert", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
-        Fight("covered", "forest", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
-        Fight("skill", "swamp", patrol, () => Press(Battle.UI.SkillsCommand[0])),
-        Fight("formation", "ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
-        Fight("statuses", "city", crowd, Afflict),
-        Fight("last boss", "city", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
-        Fight("twelve in a brawl", "forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
+        Fight("attack", "ShortStay", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
+        Fight("covered", "PlayerShipCargo", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
+        Fight("skill", "PlayerShipKitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
+        Fight("formation", "PlayerShipMedbay", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
+        Fight("statuses", "PlayerShipEngine", crowd, Afflict),
+        Fight("last boss", "ShortStay", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
+        Fight("twelve in a brawl", "PlayerShipCargo", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
     ];
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
@@ -45,8 +44,8 @@ public sealed class BattleExhibit : Exhibit
         string name, string place, (string Id, FormationTile Tile)[] enemies, Action then, int first = 2, string[]? companions = null) =>
         new(name, () =>
         {
-            GalleryCampaign.Begin(place);
-            World.Current.Find<Backdrop>()!.Position = new(0, FieldLayout.BackdropLift, 0);
+            GalleryCampaign.Begin("");
+            ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
             GameManager.Instance.CalculateGlobalPlayerStats(newGame: true);
             foreach (var (hero, tile) in SampleHeroes.Regulars(Level).Zip([FRONT_TOP, BACK_BOTTOM, BACK_CENTER, FRONT_CENTER]))
             {
@@ -54,8 +53,8 @@ public sealed class BattleExhibit : Exhibit
                 CharacterManager.Instance.NewCharacter(hero);
             }
             GameManager.Instance.SlotData.PlayerData.PartyMember = [.. (companions ?? []).Select(id => new PartyMember { PartyID = id })];
-            var quickest = CharacterManager.Instance.MainCharacters[first].Combat.TotalAttributes;
-            quickest.InitiativeMin = quickest.InitiativeMax = FirstOfAll;
+            CharacterManager.Instance.MainCharacters[first]
+                .ChangeExtraAttributes(new() { InitiativeMin = FirstOfAll, InitiativeMax = FirstOfAll }, 1);
             Battle.StartBattle([.. enemies.Select(enemy => new EnemyRecipe("ENEMY-" + enemy.Id, Level, enemy.Tile))]);
             Battle.Run(Hurry(then));
         });

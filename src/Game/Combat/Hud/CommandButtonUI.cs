@@ -70,7 +70,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
         }
         var fleeChance = FleeCommand.IsCertain
             ? "<color=orange>100%</color>"
-            : $"<color=yellow>{20 - fighter.Attributes.Sense} - 20</color>";
+            : $"<color=yellow>{20 - hero.BaseAttributes.Sense} - 20</color>";
         tooltip.Title = $"GROUND_COMBAT-{Command}-TITLE";
         tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{Command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
             .Replace("{damageMin}", fighter.Attributes.DamageMin.ToString())

@@ -1,4 +1,3 @@
-using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
 
