@@ -10,8 +10,8 @@ public sealed class GroundCombatUI : WindowUI
 {
     const float MenuY = -74, HintY = -50, HintWidth = 150;
 
-    /// <summary>Numbers begin lower than notices, at the chest.</summary>
-    const float FeedbackDrop = 16;
+    /// <summary>Numbers begin over the head, where no face swallows them; over the tallest, so that they stay below the turns.</summary>
+    const float HighestFeedback = 76;
 
     readonly Label hint = new("", TextStyles.Bold(TextSize.Value).Centred) { Halo = Theme.Void };
     readonly FeedbackTexts feedback = new();
@@ -115,7 +115,7 @@ public sealed class GroundCombatUI : WindowUI
     {
         if (!IsOpen) OpenWindow();          // the medbay has numbers, too
         var place = Battle.Ground.PopupPlace(fighter);
-        feedback.Show(text, color, new(place.X, place.Y - FeedbackDrop));
+        feedback.Show(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));
     }
 
     protected override Node Build() => Stack(hint.At(0, HintY, HintWidth), container, Notices, feedback);
