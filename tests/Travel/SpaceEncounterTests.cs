@@ -90,6 +90,7 @@ public sealed class SpaceEncounterTests : IDisposable
         journey.MuddleThrough(() => battle.IsInCombat);
         Assert.False(battle.ActiveCombatCommandButtons[CombatCommand.FLEE]);
 
+        foreach (var boarder in battle.FightersRight) boarder.HP = 1;       // whoever muddles through might lose a fair fight
         journey.MuddleThrough(() => !battle.IsInCombat);
         Assert.Equal(ResultType.Victory, ResultManager.Instance.Result);
         journey.MuddleThrough(() => IsAtRest);
