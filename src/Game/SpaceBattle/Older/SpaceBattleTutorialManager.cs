@@ -162,6 +162,7 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
         yield return Wait.Seconds(1);
 
         var loser = won ? scene.SpaceshipEnemy : scene.SpaceshipPlayer;
+        UI.HideButtons();
         loser.Founder();
         yield return Wait.Seconds(1);
         loser.Explode();

@@ -18,6 +18,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     readonly ShipDie dicePower = new(Theme.Ours), dicePowerEnemy = new(Theme.Harm);
     readonly Label diceRangePower = Range(), diceRangePowerEnemy = Range();
     readonly Icon[] hullQtd = [.. Enumerable.Range(0, HullMarkers).Select(_ => new Icon("wrench", 11, Theme.Choice, solid: true))];
+    Node buttons = null!;
     Playback? rattle;
 
     public Button ButtonEngage { get; } = new("SHIP_POWER-ENGAGE", kind: ButtonKind.Choice) { Height = ButtonHeight, Width = 72 };
@@ -43,6 +44,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     {
         base.OpenWindow();
         BlockButtons();
+        buttons.Active = true;
         dicePower.Dice = spinDicePlayer.ThumbDice.Dice = Player.Attributes.CombatPowerType;
         dicePowerEnemy.Dice = spinDiceEnemy.ThumbDice.Dice = Enemy.Attributes.CombatPowerType;
         ButtonHull.SubText = diceRangePower.Text = UiText.Plain(ShipDie.Range(dicePower.Dice));
@@ -66,6 +68,9 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     {
         foreach (var button in AllButtons) button.Interactable = false;
     }
+
+    /// <summary>Makes room for the result.</summary>
+    public void HideButtons() => buttons.Active = false;
 
     public void BlockEnemyStatus(bool block)
     {
@@ -119,7 +124,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
             SpaceshipUI.Monitor(ours: true, Margin(Gap.Large, 0, Gap.Large, 0, ours)),
             SpaceshipUI.Monitor(ours: false, Margin(Gap.Large, 0, Gap.Large, 0, theirs)),
             SpaceshipUI.MiddleScreen(Hint),
-            Row(Gap.Huge, items, Hint.Explaining("Engage", ButtonEngage)).At(0, -66),
+            buttons = Row(Gap.Huge, items, Hint.Explaining("Engage", ButtonEngage)).At(0, -66),
             Hint.Explaining("PlayerTotalPower", PlayerCombatStatus).At(-26, 42, 50, 46),
             Hint.Explaining("EnemyTotalPower", EnemyCombatStatus).At(26, 42, 50, 46),
             spinning);

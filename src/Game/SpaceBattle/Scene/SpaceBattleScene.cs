@@ -18,6 +18,9 @@ public sealed class SpaceBattleScene : Component
     /// <summary>So much of the ships' shaking reaches the sky behind them.</summary>
     const float SkyShake = .35f;
 
+    /// <summary>Ships are far away: a shake of strength 1 moves them, and the monitors with ours, by only so many units.</summary>
+    const float ShakeUnit = 6;
+
     /// <summary>Then the picture closes, just before the result is shown.</summary>
     const float FinaleSeconds = 1.75f;
 
@@ -55,8 +58,6 @@ public sealed class SpaceBattleScene : Component
         foreach (var item in Shots.Children.Concat(Backstage.Children).Concat(Words.Children)) item.Destroy();
         SpaceshipPlayer.RemoveSpaceship();
         SpaceshipEnemy.RemoveSpaceship();
-        CameraPlayerShake.Start(0, 0);
-        CameraEnemyShake.Start(0, 0);
         Owner.Active = enable;
     }
 
@@ -87,10 +88,21 @@ public sealed class SpaceBattleScene : Component
         mask.Close(after: FinaleSeconds);
     }
 
+    protected override void OnActivated() => ResetShakes(ShakeUnit);
+
+    protected override void OnDeactivated() => ResetShakes(CameraPlayerShake.UsualUnit);
+
     protected override void OnLateFrame()
     {
         sky.Scale = Backdrop.Filling(World, new(Screen.Width, Screen.Height - 2 * SkyRaised));
         sky.Position = SkyShake * (SpaceshipPlayer.Owner.Position + SpaceshipEnemy.Owner.Position);
+    }
+
+    static void ResetShakes(float unit)
+    {
+        CameraPlayerShake.Unit = CameraEnemyShake.Unit = unit;
+        CameraPlayerShake.Start(0, 0);
+        CameraEnemyShake.Start(0, 0);
     }
 
     void Build()

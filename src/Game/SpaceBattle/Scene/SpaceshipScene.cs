@@ -16,9 +16,6 @@ public sealed record SpaceshipSceneFX(string HitFX, string HitFXShield);
 /// <summary>The visible half of a duelling ship: it fires the volleys that commands wait for, and shows what happens to it.</summary>
 public sealed class SpaceshipScene(string tag) : Component
 {
-    /// <summary>Canvas units by which a shake of strength 1 moves this side's view.</summary>
-    const float ShakeUnit = 7;
-
     const float MissileFlight = 1.25f;
 
     SpaceshipBulletAttributes laser = null!, missile = null!, special = null!, repair = null!;
@@ -200,8 +197,7 @@ public sealed class SpaceshipScene(string tag) : Component
 
     public void Explode() => Run(ShipExplosion.Burst(this));
 
-    protected override void OnCreate() =>
-        Owner.Add<Component>(IsPlayer ? new CameraPlayerShake { Unit = ShakeUnit } : new CameraEnemyShake { Unit = ShakeUnit });
+    protected override void OnCreate() => Owner.Add<Component>(IsPlayer ? new CameraPlayerShake() : new CameraEnemyShake());
 
     void Play(string sound) => World.Get<Sounds>().Play(sound);
 }

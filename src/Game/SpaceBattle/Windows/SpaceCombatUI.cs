@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.Core.Settings;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;
@@ -8,6 +9,8 @@ namespace Orvane.SpaceBattle;
 public sealed class SpaceCombatUI : WindowUI
 {
     protected override bool PopsUp => false;
+
+    protected override Action OnEscape => () => SettingsManager.Instance.OpenSettingsMenu();
 
     public static Node TableEdge()
     {

@@ -9,6 +9,8 @@ using Orvane.UI;
 /// </summary>
 public abstract class CameraShake<T> : Component where T : CameraShake<T>
 {
+    public const float UsualUnit = 100;
+
     Vector3 rest;
 
     /// <summary>Seconds left.</summary>
@@ -26,7 +28,7 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
     SceneObject Shaken => camTransform ?? Owner;
 
     /// <summary>Units of the canvas in one unit of strength.</summary>
-    public float Unit { get; init; } = 100;
+    public static float Unit { get => Current.Unit; set => Current.Unit = value; }
 
     static State Current => World.Current.Get<State>();
 
@@ -60,7 +62,7 @@ public abstract class CameraShake<T> : Component where T : CameraShake<T>
 
     sealed class State : WorldService
     {
-        public float Left, Amount = 0.2f;
+        public float Left, Amount = 0.2f, Unit = UsualUnit;
 
         /// <summary>The last frame whose time was taken off: once, however many cameras the side has.</summary>
         public long CountedIn = -1;
