@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
@@ -164,6 +165,25 @@ public sealed class DuelTests : IDisposable
         StoryPrefs.SetInt("quarryLook", 2);
         SpaceCombatManager.Open(new() { EnemySpaceshipPrefab = model, SpaceshiepEnemy = { PowerDice = D12 } });
         Assert.Equal(shown, Duel.Scene.SpaceshipEnemy.ShipName.ToString());
+    }
+
+    [Fact]
+    public void What_every_button_tells_fits_its_box_in_every_language()
+    {
+        Stock(99);
+        Begin(D100, D100);
+        table.Roll();
+        Player.Wait(1);
+        foreach (var language in TextTables.Languages)
+        {
+            Texts.Language = language;
+            foreach (var button in Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<Pressable>())
+            {
+                Player.PointAt(button);
+                Player.Wait(.1);
+                if (LayoutCheck.Run(table.Game.World).Find(fault => !fault.Contains("lies outside")) is { } cut) Assert.Fail(cut);
+            }
+        }
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class DuelExhibit : Exhibit
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours;
         InventoryManager.Instance.PlayerInventory =
             items ? [new(SpaceshipPlayer.Reroll, 2), new(SpaceshipPlayer.DischargeItem, 1), new(SpaceshipPlayer.BatteryPack, 12)] : [];
+        GameStatusManager.Instance.UpdateAll();
         SpaceCombatManager.Open(new() { EnemySpaceshipPrefab = model,
             SpaceshiepEnemy = { PowerDice = theirs }, SpaceshipStartBattle = first });
         return SpaceCombatManager.Instance.PlayerSpaceship;

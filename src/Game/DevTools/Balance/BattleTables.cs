@@ -6,7 +6,8 @@ namespace Orvane.DevTools;
 /// <summary>Every fight of the campaign, by parties of chance: played sensibly, and by somebody who only ever attacks.</summary>
 sealed class FightsTable : BalanceTable
 {
-    protected override string Header => "fight                         level    won  rounds  margin  companion fell   attacks only: won  rounds";
+    protected override string Header =>
+        "fight                         level    won  rounds  margin  companion fell   attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>

@@ -45,7 +45,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
 
     public BattleRecipe Load()
     {
-        var recipe = BattleRecipe.Load(BattleRecipe.Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
+        var recipe = BattleRecipe.Load(BattleRecipe.Folder + Recipe)
+            ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
         if (recipe.LevelAdjustment)
             foreach (var enemy in recipe.EnemyRecipes) enemy.BaseLevel = Level;
         return recipe;

@@ -29,7 +29,8 @@ public sealed class SensiblePlayer
 
         var judge = new CommandJudge(hero);
         Skill[] affordable = OnlyAttacks ? [] : [.. hero.Skills.Where(skill => !skill.Passive && skill.SPCost <= hero.SP)];
-        var (chosen, target, _) = affordable.Prepend(null).SelectMany(skill => Targets(skill).Select(aim => (skill, aim, Worth(skill, aim))))
+        var (chosen, target, _) = affordable.Prepend(null)
+            .SelectMany(skill => Targets(skill).Select(aim => (skill, aim, Worth(skill, aim))))
             .MaxBy(option => option.Item3);
         foreach (var skill in affordable)
         {

@@ -24,6 +24,7 @@ public sealed class SpaceshipRigExhibit : Exhibit
         GalleryCampaign.Party();
         var campaign = GameManager.Instance.SlotData.CampaignData;
         (campaign.SpaceshipDice, campaign.SpaceshipSlots, InventoryManager.Instance.PlayerInventory) = (dice, fitted, hold);
+        GameStatusManager.Instance.UpdateAll();
         SpaceshipRigManager.Open();
         World.Current.FindAll<Pressable>().FirstOrDefault(button => select != "" && button.Name == select)?.OnPointerClick();
     });

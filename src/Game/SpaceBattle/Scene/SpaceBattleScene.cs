@@ -94,7 +94,7 @@ public sealed class SpaceBattleScene : Component
 
     protected override void OnLateFrame()
     {
-        sky.Scale = Backdrop.Filling(World, new(Screen.Width, Screen.Height - 2 * SkyRaised));
+        sky.Scale = Backdrop.Filling(World, new(Screen.Width - 2 * ShakeUnit, Screen.Height - 2 * SkyRaised));
         sky.Position = SkyShake * (SpaceshipPlayer.Owner.Position + SpaceshipEnemy.Owner.Position);
     }
 

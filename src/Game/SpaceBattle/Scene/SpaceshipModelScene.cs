@@ -124,7 +124,7 @@ public sealed class SpaceshipModelScene : Component
     }
 
     /// <summary>Backs out of the picture, sooty but whole.</summary>
-    public void Retreat() => Owner.MoveTo(rest - new Vector3(Facing * OffScreen, -50, 0), 1.3f).Eased(Eases.InBack);
+    public void Retreat() => Owner.MoveTo(rest - new Vector3(Facing * OffScreen, -50, 0), 1).Eased(Eases.InBack);
 
     protected override void OnCreate()
     {

@@ -21,7 +21,6 @@ public sealed class SpaceshipScene(string tag) : Component
     SpaceshipBulletAttributes laser = null!, missile = null!, special = null!, repair = null!;
     SpaceshipModelScene? model;
     AlarmClock? clock;
-    bool buffAttack;
 
     public SpaceshipModelScene Model => model ?? throw new InvalidOperationException($"No ship stands on the side {tag}.");
     public SpaceBattleScene Scene => Owner.GetAbove<SpaceBattleScene>()!;
@@ -34,6 +33,7 @@ public sealed class SpaceshipScene(string tag) : Component
     /// <summary>Shots that arrive now are stopped by the shield.</summary>
     public bool ShieldBlock { get; set; }
 
+    public bool HasMissilesArmed { get; private set; }
     public bool IsWrecked { get; private set; }
 
     public UiText ShipName =>
@@ -52,7 +52,7 @@ public sealed class SpaceshipScene(string tag) : Component
     {
         StopSequences();
         model?.Owner.Destroy();
-        (model, BulletAttributes, buffAttack, ShieldBlock, IsWrecked) = (null, null, false, false, false);
+        (model, BulletAttributes, HasMissilesArmed, ShieldBlock, IsWrecked) = (null, null, false, false, false);
         Owner.Position = default;
     }
 
@@ -60,20 +60,20 @@ public sealed class SpaceshipScene(string tag) : Component
 
     public void ResetAttributes()
     {
-        (buffAttack, ShieldBlock) = (false, false);
+        (HasMissilesArmed, ShieldBlock) = (false, false);
         Model.ShowMissiles(false);
         Model.Shield.Lower();
     }
 
     public void BaseAttack()
     {
-        BulletAttributes = buffAttack ? missile : laser;
+        BulletAttributes = HasMissilesArmed ? missile : laser;
         CameraEnemyShake.shakeAmount = 0;
     }
 
     public void BuffAttack()
     {
-        buffAttack = true;
+        HasMissilesArmed = true;
         Model.ShowMissiles(true);
         Play("Space Combat Arm");
     }
@@ -102,7 +102,7 @@ public sealed class SpaceshipScene(string tag) : Component
     public IEnumerator<Wait> ExecuteCommand()
     {
         var volley = BulletAttributes ??= laser;
-        if (buffAttack) Play("Space Combat Hit Missile");
+        if (HasMissilesArmed) Play("Space Combat Hit Missile");
         var start = World.Clock.Time;
         foreach (var (shot, time) in volley.ShotTimes().Index())
         {

@@ -1,0 +1,88 @@
+using Engine.Time;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.SpaceBattle;
+using static Orvane.SpaceBattle.SpaceshipDice;
+
+namespace Orvane.DevTools;
+
+/// <summary>
+/// Each ship with the crew that has it in the campaign, without items, against the next smaller die, its own and the
+/// next.
+/// </summary>
+sealed class DuelsTable : BalanceTable
+{
+    /// <summary>Short enough for a volley to arrive before the turn comes back.</summary>
+    const double FrameSeconds = .25;
+
+    /// <summary>About what missiles add to a volley, and what a doomsday device makes of one charge, for each level of the ship.</summary>
+    const float MissileGain = 2.5f, DoomsdayGain = 2;
+
+    const int LongestDuel = 20_000;     // frames
+
+    static readonly (SpaceshipDice Die, int Level)[] ships = [(D4, 6), (D6, 9), (D8, 13),
+        (D10, 16), (D12, 20), (D20, 23), (D30, 24), (D100, 24)];
+
+    protected override string Header => $"{"won, in turns",-30}{"smaller",14}{"equal",14}{"larger",14}";
+
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
+        ships.Select((ship, index) => ($"{ship.Die}, level {ship.Level}", (Func<string>)(() => Row(index, runs))));
+
+    static string Row(int index, int runs)
+    {
+        var (arena, chance) = (new Arena((ulong)index + 1), new Chance((ulong)index + 1));
+        arena.World.Clock.TimeScale = 1;
+        return string.Concat(Enumerable.Range(index - 1, 3).Select(other =>
+        {
+            if (other < 0 || other >= ships.Length) return $"{"",14}";
+            var duels = Enumerable.Range(0, runs).Select(_ => Fight(arena, chance, ships[index], ships[other].Die)).ToArray();
+            return $"{100 * duels.Count(duel => duel.Won) / runs,7} % {duels.Average(duel => duel.Turns),4:f1}";
+        }));
+    }
+
+    static (bool Won, int Turns) Fight(Arena arena, Chance chance, (SpaceshipDice Die, int Level) ours, SpaceshipDice theirs)
+    {
+        StoryPreview.ClearTable();
+        foreach (var hero in HeroBuild.Party(chance, 4, ours.Level)) hero.Seat();
+        GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours.Die;
+        SpaceCombatManager.Open(new() { SpaceshiepEnemy = { PowerDice = theirs } });
+
+        var (duel, turns) = (SpaceCombatManager.Instance, 0);
+        for (var frame = 0; duel.IsFighting; frame++)
+        {
+            if (frame > LongestDuel) throw new InvalidOperationException($"A duel of {ours.Die} against {theirs} hangs in turn {turns}.");
+            var live = duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<Pressable>().Where(button => button.Interactable).ToArray();
+            if (live.OfType<SpaceBattleCommandSkillButtonUI>().ToArray() is [_, ..] commands
+                && Choose(duel.PlayerSpaceship, commands) is { } next)
+                next.OnPointerClick();
+            else if (Array.Find(live, button => button is not SpaceBattleCommandSkillButtonUI) is { } dieOrEnd)
+            {
+                if (dieOrEnd.GetAbove<SpaceBattleDiceUI>() != null) turns++;
+                dieOrEnd.OnPointerClick();
+            }
+            arena.World.Step(FrameSeconds);
+        }
+        return (duel.EnemySpaceship.IsDead, turns);
+    }
+
+    /// <summary>Plain tactics: mend a hull that is nearly gone, and else spend the charge on whatever does most.</summary>
+    static SpaceBattleCommandSkillButtonUI? Choose(SpaceshipPlayer player, SpaceBattleCommandSkillButtonUI[] live)
+    {
+        var (ship, cost) = (player.Attributes, player.Commands.SkillCommandBaseAttack.CurrentValue);
+        var (charge, volley) = (ship.Charge.Current,
+            (ship.Damage.Min + ship.Damage.Max) / 2f * (1 - player.Target.Attributes.Evade.Current));
+        var (level, isArmed) = (ship.SpaceshipPower, player.SpaceshipScene.HasMissilesArmed);
+        return live.Where(button => Worth(button) > 0).MaxBy(Worth);
+
+        float Worth(SpaceBattleCommandSkillButtonUI button) => button.Command switch
+        {
+            SkillCommand.Repair when ship.HP.CurrentPercent < .25f && button.ActionPoints == DuelRules.RepairCost => float.MaxValue,
+            SkillCommand.BaseAttack => Volleys(charge) * volley,
+            SkillCommand.BuffAttack when !isArmed => Volleys(charge - button.ActionPoints) * (volley + MissileGain * level),
+            SkillCommand.SpecialAttack => DoomsdayGain * level * charge,
+            _ => 0,
+        };
+
+        int Volleys(int left) => Enumerable.Range(cost, left).TakeWhile(price => (left -= price) >= 0).Count();
+    }
+}
