@@ -33,7 +33,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>What takes the pointer for it.</summary>
     public Billboard Collider => field ??= Owner.AddChild(new Billboard { Width = HitSize.Width, Height = HitSize.Height });
 
-    public TooltipParams Tooltip => Collider.Get<TooltipParams>() ?? Collider.Add<TooltipParams>();
+    public TooltipParams Tooltip => Collider.Get<TooltipParams>() ?? Collider.Add(new TooltipParams { AtSide = true });
 
     public string NodeName => ModuleGate?.GateName ?? NamePrefix + ID.ToString(CultureInfo.InvariantCulture);
     public bool isBorder => !Neighbours.Any();

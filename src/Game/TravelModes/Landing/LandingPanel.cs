@@ -7,7 +7,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>The board beside the resting ship: the name of the place, and the button that enters it. It never leaves the screen.</summary>
+/// <summary>The board beside the resting ship: the name of the place, and the button that enters it. It is never cut off.</summary>
 public sealed class LandingPanel : Billboard
 {
     const float Wide = 90, High = 41;
@@ -37,11 +37,15 @@ public sealed class LandingPanel : Billboard
     /// <summary>Without words the button shows two arrows.</summary>
     public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
 
-    /// <summary>Finds its place on the screen, after the camera has moved.</summary>
+    /// <summary>
+    /// Finds its place on the screen, after the camera has moved. Without its planet in sight it would seem to be
+    /// another's.
+    /// </summary>
     public void Settle()
     {
         if (Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
+        Active = place.X > -away && place.X < Screen.Width + away && place.Y > -away && place.Y < SpaceTravelUI.TableTop + away;
         var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
         var atLeft = AtLeft ? left >= free.X : right + Wide > free.Right;           // it gives way before it covers its place
         var x = Math.Clamp(atLeft ? left : right, free.X, free.Right - Wide);
