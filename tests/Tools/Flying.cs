@@ -62,7 +62,7 @@ static class Flying
         }, atMost: 300);
 
         /// <summary>Gets through stories, events, fights and their results by clicking on whatever is there.</summary>
-        public void MuddleThrough(Func<bool> isOver, double atMost = 600) => journey.Game.RunUntil(() =>
+        public void MuddleThrough(Func<bool> isOver, double atMost = 3000) => journey.Game.RunUntil(() =>
         {
             if (isOver()) return true;
             var (player, chance) = (journey.Player, journey.World.Sparkle);

@@ -16,6 +16,8 @@ namespace Tests;
 /// </summary>
 public sealed class TravellerTests
 {
+    const string LeaveDungeon = "DUNGEON-LEAVE-OK-OPTION";
+
     static readonly string[] doors =
     [
         "land", "land", "land", "contact", "way out", "spacetravel", "planetarytravel", "planetarytravel", "shipdescend", "shiprecall",
@@ -116,10 +118,10 @@ public sealed class TravellerTests
         for (var step = 0; step < 8 && !(Game.ActiveManager is HUBManager { CurrentHUB: HUB.Bridge }); step++)
         {
             journey.Player.Wait(1);
-            var way = Array.Find(["GENERAL-OK", "shiprecall", "way out", "planetarytravel"], journey.Player.CanClick);
+            var way = Array.Find([LeaveDungeon, "shiprecall", "way out", "planetarytravel"], journey.Player.CanClick);
             if (way != null) journey.Player.Click(way);
             journey.Player.Wait(1);
-            if (!journey.Player.CanClick("GENERAL-OK")) journey.MuddleThrough(() => IsCalm);
+            if (!journey.Player.CanClick(LeaveDungeon)) journey.MuddleThrough(() => IsCalm);
         }
         journey.ClickWhenReady("spacetravel");
     }

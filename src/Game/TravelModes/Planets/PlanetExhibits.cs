@@ -42,7 +42,7 @@ public sealed class PlanetExhibit : Exhibit
         return travel;
     }
 
-    static void Explore(string id, bool withTreasure = false)
+    internal static void Explore(string id, bool withTreasure = false)
     {
         var planet = Land(id);
         var nodes = planet.HexGenerator.ActiveNodes.Select(node => planet.HexGenerator.Nodes[node]).ToArray();

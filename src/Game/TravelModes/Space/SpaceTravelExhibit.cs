@@ -46,7 +46,7 @@ public sealed class SpaceTravelExhibit : Exhibit
         foreach (var flag in (string[])[TravelFlags.SpaceTutorial, TravelFlags.SpaceTravelEvents]) StoryPrefs.SetBool(flag, true);
     }
 
-    static SpaceTravelManager Show(string id, string gate, bool allOpen = true)
+    internal static SpaceTravelManager Show(string id, string gate, bool allOpen = true)
     {
         Begin();
         var (system, space) = (SystemModuleGenerator.Load(id)!, SpaceTravelManager.Instance);

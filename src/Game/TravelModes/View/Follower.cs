@@ -14,8 +14,10 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
 
     const float Speed = 3, ZoomPerWheelStep = 2, ZoomSpeed = 14;
 
-    float size = MaxZoom;
     Sequence? tour;
+
+    /// <summary>What the camera is gliding to.</summary>
+    public float Zoom { get; set => field = Math.Clamp(value, MinZoom, MaxZoom); } = MaxZoom;
 
     public SceneObject SpaceshipTransform => spaceshipTransform;
 
@@ -51,10 +53,10 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
         Owner.Position = Vector3.Lerp(Owner.Position, TargetTransform.WorldPosition, Math.Min(1, seconds * Speed));
 
         if (SpaceTravelUI.Instance.TakesInput && World.Get<Pointer>().IsOver(camera))
-            size = Math.Clamp(size - World.Get<Input>().Wheel * ZoomPerWheelStep, MinZoom, MaxZoom);
-        camera.HalfHeight = Math.Abs(size - camera.HalfHeight) < .02f
-            ? size
-            : float.Lerp(camera.HalfHeight, size, Math.Min(1, seconds * ZoomSpeed));
+            Zoom -= World.Get<Input>().Wheel * ZoomPerWheelStep;
+        camera.HalfHeight = Math.Abs(Zoom - camera.HalfHeight) < .02f
+            ? Zoom
+            : float.Lerp(camera.HalfHeight, Zoom, Math.Min(1, seconds * ZoomSpeed));
     }
 
     IEnumerator<Wait> FollowTargetsUpdate(SceneObject[] targets, float time)

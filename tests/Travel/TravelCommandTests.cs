@@ -1,0 +1,73 @@
+using Engine.Flow;
+using Orvane.Core;
+using Orvane.DungeonTravel;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+using static Tests.Flying;
+
+namespace Tests;
+
+/// <summary>How stories move the party about.</summary>
+public sealed class TravelCommandTests : IDisposable
+{
+    readonly Journey journey = new();
+    readonly TemporaryFolder folder = new();
+    int told;
+
+    static GameManager Game => GameManager.Instance;
+
+    public TravelCommandTests() => journey.OpenSystem(gate: "NEO_TOKEEO");
+
+    public void Dispose()
+    {
+        folder.Dispose();
+        journey.Dispose();
+    }
+
+    [Theory]
+    [InlineData("""<CommandSkeinGenerateCosmara/>""", "ALPHA_SYSTEM", "TANTON")]
+    [InlineData("""<CommandMoveShipToSystem systemName="SOL_SYSTEM" planetName="GATE_OSSWIN_S"/>""", "SOL_SYSTEM", "GATE_OSSWIN_S")]
+    [InlineData("""<CommandSkeinTLoadSpaceSystem system="VARNHOLT_SYSTEM"/>""", "VARNHOLT_SYSTEM", "KLENDATHAR")]
+    [InlineData("""<CommandMovePlayerToLocation><TargetLocation locationName="TANTON"/></CommandMovePlayerToLocation>""",
+        "ALPHA_SYSTEM", "TANTON")]
+    public void The_next_evening_begins_where_a_story_has_put_the_ship(string commands, string system, string place)
+    {
+        Tell(commands + "<CommandSkeinOpenSpaceTravel/>");
+        journey.ClickWhenReady("way out");
+        journey.ComeBack();
+        journey.ClickWhenReady("spacetravel");
+        Assert.Equal((system, place), (Game.CurrentSpaceModuleD, Here));
+    }
+
+    [Fact]
+    public void A_story_hands_a_planet_to_the_player()
+    {
+        Tell("""
+            <CommandSkeinGeneratePlanet planetName="TANTON" nodeName="TANTON_CITY"/> <CommandClosePlanetaryTravel/>
+            <CommandSkeinOpenPlanetaryTravel/>
+            """);
+        journey.AwaitMap();
+        Assert.Equal((PlanetaryTravelManager.Instance, "TANTON", "TANTON_CITY"),
+            (Game.ActiveManager, Game.CurrentGateId, Game.CurrentCityId));
+    }
+
+    [Fact]
+    public void A_story_opens_a_dungeon_and_closes_it()
+    {
+        Set(TravelFlags.DungeonExplained);
+        Tell("""<CommandOpenDungeon dungeonAsset="DG_LOST"/>""");
+        journey.AwaitMap();
+        Assert.Equal(DungeonTravelManager.Instance, Game.ActiveManager);
+        Tell("<CommandCloseDungeon/>");
+        Assert.False(DungeonTravelManager.Instance.Scene.Active);
+    }
+
+    void Tell(string commands)
+    {
+        var id = $"TRIED_{told++}";
+        folder.Write(StoryManager.PathOf(id) + ".xml", $"""<Flowchart><Block name="Start">{commands}</Block></Flowchart>""");
+        journey.World.Get<Flowcharts>().Content = folder.Content;
+        StoryManager.Instance.StartScriptSkein(id);
+        journey.Game.RunUntil(() => !StoryManager.Instance.HoldsTheTable);
+    }
+}
