@@ -1,9 +1,11 @@
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.Hub;
 using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.Scenario;
 using Orvane.TravelSystem;
 
 namespace Tests;
@@ -68,6 +70,7 @@ public sealed class AfterBattleTests : IDisposable
     [Theory]
     [InlineData("space")]
     [InlineData("planet")]
+    [InlineData("dungeon")]
     public void A_flight_leads_to_the_hub_and_whoever_waited_does_not_hear_of_the_next_battle(string where)
     {
         TravelTo(where);
@@ -81,6 +84,21 @@ public sealed class AfterBattleTests : IDisposable
         var ways = HUBManager.Instance.RightHUBTable;
         Assert.Contains([ways["spacetravel"], ways["spaceshipboard"], ways["planetarytravel"]], way => way.Enable);
         Assert.Equal((0, false, 1), (Battle.OnEndBattle.Handlers.Length, Result.Flee, StoryPrefs.GetInt(BattleFlags.FleeTimes)));
+    }
+
+    [Fact]
+    public void A_party_that_was_beaten_in_a_dungeon_stands_in_it_again()
+    {
+        TravelTo("dungeon");
+        var (dungeon, scenery) = (DungeonTravelManager.Instance, ScenarioManager.Instance.CurrentScenarioId);
+        Fight();
+        Battle.OnEndBattle.Add(dungeon.Open);
+        EndWith(Battle.FightersLeft);
+        Game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
+        journey.ListenToTheEnd();
+        Game.RunUntil(() => dungeon is { IsRunning: true, Ship.Enabled: true });
+        Player.Wait(2);
+        Assert.Equal(scenery, ScenarioManager.Instance.CurrentScenarioId);
     }
 
     [Fact]
@@ -160,8 +178,12 @@ public sealed class AfterBattleTests : IDisposable
     void TravelTo(string where)
     {
         if (where == "nowhere") return;
-        foreach (var flag in (string[])[HubFlags.AfterFirstQuest, TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial])
-            StoryPrefs.SetBool(flag, true);
+        Flying.Set(HubFlags.AfterFirstQuest, TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial, TravelFlags.DungeonExplained);
+        if (where == "dungeon")
+        {
+            journey.EnterShuttle();
+            return;
+        }
         SpaceTravelManager.Instance.Open(SpaceTravelManager.Instance.DefaultModule, "TANTON");
         Game.RunUntil(() => SpaceTravelManager.Instance is { HexGenerator.IsLaid: true, IsLoadingModule: false }
             && HUBManager.OrbitedGate != null);

@@ -9,6 +9,7 @@ using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
+using static Tests.Walking;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Tests;
@@ -76,7 +77,7 @@ public sealed class PlanetTests : IDisposable
     [Fact]
     public void A_fight_on_the_way_counts_twice_and_then_the_ship_flies_on()
     {
-        Land("TANTON");
+        journey.Land("TANTON");
         var (events, next) = (TravelEventManager.Instance, Here(Planet).Neighbours.First());
         Planet.ForceTravelEvent = journey.World.Get<TravelEventLibrary>().Find("EVENT_COLLECTORS");
         Journey.Heroes[0].BaseAttributes.Power = 20;
@@ -93,7 +94,7 @@ public sealed class PlanetTests : IDisposable
     [Fact]
     public void A_scan_empties_the_deposit_until_four_enemies_are_beaten()
     {
-        Land("TANTON");
+        journey.Land("TANTON");
         var node = Planet.MineralNodesID[0];
         foreach (var hero in Journey.Heroes) hero.BaseAttributes.Sense = 30;
         GoDownAt(node);
@@ -115,7 +116,7 @@ public sealed class PlanetTests : IDisposable
     [Fact]
     public void Ten_enemies_bring_a_treasure_that_is_dug_up_once_and_each_episode_has_a_die()
     {
-        Land("TANTON");
+        journey.Land("TANTON");
         for (var round = 1; round <= 14; round++)
         {
             StoryPrefs.SetInt(StoryFlags.CurrentEpisode, round < 10 ? 1 : round - 8);
@@ -137,7 +138,7 @@ public sealed class PlanetTests : IDisposable
     {
         Journey.Campaign.EnabledBiomes.Add(Biome.Ice);
         ((PlanetaryModuleGenerator)SystemModuleGenerator.Load("RAWR")!).BiomeChoiceIndex = 0;
-        Land("RAWR");
+        journey.Land("RAWR");
         Assert.Equal((Biome.Ice, Mineral.Glacius), (Planet.GetPlanetBiome(), Planet.CurrentModuleMinerals[0]));
         Assert.Equal("ENEMY-DEFROSTING", Planet.GetGroundEnemyData()[0].ID);
         Assert.NotNull(Planet.GetGate("RAWR_ROCK"));
@@ -152,7 +153,7 @@ public sealed class PlanetTests : IDisposable
             TargetLocations = [new("DG_SHUTTLE")],
             NextMission = "TUTORIAL_DUNGEON",
         };
-        EnterShuttle();
+        journey.EnterShuttle();
         while (!StoryManager.Instance.HasStoryPlaying)
         {
             var known = Dungeon.HexGenerator.ActiveNodes.Select(id => Dungeon.HexGenerator.Nodes[id]).Where(room => room.destinationActive);
@@ -167,7 +168,7 @@ public sealed class PlanetTests : IDisposable
     [Fact]
     public void A_dungeon_can_be_left_for_its_planet()
     {
-        EnterShuttle();
+        journey.EnterShuttle();
         Dungeon.CloseWindow();
         journey.ClickWhenReady("DUNGEON-LEAVE-OK-OPTION");
         Game.RunUntil(() => Planet.IsRunning && !Planet.IsLoadingModule);
@@ -177,7 +178,7 @@ public sealed class PlanetTests : IDisposable
     [Fact]
     public void The_simpler_die_starts_a_fight_on_a_low_roll_and_gives_the_map_back()
     {
-        Land("TANTON");
+        journey.Land("TANTON");
         var die = Planet.Owner.Add(new TravelSystemEvent(Planet.ShipAgent, Planet.Dice));
         die.StartEvent(2);
         Assert.Equal((false, true), (Planet.Dice.ShowIcon, Planet.Dice.DiceNumber >= 7));
@@ -212,28 +213,6 @@ public sealed class PlanetTests : IDisposable
     static IEnumerable<T> All<T>() => new ModuleIds().All(ContentFolder.Shipped).Select(SystemModuleGenerator.Load).OfType<T>();
 
     static Node Here(ITravelManager travel) => travel.HexGenerator.Nodes[travel.ShipAgent.currentNodeID];
-
-    void Land(string id)
-    {
-        GameManager.Instance.CurrentGateId = id;
-        Planet.Open(SystemModuleGenerator.Load(id), LandingRules.SpaceportOf(id), PlanetaryTravelManager.Unseen);
-        Game.RunUntil(() => !Planet.IsLoadingModule);
-        Player.Wait(.5);
-    }
-
-    static void GoDownAt(int node)
-    {
-        Planet.ShipAgent.GoToNode(node);
-        Planet.PlanetLand!.EnterOnGate();
-    }
-
-    void EnterShuttle()
-    {
-        StoryPrefs.SetBool("DG_SHUTTLE", true);
-        Land("MOSSBEARD");
-        GoDownAt(Planet.GetGate("DG_SHUTTLE")!.GetNode()!.ID);
-        Game.RunUntil(() => Dungeon.IsRunning && !Dungeon.IsLoadingModule);
-    }
 
     static void Finish(GroundCombatManager battle)
     {
