@@ -164,6 +164,7 @@ public sealed class AfterBattleTests : IDisposable
     {
         var (first, second) = (Journey.Heroes[0], Journey.Heroes[1]);
         var before = (first.Formation, second.Formation);
+        HUBManager.Open(HUB.Bridge);
         FormationManager.Open();
         Player.Wait(1);
         Player.Click(Battle.FighterOn(first.Chair)!.Sprite.Figure);

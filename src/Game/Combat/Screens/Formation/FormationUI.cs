@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -18,6 +19,7 @@ public sealed class FormationUI : WindowUI
 
     public override void OpenWindow()
     {
+        backBridge.Text = GameManager.Instance.CurrentGateId == HUBManager.Bridge ? "GENERAL-BACK_TO_BRIDGE" : "GENERAL-DONE";
         BlockBackToBridge(false);
         base.OpenWindow();
     }

@@ -122,7 +122,7 @@ public sealed class ResultStage : Node
             for (var i = 0; i < Count; i++)
             {
                 var angle = turned + i * MathF.Tau / Count;
-                canvas.Fill(Contour.Poly(centre, Tip(angle), Tip(angle + Spread)), Theme.Paper, .3f);
+                canvas.Fill(Contour.Poly(centre, Tip(angle), Tip(angle + Spread)), Theme.Paper.Mixed(Theme.Coins, .5f), .22f);
             }
 
             SKPoint Tip(float angle) => centre + new SKPoint(Reach * MathF.Cos(angle), Reach * MathF.Sin(angle));
