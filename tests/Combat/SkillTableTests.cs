@@ -62,13 +62,13 @@ public sealed partial class SkillTableTests
         { "PUSH", "foe.FC", "foe.FC shield-#1", "" },                                   // no room, no stun
         { "SET_ON_FIRE", "foe.FC", "foe.FC shield-#1 +BURN:#2 then:shield-#3", "" },
         { "IGNITE", "foe.FC", "foe.FT shield-#1, foe.BB shield-#1", "foe.FT Burn, foe.BB Burn" },
-        { "TRAP", "foe.FC", "foe.FC +POISON:#1 then:hp-#2", "" },
+        { "TRAP", "foe.FC", "foe.FC shield-#1 +POISON:#2 then:hp-#3", "" },
         { "CONFUSION", "foe.FC", "foe.FC +CONFUSION:#1", "" },
         { "MIND_TRICK", "foe.FC", "foe.FC shield-#1 sp-100%", "" },
         { "SLOW", "foe.FC", "foe.FC shield-#1 +SLOW:-1 last", "" },
-        { "INCAPACITATE", "foe.FC", "foe.FC +STUN:#1", "" },
+        { "INCAPACITATE", "foe.FC", "foe.FC shield-#1 +STUN:#2", "" },
         { "FAILURE", "foe.FC", "foe.FC shield-#1 +DEAD_SHORT:#2+1", "" },               // it counts down before each attack
-        { "SCAN_TARGET", "foe.FC", "foe.FC shield-100% +MARK:#1", "" },
+        { "SCAN_TARGET", "foe.FC", "foe.FC shield-100% +MARK:#1, foe.FT shield-100% +MARK:#1", "" },
         { "DOCTORS_ORDERS", "self", "self hp+#1, friend.FT hp+#1, friend.BC hp+#1", "friend.BB fallen" },
         { "PATCH_UP", "friend.BB", "friend.BB hp+1000 shield-100%", "friend.BB fallen" },
         { "CLEAN_UP", "self", "self shield+#1, friend.FT shield+#1 -BLIND, friend.BC shield+#1, friend.BB shield+#1", "friend.FT Blind" },

@@ -12,14 +12,14 @@ public abstract class BalanceTable
 
     /// <summary>Prints one table, or without a name all of them. Answers whether there was one.</summary>
     /// <param name="runs">Games for each row.</param>
-    /// <param name="only">Plays only the rows whose name contains this.</param>
+    /// <param name="only">Plays only the rows whose name contains this, or one of several with commas.</param>
     public static bool Print(TextWriter output, string name = "", int runs = 100, string only = "")
     {
         var tables = Subtypes.CreateAll<BalanceTable>().Where(table => name == "" || table.Name == name).ToArray();
         foreach (var table in tables)
         {
             output.WriteLine($"{table.Name}, {runs} games a row\n{table.Header}");
-            var lines = table.Rows(runs).Where(row => row.Name.Contains(only)).AsParallel().AsOrdered()
+            var lines = table.Rows(runs).Where(row => only.Split(',').Any(row.Name.Contains)).AsParallel().AsOrdered()
                 .WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
                 .Select(row => $"{row.Name,-30}{row.Play()}");
             foreach (var line in lines) output.WriteLine(line);

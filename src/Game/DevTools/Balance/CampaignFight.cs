@@ -34,21 +34,25 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
            from chapter in new[] { 2, 3 }
            select new CampaignFight($"CLASS_{pack}_{chapter}", ClassMissionLevel, Companion: Mila),
+        .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
+           select new CampaignFight($"CLASS_{pack}_3", 7) { Name = $"CLASS_{pack}_3 early" },
+        Room("DG_SHUTTLE", "BOOKS", 7, null), Room("DG_SHUTTLE", "LEFTOVERS", 7, null),
+        Room("DG_LINING", "SOCKS", 17, Mila), Room("DG_LINING", "DUST", 17, Mila),
+        Room("DG_B-HIVE_STATION", "TAX", 19, null), Room("DG_B-HIVE_STATION", "POST", 19, null),
         .. from guest in new[] { "BARREL", "LUTZ", "MARTIN" }
            select new CampaignFight("EP3_A_FALLEN_001", 11, Companion: "PARTY-" + guest) { Name = "escorting " + guest },
     ];
 
     public string Name { get; init; } = Recipe;
+    public string Folder { get; init; } = BattleRecipe.Folder;
 
     /// <summary>One of the four laws of the last evening helps the party.</summary>
     public bool HasLaw { get; init; }
 
     public BattleRecipe Load()
     {
-        var recipe = BattleRecipe.Load(BattleRecipe.Folder + Recipe)
-            ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
-        if (recipe.LevelAdjustment)
-            foreach (var enemy in recipe.EnemyRecipes) enemy.BaseLevel = Level;
+        var recipe = BattleRecipe.Load(Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
+        foreach (var enemy in recipe.EnemyRecipes.Where(enemy => enemy.Level == 0)) enemy.BaseLevel = Level;    // it grows with the place
         return recipe;
     }
 
@@ -72,6 +76,9 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         var law = Status.Template("Status/Status-Law" + World.Current.Dice.Pick(["Damage", "Dodge", "Energy", "Health"]))!;
         foreach (var fighter in GroundCombatManager.Instance.FightersLeft) fighter.FighterStatus.AddStatus(law);
     }
+
+    static CampaignFight Room(string dungeon, string recipe, int level, string? companion) =>
+        new(recipe, level, Companion: companion) { Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/" };
 
     static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>
         fights.Select(fight => new CampaignFight(fight.Recipe, fight.Level, Companion: companion));

@@ -10,6 +10,9 @@ namespace Orvane.DevTools;
 /// </summary>
 sealed class CommandJudge(Fighter hero)
 {
+    /// <summary>What comes in later turns counts for less: its target may have fallen by then.</summary>
+    const float Later = 0.65f;
+
     /// <summary>What each enemy would have left after the tags that were judged so far.</summary>
     readonly Dictionary<Fighter, (float HP, float Shield)> left = [];
 
@@ -75,7 +78,8 @@ sealed class CommandJudge(Fighter hero)
         var wound = Math.Min(hp, amount - absorbed);
         left[target] = (hp - wound, shield - absorbed);
         var progress = piercing ? wound / hp : (wound + absorbed) / (hp + shield);
-        return wound + 0.8f * absorbed + progress * Blow(target) * (wound >= hp ? 1.5f : 1);
+        var urgency = target.FighterStatus.HasStatus("Stun") ? 0.3f : wound >= hp ? 1.5f : 1;
+        return wound + 0.8f * absorbed + progress * Blow(target) * urgency;
     }
 
     /// <summary>Patching somebody up can wait until it is needed.</summary>
@@ -105,8 +109,8 @@ sealed class CommandJudge(Fighter hero)
         var turns = (tag.initialRollTest ? holds : 1) * Enumerable.Range(1, Math.Max(1, (int)rounds)).Sum(turn => MathF.Pow(holds, turn));
         return status switch
         {
-            DamageStatus harm => 0.9f * Damage(fighter, turns * Middle(harm.Amount(hero.Attributes, hero.Level)), harm.PiercingDamage),
-            StunStatus => turns * Blow(fighter),
+            DamageStatus harm => Later * Damage(fighter, turns * Middle(harm.Amount(hero.Attributes, hero.Level)), harm.PiercingDamage),
+            StunStatus => Later * turns * Blow(fighter),
             ConfusionStatus => 1.7f * turns * Blow(fighter),
             SlowStatus => 0.4f * Blow(fighter),
             CombatAttributesStatus { CombatAttributes: var change } => Changed(fighter, change, turns),
@@ -119,15 +123,23 @@ sealed class CommandJudge(Fighter hero)
     {
         var (now, change) = (fighter.Attributes, fighter.Attributes * percentages);
         var attacks = Math.Max(0, turns - 0.5f) * (WithCriticals(now + change) - WithCriticals(now));
-        if (fighter is FighterEnemy)
-            return -attacks - turns * (change.RecoverShieldBase + 2 * change.DodgeBase / 100f * Party.Average(Blow));
+        if (fighter.Skills.SelectMany(skill => skill.Tags).Any(tag => tag is CommandSkillDamageTag { criticalDamage: true }))
+            attacks = Math.Max(attacks, (turns - 0.5f) * change.CriticalDamage);
+        if (fighter is FighterEnemy) return -attacks - turns * (change.RecoverShieldBase + 2 * change.DodgeBase / 100f * Party.Average(Blow));
 
         // Drawing the blows is for the one who can take them best.
         var isSturdiest = Party.OfType<FighterCharacter>().MaxBy(friend => friend.HP + friend.Shield) == fighter;
         return attacks + (change.Threat > 0 && isSturdiest ? 0.12f * turns * Foes.Sum(Blow) : 0);
     }
 
-    (float HP, float Shield) Left(Fighter fighter) => left.GetValueOrDefault(fighter, (fighter.HP, fighter.Shield));
+    /// <summary>Fire and poison are counted in: nobody wastes a blow on who falls before acting again.</summary>
+    (float HP, float Shield) Left(Fighter fighter)
+    {
+        if (left.TryGetValue(fighter, out var judged)) return judged;
+        var coming = fighter is not FighterEnemy ? 0 : fighter.FighterStatus.Status.OfType<DamageStatus>().Sum(harm =>
+            harm.ActingCharacter is { } source ? Later * harm.Amount(source.Attributes, source.Level).Min : 0);
+        return (Math.Max(1, fighter.HP - Math.Max(0, coming - fighter.Shield)), Math.Max(0, fighter.Shield - coming));
+    }
 
     static float WithCriticals(CombatAttributes values) =>
         float.Lerp((values.DamageMin + values.DamageMax) / 2f, values.CriticalDamage, Math.Min(1, values.CriticalBase / 100f));

@@ -1,4 +1,5 @@
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.SkillTags;
 using Orvane.Inventory;
 
 namespace Orvane.DevTools;
@@ -12,6 +13,7 @@ public sealed class SensiblePlayer
     /// <summary>A point of energy is kept unless it buys this share of a plain attack.</summary>
     const float EnergyPrice = 0.03f;
     const float BadlyHurt = 0.3f;
+    const int ReservedCasts = 2, ReservePrice = 10;
 
     /// <summary>Knows neither skills nor items.</summary>
     public bool OnlyAttacks { get; init; }
@@ -41,7 +43,18 @@ public sealed class SensiblePlayer
         Battle.OnTargetClick(target);
 
         float Worth(Skill? skill, Fighter aim) =>
-            skill == null ? judge.Attack(aim) : judge.Cast(skill, aim) - skill.SPCost * EnergyPrice * CommandJudge.Blow(hero);
+            skill == null ? judge.Attack(aim) : judge.Cast(skill, aim) - Price(skill, hero);
+    }
+
+    /// <summary>Whoever can patch friends up is slow to spend the last energy on anything else.</summary>
+    static float Price(Skill skill, Fighter hero)
+    {
+        var reserve = hero.Skills.Where(Helps).Select(help => ReservedCasts * help.SPCost).DefaultIfEmpty().Min();
+        var eatsReserve = !Helps(skill) && hero.SP - skill.SPCost < reserve;
+        return skill.SPCost * EnergyPrice * (eatsReserve ? ReservePrice : 1) * CommandJudge.Blow(hero);
+
+        static bool Helps(Skill one) =>
+            one.TargetAlignment == TargetAlignment.Ally && one.Tags.Any(tag => tag is CommandSkillRecover or CommandSkillRess);
     }
 
     static void Choose(Skill? skill)
