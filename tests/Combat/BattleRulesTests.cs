@@ -63,7 +63,8 @@ public sealed class BattleRulesTests
     [InlineData(0, 1)]
     [InlineData(50, 1)]
     [InlineData(50.1f, 2)]
-    public void An_entry_without_weight_is_never_picked(float roll, int entry) => Assert.Equal(entry, BehaviourRules.Pick([0, 50, 50], roll));
+    public void An_entry_without_weight_is_never_picked(float roll, int entry) =>
+        Assert.Equal(entry, BehaviourRules.Pick([0, 50, 50], roll));
 
     [Theory]
     [InlineData(100, 7)]

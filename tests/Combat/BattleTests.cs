@@ -65,7 +65,8 @@ public sealed class BattleTests
         table.Player.Click("tile BACK_BOTTOM");
         table.AwaitTurn();
 
-        Assert.Equal((BACK_BOTTOM, BACK_BOTTOM), (hero.Character!.Formation, GameManager.Instance.SlotData.PlayerData.SelectedFormationTile));
+        Assert.Equal((BACK_BOTTOM, BACK_BOTTOM),
+            (hero.Character!.Formation, GameManager.Instance.SlotData.PlayerData.SelectedFormationTile));
         Assert.True(hero.Attributes.DamageMax < damage);
         Assert.Equal(round, table.Battle.Round);
     }

@@ -16,6 +16,7 @@ public sealed partial class GroundCombatManager
             id = LocalEnemy();
         }
         var enemy = Ground.Instantiate<FighterEnemy>(FighterTemplates.Enemies + id)!;
+        level = Math.Max(1, level);     // recipes and summons may count down from a low level
         (enemy.Level, enemy.ID, enemy.FighterType) = (level, id, TypeFighter.ENEMY);
         if (enemy.Size == FighterEnemy.EnemySize.Large && tile.IsBack()) tile = tile.OtherRow();
         enemy.Setup(Fighters.Count, tile, FormationTileSide.Right);

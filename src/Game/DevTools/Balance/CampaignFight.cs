@@ -11,8 +11,10 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
 {
     const string Mila = "PARTY-USHERIFF";
 
-    /// <summary>Class missions can be played at any level; this one is in the middle of the campaign.</summary>
+    /// <summary>Class missions can be played at any level; they are tried in the middle of the campaign, and as early as can be.</summary>
     const int ClassMissionLevel = 12;
+
+    static readonly string[] packs = ["HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE"];
 
     /// <summary>The bridge heals everybody; to all other fights the party comes a little worn.</summary>
     static readonly string[] onBridge = ["EP1_A_02", "EP1_A_06_B", "EP2_C_COUSIN_001", "EP2_F_INSFSION_002"];
@@ -31,11 +33,12 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         .. With(Mila, ("EP6_A_BACKLOG_001", 22), ("EP6_A_BACKLOG_002", 23), ("EP6_A_BACKLOG_002_2", 23)),
         .. from ending in new[] { "", "_FRIENDS_3", "_FRIENDS_6", "_FRIENDS_9", "_2", "_3" }
            select new CampaignFight("EP6_E_MIDNIGHT_001" + ending, 24, Companion: Mila) { HasLaw = true },
-        .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
+        .. from pack in packs
            from chapter in new[] { 2, 3 }
            select new CampaignFight($"CLASS_{pack}_{chapter}", ClassMissionLevel, Companion: Mila),
-        .. from pack in new[] { "HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE" }
-           select new CampaignFight($"CLASS_{pack}_3", 7) { Name = $"CLASS_{pack}_3 early" },
+        .. from pack in packs
+           from chapter in new[] { 2, 3 }
+           select new CampaignFight($"CLASS_{pack}_{chapter}", 7) { Name = $"CLASS_{pack}_{chapter} early" },
         Room("DG_SHUTTLE", "BOOKS", 7, null), Room("DG_SHUTTLE", "LEFTOVERS", 7, null),
         Room("DG_LINING", "SOCKS", 17, Mila), Room("DG_LINING", "DUST", 17, Mila),
         Room("DG_B-HIVE_STATION", "TAX", 19, null), Room("DG_B-HIVE_STATION", "POST", 19, null),
@@ -52,7 +55,7 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     public BattleRecipe Load()
     {
         var recipe = BattleRecipe.Load(Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
-        foreach (var enemy in recipe.EnemyRecipes.Where(enemy => enemy.Level == 0)) enemy.BaseLevel = Level;    // it grows with the place
+        foreach (var enemy in recipe.EnemyRecipes.Where(enemy => enemy.Level <= 0)) enemy.BaseLevel = Level;    // it grows with the place
         return recipe;
     }
 

@@ -125,7 +125,8 @@ sealed class CommandJudge(Fighter hero)
         var attacks = Math.Max(0, turns - 0.5f) * (WithCriticals(now + change) - WithCriticals(now));
         if (fighter.Skills.SelectMany(skill => skill.Tags).Any(tag => tag is CommandSkillDamageTag { criticalDamage: true }))
             attacks = Math.Max(attacks, (turns - 0.5f) * change.CriticalDamage);
-        if (fighter is FighterEnemy) return -attacks - turns * (change.RecoverShieldBase + 2 * change.DodgeBase / 100f * Party.Average(Blow));
+        if (fighter is FighterEnemy)
+            return -attacks - turns * (change.RecoverShieldBase + 2 * change.DodgeBase / 100f * Party.Average(Blow));
 
         // Drawing the blows is for the one who can take them best.
         var isSturdiest = Party.OfType<FighterCharacter>().MaxBy(friend => friend.HP + friend.Shield) == fighter;

@@ -23,7 +23,7 @@ public sealed class CommandSkillSummon : CommandSkillBase
         CheckAvaiableSpace(ref summoners);
         if (summoners is [var summoner])
         {
-            var called = Battle.AddFighterEnemy(fighterID, Math.Max(1, summoner.Level + levelRange), World.Dice.Pick(formation));
+            var called = Battle.AddFighterEnemy(fighterID, summoner.Level + levelRange, World.Dice.Pick(formation));
             BattleEffect.Show(BattleEffect.Summon, called);
             yield return Wait.For(InitiativeBarManager.Instance.AddFighter(called, -1));
             Battle.FightersAllies.Add(called);
