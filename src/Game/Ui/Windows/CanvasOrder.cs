@@ -31,6 +31,7 @@ public static class CanvasOrder
     public const int SHOP = 51;
     public const int LOOT = 51;
     public const int CRAFT = 51;
+    public const int CREDITS = 51;
 
     public const int CHARACTER_SHEET = 52;
     public const int SPACESHIP_PANEL = 52;
@@ -39,12 +40,14 @@ public static class CanvasOrder
     public const int TESSARIN_ACCOUNT = 53;
     public const int TOP_TOOLTIP = 53;
     public const int GAME_STATUS = 54;
+    public const int CUTSCENE = 60;
 
     public const int MissionCreate = 100;
     public const int Crafting = 100;
     public const int CHAT = 102;
     public const int INPUT_TEXT = 103;
     public const int SETTINGS = 109;
+    public const int BUG_REPORT = 109;
     public const int MESSAGE_BOX = 110;
 
     /// <summary>Tooltips, unfolded lists, and what is being dragged.</summary>

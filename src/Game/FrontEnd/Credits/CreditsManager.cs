@@ -1,0 +1,53 @@
+using Engine.Scene;
+using Engine.Time;
+using Orvane.Core;
+using Orvane.Core.Settings;
+using Orvane.Scenario;
+
+/// <summary>Rolls the credits, and leads from them to the main menu. It outlives that change of scene; its window does not.</summary>
+public sealed class CreditsManager : Singleton<CreditsManager>
+{
+    const string Black = "Black";
+    const float MusicFade = .5f;
+
+    bool returning;
+
+    /// <summary>Runs when the main menu is back.</summary>
+    public Action? OnCloseAction { get; set; }
+
+    public CreditsUI UI => field is { Alive: true } ? field : field = InterfaceManager.Instance.Install<CreditsUI>(CanvasOrder.CREDITS);
+
+    public void Show()
+    {
+        ScenarioManager.Instance.ChangeScenario(Black, doAnimatedTransition: true, playSound: false);
+        HUBManager.Instance.CloseCurrentHUB();
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Intro Cinematic", MusicFade, 1, true);
+        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Idle, MusicFade);
+        GameStatusManager.Instance.UI.CloseWindow();
+        UI.OpenWindow();
+    }
+
+    /// <summary>Of the end marker, the cross and the console only the first one counts.</summary>
+    public void Close()
+    {
+        if (!returning) Run(Return());
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        DontDestroySingleton();
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        returning = true;
+        ScenarioManager.Instance.ChangeScenario(Black, doAnimatedTransition: false, playSound: false);
+        SettingsManager.Instance.OnClickButtonMenuBackMainMenu();
+        yield return Wait.Till(() => GameManager.Instance.ActiveManager is MainMenuManager);
+
+        returning = false;
+        if (OnCloseAction == null) Log.Warn("[CreditsManager] No Action Set");
+        else OnCloseAction();
+    }
+}

@@ -1,0 +1,17 @@
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.UI;
+
+/// <summary>Writes an episode's title and teaser into two labels whenever they are shown.</summary>
+public sealed class CinematicTextUpdate(Label tittleText, Label descriptionText) : Component
+{
+    /// <summary>Without a number it is the current one.</summary>
+    public int? Episode { get; init; }
+
+    protected override void OnActivated()
+    {
+        var episode = Episode ?? StoryPrefs.GetInt(StoryFlags.CurrentEpisode);
+        tittleText.Text = $"EP_TITLE-{episode}";
+        descriptionText.Text = $"EP_DESC-{episode}";
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine.Audio;
+using Engine.Drawing;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.UI;
+
+namespace Orvane.Story;
+
+/// <summary>The end of an episode: the paper clock moves by one minute, and everybody at the table says so, quietly.</summary>
+sealed class ClockTick(int episode) : CutsceneAnimation
+{
+    const float DegreesAMinute = 25, ClockY = 14, MasterX = -82, HeadTop = 50;
+
+    /// <summary>The players make room for the clock, and the game master sits beside it.</summary>
+    static readonly float[] places = [-186, -136, 92, 156];
+
+    static readonly TimeOnly stopped = new(23, 54);
+
+    readonly TableView table = new();
+    readonly PictureNode clock = new(PictureLibrary.Shipped.Need("room/clock"), .38f) { Pivot = new(.5f, 1) };
+    readonly ScreenCover dusk = new(Theme.Void) { Strength = .6f };
+    readonly Label time = new("", TextStyles.Strong(TextSize.Banner).Centred) { Halo = Theme.Void };
+    readonly Label day = new("CUTSCENE-TUESDAY", TextStyles.Heading(TextSize.Heading).Centred, Theme.SoftText) { Halo = Theme.Void };
+    readonly Wings stage = new();
+
+    bool IsMidnight => episode == CutsceneTemplates.LastEpisode;
+
+    Limb Hand => clock.View.Pose["hand"];
+
+    IEnumerable<SeatedFigure> Everybody => table.Seats.Prepend(table.Master).Where(person => person.Look != null);
+
+    protected override Node Build()
+    {
+        table.Seat(GameManager.Instance.SlotData?.PlayerData.DungeonMaster);
+        foreach (var hero in CharacterManager.Instance.MainCharacters)
+            if (Chairs.All.IndexOf(hero.Chair) is >= 0 and var chair) table.Seat(chair, FigurePicture.Player(hero.Roleplayer));
+        table.ShowEmptyChairs(false);
+        table.Move(table.Master, MasterX, 1);
+        foreach (var (seat, x) in table.Seats.Zip(places)) table.Move(seat, x, 1);
+
+        ShowTime(episode - 1);
+        Hand.Turn = (episode - 1) * DegreesAMinute;
+        return new Wings(new Backdrop("game-room"), dusk, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
+    }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        table.Listen(0);
+        clock.ScaleTo(1, .5f).From(.8f).Eased(Eases.OutBack);
+        yield return Wait.Seconds(1);
+
+        // The hand has not moved for a long time, and at midnight it needs a third try.
+        for (var tries = IsMidnight ? 3 : 1; tries > 0; tries--)
+        {
+            TurnHand(Hand.Turn + 4, .5f).Eased(Eases.Punch);
+            yield return Wait.Seconds(.7f);
+        }
+        TurnHand(episode * DegreesAMinute, .22f).Eased(Eases.OutBack);
+        World.Get<Sounds>().Play("Story Clock Tick");
+        stage.AddChild(new ParticleEmitter("cutscene/tick").At(0, ClockY));
+        clock.TurnTo(4, .7f).Eased(Eases.Punch);
+        ShowTime(episode);
+        time.Colour = Theme.Choice;
+        time.ScaleTo(1, .3f).From(1.4f).Eased(Eases.OutQuart);
+        yield return Wait.Seconds(.6f);
+
+        foreach (var person in Everybody) Run(Whisper(person));
+        yield return Wait.Seconds(1.9f);
+        if (IsMidnight) yield return Wait.For(Dawn());
+    }
+
+    IEnumerator<Wait> Whisper(SeatedFigure person)
+    {
+        yield return Wait.Seconds(World.Sparkle.Float(0, .3f));
+        var word = new Label("CUTSCENE-TICK", TextStyles.Bold(TextSize.Label).Centred, Theme.InkOnPaper);
+        var balloon = new DrawnNode((canvas, box) => canvas.Balloon(box, box.Middle.X), word) { Pivot = new(.5f, 1.5f) };
+        stage.AddChild(balloon.At(person.Spot!.Value.X + person.Position.X, HeadTop + Gap.Huge, 38, 18));
+        balloon.ScaleTo(1, .18f).From(Vector3.Zero).Eased(Eases.OutBack);
+        person.Talking = true;
+        yield return Wait.Seconds(.3f);
+        person.Talking = false;
+    }
+
+    IEnumerator<Wait> Dawn()
+    {
+        World.Get<Sounds>().Play("HRW_S_INTER_PLANET_STORY");
+        (day.Text, day.Colour) = ("CUTSCENE-WEDNESDAY", Theme.Choice);
+        day.ScaleTo(1.3f, .5f).Eased(Eases.OutBack);
+        dusk.FadeTo(0, 1.5f);
+        stage.AddChild(new ParticleEmitter("common/confetti").At(0, 70));
+        yield return Wait.Seconds(3);
+    }
+
+    Tween TurnHand(float degrees, float seconds) => Tweens.Change(clock, "hand", () => Hand.Turn, to => Hand.Turn = to, degrees, seconds);
+
+    void ShowTime(int minutesPassed)
+    {
+        var now = stopped.AddMinutes(minutesPassed);
+        time.Text = UiText.Plain($"{now.Hour}:{now.Minute:00}");
+    }
+}

@@ -1,0 +1,26 @@
+using Orvane.Core;
+using Orvane.DevTools;
+
+namespace Orvane.Story;
+
+/// <summary>Every title card, and the clock before and after its first minute and at midnight.</summary>
+public sealed class CutsceneExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        Of("towing", CutsceneTemplates.Episode + 1, 1.2),
+        .. Enumerable.Range(1, CutsceneTemplates.LastEpisode)
+        .Select(number => Of($"episode-{number}", CutsceneTemplates.Episode + number, 3)),
+        Of("before-tick", CutsceneTemplates.Tick + 1, 1),
+        Of("tick", CutsceneTemplates.Tick + 1, 3),
+        Of("midnight", CutsceneTemplates.Tick + 6, 6.6),
+    ];
+
+    static Shot Of(string name, string template, double seconds) => new(name, () =>
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
+        GameManager.Instance.SlotData.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
+        CutsceneManager.Open(template);
+    }) { Seconds = seconds };
+}

@@ -1,0 +1,94 @@
+using System.Text.RegularExpressions;
+using Engine.Content;
+using Engine.Flow;
+using Engine.Ui;
+using Orvane.Bootstrap;
+using Orvane.Core;
+using Orvane.FrontEnd;
+using Orvane.Mission;
+using Orvane.Story;
+
+namespace Tests;
+
+public sealed class CreditsTests
+{
+    [Theory]
+    [InlineData(CutsceneTemplates.Episode, 5)]
+    [InlineData(CutsceneTemplates.Tick, 4)]
+    [InlineData("", 0)]
+    public void A_story_waits_for_its_cutscene_and_the_next_screen_brings_the_table_back(string template, double seconds)
+    {
+        using var journey = new Journey();
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
+        var start = journey.World.Clock.Time;
+        Tell(journey, $"<CommandStartCutscene cutsceneTemplate='{template}'/><CommandSkeinOpenHUB HUBType='Bridge'/>");
+        if (seconds > 0) Assert.False(CharacterUI.Instance.Owner.Active);
+
+        journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is HUBManager, atMost: 7);
+        Assert.InRange(journey.World.Clock.Time - start, seconds, seconds + 1);
+        Assert.True(CharacterUI.Instance.Owner.Active);
+        Assert.Null(journey.World.Find<CutsceneObj>());
+    }
+
+    [Fact]
+    public void The_credits_roll_to_their_end_and_lead_to_the_menu_once()
+    {
+        using var journey = new Journey();
+        var (world, returns) = (journey.World, 0);
+        GameScene.Register(world);                  // so that the scene starts with the menu
+        CreditsManager.Instance.OnCloseAction = () => returns++;
+        Tell(journey, "<CommandStartCredits/>");
+        Assert.Contains(GameManager.Instance.GameData.Achievements!, known => known is { Id: "anewera", Unlocked: true });
+
+        world.Get<Input>().ReportPress();
+        journey.Game.Pass(.9);
+        Assert.Null(world.Find<PlayerBullet>());
+        world.Get<Input>().ReportKey(Key.Left);
+        journey.Game.Pass(5);
+        Assert.InRange(world.Find<SHMUP_Player>()!.Owner.Position.X, -90, -85);
+
+        journey.Game.RunUntil(() => returns > 0, atMost: 100);
+        journey.Game.Pass(1);
+        Assert.Equal(1, returns);
+        Assert.True(MainMenuManager.Instance.UI.IsOpen);
+        Assert.True(GameStatusManager.Instance.UI.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(0)]         // it rams the ship
+    [InlineData(2)]         // two shots in one frame
+    public void An_enemy_counts_once_and_the_cross_leads_to_the_menu(int shots)
+    {
+        using var journey = new Journey();
+        GameScene.Register(journey.World);
+        CreditsManager.Instance.Show();
+        var area = journey.World.Find<ShmupArea>()!;
+        area.GetBelow<EnemySpawner>()!.Destroy();
+        area.LaunchEnemy(0);
+        for (var shot = 0; shot < shots; shot++) area.LaunchPlayerShot(default);
+
+        journey.Game.RunUntil(() => area.GetBelow<EnemyControl>() == null, atMost: 8);
+        Assert.Equal(1, area.GetBelow<ScoreCount>()!.Score);
+        journey.Player.Click("close credits");
+        journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is MainMenuManager, atMost: 1);
+    }
+
+    [Fact]
+    public void Everybody_the_game_owes_something_to_is_named()
+    {
+        var named = string.Join(' ', CreditsEntry.ReadAll(ContentFolder.Shipped).Select(entry => entry.names));
+        var authors = ContentFolder.Shipped.Find("CREDITS", ".md")!.ReadText().Split('\n').Where(line => line.StartsWith("| ")).Skip(1)
+            .Select(line => Regex.Replace(line.Split('|')[2], @"^.* by (?=[A-Z])|, from .*|\. .*| and friends", ""))
+            .SelectMany(cell => cell.Split([",", " and "], StringSplitOptions.TrimEntries)).ToArray();
+        Assert.Contains("Frank Wen", authors);
+        Assert.All(authors, author => Assert.Contains(author, named));
+    }
+
+    static void Tell(Journey journey, string commands)
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write(StoryManager.PathOf("END") + ".xml", $"<Flowchart><Block name='Start'>{commands}</Block></Flowchart>");
+        journey.World.Get<Flowcharts>().Content = folder.Content;
+        StoryManager.Instance.StartScriptSkein("END");
+    }
+}
