@@ -4,7 +4,7 @@ using Orvane.Inventory;
 
 namespace Tests;
 
-/// <summary>One evening after the other, as a player lives through them.</summary>
+/// <summary>One campaign after the other, as a player lives through them.</summary>
 public sealed class CampaignTests
 {
     const string Polish = "Żółć <&> \"ĄÉ\"";
@@ -55,7 +55,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void After_many_evenings_everything_is_still_there()
+    public void After_many_hours_everything_is_still_there()
     {
         using var game = HeadlessGame.Start();
         LateCampaign.Play(SlotGameData.Slot3);

@@ -9,12 +9,12 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>From the title to an evening and back, with keys and mouse.</summary>
+/// <summary>From the title to a campaign and back, with keys and mouse.</summary>
 public sealed class MainMenuTests
 {
     static MainMenuManager Menu => MainMenuManager.Instance;
 
-    static void SaveAnEvening(SlotGameData slot)
+    static void SaveCampaign(SlotGameData slot)
     {
         SaveManager.Instance.Play(slot, null);
         CharacterManager.Instance.LoadCharacters();
@@ -54,10 +54,10 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void A_deleted_evening_offers_a_new_game_and_lies_in_the_backup_folder()
+    public void A_deleted_campaign_offers_a_new_game_and_lies_in_the_backup_folder()
     {
         using var game = HeadlessGame.Start();
-        SaveAnEvening(SlotGameData.Slot2);
+        SaveCampaign(SlotGameData.Slot2);
         game.Restart();
         var player = new Player(game.World);
         player.ChooseSlot("slot 2");
@@ -73,17 +73,17 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void After_play_nothing_can_be_touched_and_the_chosen_evening_begins()
+    public void After_play_nothing_can_be_touched_and_the_chosen_campaign_begins()
     {
         using var game = HeadlessGame.Start();
-        SaveAnEvening(SlotGameData.Slot3);
+        SaveCampaign(SlotGameData.Slot3);
         game.Restart();
         var player = new Player(game.World);
         player.ChooseSlot("slot 3");
         player.Click("start");
         player.Wait(1);
         player.Press(Key.Escape);       // must not take the choice away
-        Assert.False(CharacterUI.Instance.Table.ActiveInTree);            // what lies on the table belongs to an evening
+        Assert.False(CharacterUI.Instance.Table.ActiveInTree);            // what lies on the table belongs to a campaign
 
         game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
         Assert.False(Menu.UI.IsOpen);
@@ -91,11 +91,11 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void An_evening_that_has_lost_its_players_finds_new_ones()
+    public void A_campaign_that_has_lost_its_players_finds_new_ones()
     {
         var disk = new MemoryDisk();
         using var game = HeadlessGame.Start(disk: disk);
-        SaveAnEvening(SlotGameData.Slot1);
+        SaveCampaign(SlotGameData.Slot1);
         disk.Write("data/Slot1/PlayerData.pp", [1, 2, 3]);
         game.Announce("PlayerData");
         game.Restart();
@@ -127,7 +127,7 @@ public sealed class MainMenuTests
     public void Dates_of_saves_speak_the_language_that_was_chosen_last()
     {
         using var game = HeadlessGame.Start();
-        SaveAnEvening(SlotGameData.Slot1);
+        SaveCampaign(SlotGameData.Slot1);
         game.Restart();
         var player = new Player(game.World);
         player.OpenMenu();
@@ -183,7 +183,7 @@ public sealed class MainMenuTests
     public void When_a_slot_cannot_start_the_menu_comes_back_and_says_so()
     {
         using var game = HeadlessGame.Start();
-        SaveAnEvening(SlotGameData.Slot1);
+        SaveCampaign(SlotGameData.Slot1);
         game.Restart();
         game.Announce("Slot1 could not be played");
         var player = new Player(game.World);
@@ -230,7 +230,7 @@ public sealed class MainMenuTests
     public void A_slot_names_the_targets_of_its_mission()
     {
         using var game = HeadlessGame.Start();
-        SaveAnEvening(SlotGameData.Slot1);
+        SaveCampaign(SlotGameData.Slot1);
         GameManager.Instance.SlotData.CampaignData.MainMission = new()
         {
             CurrentObjective = "OBJECTIVE_DEFEAT",

@@ -6,7 +6,7 @@ using Orvane.Mission;
 namespace Tests;
 
 /// <summary>
-/// A monkey sits down at the keyboard, again and again, wherever the evening happens to be. Afterwards somebody
+/// A monkey sits down at the keyboard, again and again, wherever the campaign happens to be. Afterwards somebody
 /// sensible must always find the way to the bridge, and what was saved there must still be there the next day.
 /// </summary>
 public sealed class MonkeyTests
@@ -16,7 +16,7 @@ public sealed class MonkeyTests
 
     [Theory]
     [MemberData(nameof(Monkeys))]
-    public void Nothing_a_monkey_does_stops_an_evening(int monkey)
+    public void Nothing_a_monkey_does_stops_a_campaign(int monkey)
     {
         using var game = HeadlessGame.Start((ulong)monkey);
         var chance = new Chance((ulong)monkey);
@@ -60,7 +60,7 @@ public sealed class MonkeyTests
 
         static bool IsAboard => HUBManager.Instance.UI.IsOpen && !SettingsManager.Instance.SettingsOpened;
 
-        /// <summary>To the bridge of an evening, or for so many seconds on the way there.</summary>
+        /// <summary>To the bridge of a campaign, or for so many seconds on the way there.</summary>
         public static void Lead(HeadlessGame game, int slot, float atMost = float.MaxValue)
         {
             var player = new Player(game.World);
@@ -80,7 +80,7 @@ public sealed class MonkeyTests
         public static void LeadToTheDoor(HeadlessGame game)
         {
             var player = new Player(game.World);
-            player.Wait(4);                         // an evening may just be beginning
+            player.Wait(4);                         // a campaign may just be beginning
             if (MainMenuManager.Instance.UI.IsOpen) return;
             for (var tries = 0; tries < 5 && !player.CanClick("SETTING-MENU-BUTTON-RETURN_MENU"); tries++)
             {

@@ -22,7 +22,7 @@ public sealed class NPCTalkTests
     }
 
     [Fact]
-    public void The_first_talk_of_an_evening_is_with_Vargo_wherever_the_party_lands()
+    public void The_first_talk_of_a_campaign_is_with_Vargo_wherever_the_party_lands()
     {
         GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = true;
         planet.NodeTalkData = [Talk("NPCTALK_GENERIC", "Birthday")];

@@ -8,7 +8,7 @@ using Orvane.MessageBox;
 
 namespace Tests;
 
-/// <summary>An evening must survive whatever happens to the machine.</summary>
+/// <summary>A campaign must survive whatever happens to the machine.</summary>
 public sealed class SaveTests
 {
     const string Now = "2026-12-26-21-40-0";
@@ -31,8 +31,8 @@ public sealed class SaveTests
         _ = GameManager.Instance;
     }
 
-    /// <summary>An evening in the first slot, past the opening, in which every record says the same number.</summary>
-    void PlayEvening(int number)
+    /// <summary>A campaign in the first slot, past the opening, in which every record says the same number.</summary>
+    void PlayCampaign(int number)
     {
         Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
@@ -71,7 +71,7 @@ public sealed class SaveTests
         for (var steps = 0; ; steps++)
         {
             Restart();
-            PlayEvening(1);
+            PlayCampaign(1);
             Mark(2);
             disk.StepsLeft = steps;
             try
@@ -109,7 +109,7 @@ public sealed class SaveTests
         for (var i = 0; i < damages.Length; i++)
         {
             Restart();
-            PlayEvening(1);
+            PlayCampaign(1);
             var damaged = damages[i](disk.Read(path));
             disk.Write(path, damaged);
 
@@ -119,7 +119,7 @@ public sealed class SaveTests
             Assert.Single(new object?[] { slot.LocationData, slot.InventoryData, slot.PlayerData }, record => record == null);
             Assert.Equal(damaged, disk.Read(path));                  // looking at it changes nothing
 
-            PlayEvening(2);
+            PlayCampaign(2);
             Assert.Equal("22222", Marks());
             Assert.Equal(damaged, disk.Read($"data/Backup/Slot1_{Now}{(i == 0 ? "" : $"-{i + 1}")}/{name}.pp"));
             Assert.Single(Told());
@@ -129,7 +129,7 @@ public sealed class SaveTests
     [Fact]
     public void A_missing_record_is_made_anew_beside_the_others()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         disk.Delete("data/Slot1/LocationData.pp");
         Restart();
 
@@ -172,7 +172,7 @@ public sealed class SaveTests
     [Fact]
     public void A_record_that_could_not_be_read_back_is_not_written()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         Mark(2);
         Game.SlotData.InventoryData.Credits = int.MaxValue;
         Saves.SaveEverything();
@@ -184,13 +184,13 @@ public sealed class SaveTests
     [Fact]
     public void Flags_without_values_are_dropped_but_the_file_is_copied_once()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         var edited = Edit("data/Slot1/CampaignData.pp", "</StoryPrefsBoolKeys>", "<string>lost</string></StoryPrefsBoolKeys>");
         Restart();
         Marks();
         Restart();
 
-        PlayEvening(2);
+        PlayCampaign(2);
 
         Assert.Equal("22222", Marks());
         Assert.Equal(edited, disk.Read("data/Backup/" + Assert.Single(disk.Files("data/Backup"))));
@@ -216,7 +216,7 @@ public sealed class SaveTests
     [Fact]
     public void A_locked_slot_is_told_about_and_not_played()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         disk.Locked = "data/Slot1";
         Restart();
 
@@ -232,7 +232,7 @@ public sealed class SaveTests
         world = new World();
         world.Provide(new DataFolder(folder.Root));
 
-        PlayEvening(1);
+        PlayCampaign(1);
 
         Assert.Equal("11111", Marks());
         Assert.Equal("mine", File.ReadAllText($"{folder.Root}/Backup/Slot1-PlayerData_{Now}.pp/letter.txt"));
@@ -241,11 +241,11 @@ public sealed class SaveTests
     [Fact]
     public void Under_another_key_nothing_is_lost()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         var (mine, campaign) = (disk.Read("data/GameData.pp"), disk.Read("data/Slot1/CampaignData.pp"));
 
         Restart(key: new string('7', 32));
-        PlayEvening(2);
+        PlayCampaign(2);
 
         Assert.Equal(mine, disk.Read($"data/Backup/GameData_{Now}.pp"));
         Assert.Equal(campaign, disk.Read($"data/Backup/Slot1_{Now}/CampaignData.pp"));
@@ -261,7 +261,7 @@ public sealed class SaveTests
     [Fact]
     public void A_full_disk_is_told_once_and_leaves_everything_as_it_was()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         var told = 0;
         Saves.OnCampaignSave = () => told++;
         disk.Full = true;
@@ -276,14 +276,14 @@ public sealed class SaveTests
         Assert.Equal("11111", Marks());
 
         disk.Full = false;
-        PlayEvening(3);
+        PlayCampaign(3);
         Assert.Equal("33333", Marks());
     }
 
     [Fact]
     public void A_file_is_a_byte_order_mark_and_base64()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
 
         var file = disk.Read("data/Slot1/LocationData.pp");
 
@@ -297,7 +297,7 @@ public sealed class SaveTests
     [Fact]
     public void A_plain_record_is_read_too()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         disk.Write("data/Slot1/LocationData.pp", Encoding.UTF8.GetBytes("<LocationData><CurrentGateId>9</CurrentGateId></LocationData>"));
 
         Assert.Equal("11911", Marks());
@@ -305,7 +305,7 @@ public sealed class SaveTests
     }
 
     [Fact]
-    public void An_evening_that_never_got_past_the_opening_makes_room()
+    public void A_campaign_that_never_got_past_the_opening_makes_room()
     {
         Saves.Play(SlotGameData.Slot2, null);
         Saves.SaveEverything();
@@ -320,11 +320,11 @@ public sealed class SaveTests
     }
 
     [Fact]
-    public void A_deleted_evening_moves_to_the_backup_folder()
+    public void A_deleted_campaign_moves_to_the_backup_folder()
     {
         for (var i = 1; i <= 2; i++)                                  // twice within a second
         {
-            PlayEvening(i);
+            PlayCampaign(i);
             Saves.SaveSystemModuleData(new SpaceModuleData { ModuleID = "ALPHA_SYSTEM" });
             Saves.DeleteCampaingData();
             Assert.Empty(disk.Files("data/Slot1"));
@@ -336,9 +336,9 @@ public sealed class SaveTests
     }
 
     [Fact]
-    public void The_menu_cannot_reach_the_evening_that_was_left()
+    public void The_menu_cannot_reach_the_campaign_that_was_left()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         Saves.Leave();
         Saves.SaveEverything();
 
@@ -351,9 +351,9 @@ public sealed class SaveTests
     [InlineData("../PlayerData", false)]
     [InlineData("..\\PlayerData", false)]
     [InlineData("", false)]
-    public void Maps_lie_in_the_folder_of_their_evening(string id, bool kept)
+    public void Maps_lie_in_the_folder_of_their_campaign(string id, bool kept)
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         Saves.SaveSystemModuleData(new PlanetaryModuleData { ModuleID = id,
             Minerals = [Mineral.Glacius], NodeTalkData = [new() { NodeID = 3 }] });
 
@@ -366,7 +366,7 @@ public sealed class SaveTests
     [Fact]
     public void Time_played_adds_up_however_often_the_game_saves()
     {
-        PlayEvening(1);
+        PlayCampaign(1);
         var player = Game.SlotData.PlayerData;
         (player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds) = (25, 59, 50);
         world.Clock.UseCalendar(() => new DateTime(2020, 1, 1));      // somebody turns the clock back

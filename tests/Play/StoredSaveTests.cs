@@ -13,7 +13,7 @@ public sealed class StoredSaveTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void An_old_evening_goes_on(string version)
+    public void An_old_campaign_goes_on(string version)
     {
         var disk = DiskOf(version);
         using var game = HeadlessGame.Start(disk: disk);

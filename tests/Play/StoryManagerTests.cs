@@ -138,7 +138,8 @@ public sealed class StoryManagerTests : IDisposable
     public void An_open_question_is_a_running_story()
     {
         Write("A", """
-            <Block name="Start"><CommandSkeinDMChoice id="1" question="Well?"><Choice block="Yes">Yes.</Choice><Choice block="No">No.</Choice></CommandSkeinDMChoice></Block>
+            <Block name="Start"><CommandSkeinDMChoice id="1" question="Well?"><Choice block="Yes">Yes.</Choice>
+            <Choice block="No">No.</Choice></CommandSkeinDMChoice></Block>
             <Block name="Yes"><CommandSetInt key="answer" value="1"/></Block>
             <Block name="No"><CommandSetInt key="answer" value="2"/></Block>
             """);
@@ -174,7 +175,8 @@ public sealed class StoryManagerTests : IDisposable
     {
         Write("A", $"""
             <Block name="Start"><CommandChangeMixerSnapshot snapshot="Room" delay="{delay}"/><CommandSkeinGoToBlock nextBlock="On"/></Block>
-            <Block name="On"><CommandFadeMusic busName="ambience" targetVolume="0.25" fadeTime="1"/><CommandSkeinWait duration="-1"/></Block>
+            <Block name="On"><CommandFadeMusic busName="ambience" targetVolume="0.25" fadeTime="1"/>
+            <CommandSkeinWait duration="-1"/></Block>
             """);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Combat, 0, 0);
         Stories.StartScriptSkein("A");

@@ -19,7 +19,7 @@ sealed class Journey : IDisposable
         foreach (var hero in SampleHeroes.Regulars(level)) CharacterManager.Instance.NewCharacter(hero);
     }
 
-    /// <summary>One that was begun on an earlier evening.</summary>
+    /// <summary>One that was begun on an earlier campaign.</summary>
     public Journey(IDisk saved) => Game = HeadlessGame.Start(disk: saved);
 
     public HeadlessGame Game { get; }

@@ -62,7 +62,8 @@ public sealed class StoryTable
             if (Line != last) (last, since) = (Line, World.Clock.Time);
             if (World.Clock.Time - since > Patience || (IsOver && World.Clock.Time - since > 2))
                 throw new TimeoutException(
-                    $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. Errors: {string.Join("; ", errors)}");
+                    $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. "
+                    + $"Errors: {string.Join("; ", errors)}");
             if (StoryManager.Instance.WaitingChatInput) Click();
             else if (LootManager.Instance.UI.IsOpen) player.ClickBeside();
             else if (TravelEventManager.Instance.UI.IsOpen) AnswerEvent();

@@ -6,7 +6,7 @@ using static Tests.Flying;
 
 namespace Tests;
 
-/// <summary>An evening goes on where it was left, on the same maps.</summary>
+/// <summary>A campaign goes on where it was left, on the same maps.</summary>
 public sealed class ResumeTests : IDisposable
 {
     const string PlanetFile = "data/Slot1/Module-FORBIDDEN.pp";
@@ -45,7 +45,7 @@ public sealed class ResumeTests : IDisposable
     {
         Land();
         var before = (Places, Planet.NodesID, Game.CurrentCityId);
-        for (var evening = 0; evening < 2; evening++)
+        for (var campaign = 0; campaign < 2; campaign++)
         {
             journey.ComeBack();
             Assert.Equal((HUB.Land, "FORBIDDEN"), (HUBManager.Instance.CurrentHUB, Game.CurrentGateId));

@@ -30,7 +30,7 @@ public sealed class TravelCommandTests : IDisposable
     [InlineData("""<CommandSkeinTLoadSpaceSystem system="VARNHOLT_SYSTEM"/>""", "VARNHOLT_SYSTEM", "KLENDATHAR")]
     [InlineData("""<CommandMovePlayerToLocation><TargetLocation locationName="TANTON"/></CommandMovePlayerToLocation>""",
         "ALPHA_SYSTEM", "TANTON")]
-    public void The_next_evening_begins_where_a_story_has_put_the_ship(string commands, string system, string place)
+    public void The_next_campaign_begins_where_a_story_has_put_the_ship(string commands, string system, string place)
     {
         Tell(commands + "<CommandSkeinOpenSpaceTravel/>");
         journey.ClickWhenReady("way out");

@@ -21,8 +21,10 @@ sealed class Resampler
     /// <param name="tint">Multiplies the colours.</param>
     public void Draw(SKCanvas canvas, SKImage texture, SKMatrix place, SKColor tint)
     {
-        var area = SKRectI.Intersect(SKRectI.Ceiling(place.MapRect(texture.Info.Rect), outwards: true), canvas.DeviceClipBounds);
-        if (area.Width <= 0 || area.Height <= 0 || !place.TryInvert(out var back)) return;
+        // Clipped before it is rounded: rounding throws for a place beyond all whole numbers.
+        var seen = SKRect.Intersect(place.MapRect(texture.Info.Rect), canvas.DeviceClipBounds);
+        if (!(seen.Width > 0 && seen.Height > 0) || !place.TryInvert(out var back)) return;
+        var area = SKRectI.Ceiling(seen, outwards: true);
         if (scratch.Length < area.Width * area.Height) scratch = new uint[area.Width * area.Height];
 
         using var pixmap = texture.PeekPixels();

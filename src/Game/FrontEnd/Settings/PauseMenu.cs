@@ -14,15 +14,16 @@ public sealed class PauseMenu : Node
         Name = "pause menu";
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
         AddChild(new DrawnNode((canvas, box) => canvas.SolidIcon("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 44.6f, 22, 22));
-        AddChild(new Panel("SETTING-MENU-TITLE"));
-        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => SettingsManager.Instance.Close(), ButtonKind.Choice, "play-button")
-            .At(0, 10.5f, 272, Button.Main));
-        AddChild(new Button("SETTING-MENU-BUTTON-SETTINGS", () => SettingsManager.Instance.UI.ShowSettings(), icon: "settings-knobs")
-            .At(-70, -15, 132, Button.Usual));
-        AddChild(new Button("SETTING-MENU-BUTTON-RETURN_MENU",
-            () => SettingsManager.Instance.OnClickButtonMenuBackMainMenu(), icon: "exit-door")
-            .At(70, -15, 132, Button.Usual));
+        AddChild(new Panel("SETTING-MENU-TITLE", Column(Gap.Small,
+            new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, "play-button")
+                .Sized(height: Button.Main),
+            Row(Gap.Medium,
+                new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.ShowSettings(), icon: "settings-knobs").Growing(),
+                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "exit-door").Growing()))
+            .Aligned(Align.Stretch, Align.Middle)));
     }
 
     public override float Overhang => 40;
+
+    static SettingsManager Settings => SettingsManager.Instance;
 }
