@@ -25,6 +25,7 @@ try
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
+        ["soak", var battles] => Tell(BattleSoak.Run(int.Parse(battles))),
         ["balance", .. var options] => Balance(options),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
@@ -98,6 +99,6 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | balance [TABLE [RUNS [ROW]]] | bench [EXHIBIT]");
+        + " | lint | balance [TABLE [RUNS [ROW]]] | soak BATTLES | bench [EXHIBIT]");
     return 2;
 }

@@ -27,6 +27,13 @@ public sealed class BattleTests
         return table;
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void No_battle_hangs_whatever_is_pressed(ulong series) => Assert.Null(BattleSoak.Series(series));
+
     [Fact]
     public void A_battle_is_won_by_clicking_on_the_enemies()
     {

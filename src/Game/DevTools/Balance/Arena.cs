@@ -13,6 +13,13 @@ namespace Orvane.DevTools;
 /// <param name="Margin">The party's share of hit points at the end, less the enemies' share: 1 is untouched, -1 is helpless.</param>
 public sealed record BattleOutcome(bool Won, int Rounds, float Margin, bool CompanionFell);
 
+/// <summary>Somebody who plays the heroes of a battle.</summary>
+public interface IBattlePlayer
+{
+    /// <summary>Called in every frame of the battle.</summary>
+    void Act();
+}
+
 /// <summary>The real game without a window, in which one battle after another is fought as fast as the processor allows.</summary>
 public sealed class Arena
 {
@@ -36,7 +43,7 @@ public sealed class Arena
     public World World { get; }
 
     /// <summary>Seats these heroes with an empty bag, and fights to the end.</summary>
-    public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe, SensiblePlayer player)
+    public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe, IBattlePlayer player)
     {
         CharacterManager.Instance.Clear();
         InventoryManager.Instance.PlayerInventory.Clear();

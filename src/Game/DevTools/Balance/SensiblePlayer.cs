@@ -8,7 +8,7 @@ namespace Orvane.DevTools;
 /// Plays the heroes of a ground battle as a plain, sensible person would: picks whatever seems worth most right now,
 /// without planning ahead, moving or fleeing. It gives its orders where the menu and the pointer give theirs.
 /// </summary>
-public sealed class SensiblePlayer
+public sealed class SensiblePlayer : IBattlePlayer
 {
     /// <summary>A point of energy is kept unless it buys this share of a plain attack.</summary>
     const float EnergyPrice = 0.03f;
