@@ -27,15 +27,16 @@ static class Bench
         ("saving a late campaign", () => Save(new DataFolder())),
         ("the same, waiting for the disk", SaveToDisk),
         ("steps a second, empty scene", () => StepsPerSecond(new World())),
+        ("battles a minute, on one core", BattlesPerMinute),
         ("memory by now", () => Megabytes(Environment.WorkingSet)),
     ];
 
     static string Content => Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>With the name of an exhibit, only its screens are measured, and all of them are listed.</summary>
-    public static int Run(string? only = null)
+    public static int Run(string? only = null, int width = 1280)
     {
-        using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(1280, 720)) : null;
+        using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(width, width * 9 / 16)) : null;
         Console.WriteLine(window == null
             ? "No desktop, so no screen is painted."
             : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
@@ -109,6 +110,16 @@ static class Bench
             return Milliseconds(SaveManager.Instance.SaveEverything);
         }).Order().ToArray();
         return $"median {times[saves / 2]:f1} ms, worst {times[^1]:f1} ms";
+    }
+
+    /// <summary>All fights of the campaign, by the time that the processor spent on them: a busy machine changes little.</summary>
+    public static string BattlesPerMinute()
+    {
+        const int runs = 10;
+        foreach (var fight in CampaignFight.All) fight.Play(1, new SensiblePlayer());       // until everything is compiled
+        var before = Environment.CpuUsage.TotalTime;
+        foreach (var fight in CampaignFight.All) fight.Play(runs, new SensiblePlayer());
+        return $"{CampaignFight.All.Count * runs / (Environment.CpuUsage.TotalTime - before).TotalMinutes:n0}";
     }
 
     static string StepsPerSecond(World world)

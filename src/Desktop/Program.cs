@@ -29,7 +29,9 @@ try
         ["balance", .. var options] => Balance(options),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
+        ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
         ["bench", var exhibit] => Bench.Run(exhibit),
+        ["bench", var exhibit, var width] => Bench.Run(exhibit, int.Parse(width)),
         _ => Explain(),
     };
 }
@@ -99,6 +101,6 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | balance [TABLE [RUNS [ROW]]] | soak BATTLES | bench [EXHIBIT]");
+        + " | lint | balance [TABLE [RUNS [ROW]]] | soak BATTLES | bench [EXHIBIT [WIDTH]]");
     return 2;
 }

@@ -31,7 +31,7 @@ public abstract class LayoutRoot(string name) : Node(name)
     static void MarkLaidOut(Node node)
     {
         if (node is LayoutRoot root) root.NeedsLayout = false;
-        foreach (var child in node.Nodes)
-            if (child.LayoutParent == node) MarkLaidOut(child);
+        for (var i = 0; i < node.Children.Count; i++)
+            if (node.Children[i] is Node child && child.LayoutParent == node) MarkLaidOut(child);
     }
 }

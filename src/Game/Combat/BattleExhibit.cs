@@ -29,13 +29,13 @@ public sealed class BattleExhibit : Exhibit
 
     public override IEnumerable<Shot> Shots =>
     [
-        Fight("attack", "ShortStay", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
-        Fight("covered", "PlayerShipCargo", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
-        Fight("skill", "PlayerShipKitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
-        Fight("formation", "PlayerShipMedbay", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
-        Fight("statuses", "PlayerShipEngine", crowd, Afflict),
-        Fight("last boss", "ShortStay", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
-        Fight("twelve in a brawl", "PlayerShipCargo", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
+        Fight("attack", "Sand", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
+        Fight("covered", "Swamp", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
+        Fight("skill", "Kitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
+        Fight("formation", "Ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
+        Fight("statuses", "PlayerShipCargo", crowd, Afflict),
+        Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
+        Fight("twelve in a brawl", "Forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
     ];
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;

@@ -11,7 +11,7 @@ public sealed class GroundCombatUI : WindowUI
     const float MenuY = -74, HintY = -50, HintWidth = 150;
 
     /// <summary>Numbers begin over the head, where no face swallows them; over the tallest, so that they stay below the turns.</summary>
-    const float HighestFeedback = 76;
+    const float HighestFeedback = 64;
 
     readonly Label hint = new("", TextStyles.Bold(TextSize.Value).Centred) { Halo = Theme.Void };
     readonly FeedbackTexts feedback = new();
