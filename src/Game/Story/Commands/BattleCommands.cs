@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.MessageBox;
@@ -96,7 +95,7 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
             new MessageData("MISSION_UPDATE-TITLE", text,
                 new OptionData("GENERAL-OK", OpenSetup, ButtonKind.Yes)) { OnCancel = OpenSetup });
 
-        static void OpenSetup() => GameManager.Instance.StartManager(GroundCombatSetupManager.Instance, []);
+        static void OpenSetup() => GroundCombatSetupManager.Open();
     }
 }
 

@@ -1,0 +1,74 @@
+using Engine.Flow;
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.GroundCombat;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>How stories hand over to battles, and have their say in them.</summary>
+public sealed class BattleStoryTests : IDisposable
+{
+    const string Won = """<Block name="Won"><CommandSkeinChat id="9" chatTarget="DungeonMaster">Done.</CommandSkeinChat></Block>""";
+
+    readonly TemporaryFolder folder = new();
+    readonly StoryTable table = new();
+
+    public BattleStoryTests()
+    {
+        StoryPreview.SetTable();
+        HUBManager.Open(HUB.Bridge);
+    }
+
+    public void Dispose()
+    {
+        folder.Dispose();
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void The_targets_of_a_story_are_fought_from_the_setup_and_then_it_goes_on()
+    {
+        var player = new Player(table.World);
+        var mission = GameManager.Instance.SlotData.CampaignData.MainMission!;
+        mission.TargetLocations = [new(HUBManager.Bridge)];
+        Write("A", $"""<Block name="Start"><CommandSkeinStartBattle recipeID="EP1_A_03_B" winBlock="Won"/></Block>{Won}""");
+
+        StoryManager.Instance.StartScriptSkein("A");
+        player.Wait(1);
+        Assert.Equal(("OBJECTIVE_DEFEAT", 2), (mission.CurrentObjective, mission.EnemiesToDefeat.Count));
+        player.Click("GENERAL-OK");
+        player.Wait(1);
+        foreach (var button in (string[])["GENERAL-ADD", "GENERAL-ADD", "GENERAL-FIGHT"]) player.Click(button);
+        table.WinFight();
+
+        table.ReadUntil(() => table.Line == "Done.", "the win block");
+    }
+
+    [Theory]
+    [InlineData("<CommandContinueBattle/>")]
+    [InlineData("")]                                // a writer's slip
+    public void A_story_interrupts_the_battle_before_a_turn(string ending)
+    {
+        Write("B", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="DungeonMaster">Wait.</CommandSkeinChat>{ending}</Block>""");
+        Write("A", $"""
+            <Block name="Start">
+              <CommandBattleAction turns="1" story="B"/><CommandSkeinStartBattle recipeID="EP1_A_02" fixedBattle="true" winBlock="Won"/>
+            </Block>{Won}
+            """);
+
+        StoryManager.Instance.StartScriptSkein("A");
+        table.World.Pass(12);
+        Assert.Equal(("Wait.", null), (table.Line, GroundCombatManager.Instance.CurrentFighter));
+        table.ReadUntil(() => table.IsOver, "its end");
+        table.WinFight();
+
+        table.ReadUntil(() => table.Line == "Done.", "the win block");
+    }
+
+    void Write(string id, string blocks)
+    {
+        folder.Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
+        table.World.Get<Flowcharts>().Content = folder.Content;
+    }
+}
