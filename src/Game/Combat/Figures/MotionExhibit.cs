@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Ui;
@@ -23,7 +24,8 @@ public sealed class MotionExhibit : Exhibit
     ];
 
     public override IEnumerable<Shot> Shots => Heroes.Concat(Others(FighterTemplates.Companions)).Concat(Others(FighterTemplates.Enemies))
-        .Chunk(RowsOnSheet).Select((figures, sheet) => Shot.Of($"strips {sheet + 1}", () => Strips(figures)));
+        .Chunk(RowsOnSheet).Select((figures, sheet) => Shot.Of($"strips {sheet + 1}", () => Strips(figures)))
+        .Append(Shot.Of("shots", ShotsInFlight));
 
     static IEnumerable<(Func<Picture> Picture, string Animation)> Heroes => CreationRules.Free(Classes.None).Select(trade => (
         (Func<Picture>)(() => HeroPictures.Shipped.Figure(Races.Human, RoleplayerType.Buddy, trade)),
@@ -33,6 +35,25 @@ public sealed class MotionExhibit : Exhibit
     static IEnumerable<(Func<Picture> Picture, string Animation)> Others(string folder) =>
         ContentFolder.Shipped.All(folder).Select(file => FighterDef.Read(file).figure).DistinctBy(figure => figure.animation)
             .Select(figure => ((Func<Picture>)(() => figure.Look.Picture), figure.animation));
+
+    /// <summary>Everything that flies, just after the start and just before it hits.</summary>
+    static Node ShotsInFlight()
+    {
+        const int Rows = 10;
+        const float Way = 100, LaneWidth = 118, LaneHeight = 25, Flight = 2;
+        var strikes = CreationRules.Free(Classes.None).Select(StrikeDef.Of).Concat(
+            from folder in new[] { FighterTemplates.Companions, FighterTemplates.Enemies }
+            from def in ContentFolder.Shipped.All(folder).Select(FighterDef.Read).DistinctBy(def => def.figure.animation)
+            select def.strike);
+        var field = new FieldNode();
+        foreach (var (index, shot) in strikes.Select(strike => strike.shot).OfType<ShotDef>().Index())
+            foreach (var (moment, flown) in new[] { .25f, .8f }.Index())
+            {
+                var from = new Vector2((index / Rows * 2 + moment - 2) * LaneWidth + 10, (Rows / 2f - 1 - index % Rows) * LaneHeight);
+                field.AddChild(new ShotNode(shot, from, from + new Vector2(Way, 0))).Fly(Flight, Taken - flown * Flight);
+            }
+        return field;
+    }
 
     static Node Strips((Func<Picture> Picture, string Animation)[] figures)
     {

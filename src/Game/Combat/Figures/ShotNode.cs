@@ -40,7 +40,7 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
 
     void DrawLight(SKCanvas canvas)
     {
-        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint { IsAntialias = true };
         for (var piece = 0; piece < StreakPieces; piece++)
         {
             var (head, strength) = (way - shot.trailLength * piece / StreakPieces, 1 - (float)piece / StreakPieces);
