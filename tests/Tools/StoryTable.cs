@@ -65,7 +65,7 @@ public sealed class StoryTable
                     $"Waiting for {what}, nothing happens any more after \"{last}\" in {Story}, block {Block}. "
                     + $"Errors: {string.Join("; ", errors)}");
             if (StoryManager.Instance.WaitingChatInput) Click();
-            else if (LootManager.Instance.UI.IsOpen) player.ClickBeside();
+            else if (LootManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen) player.ClickBeside();
             else if (TravelEventManager.Instance.UI.IsOpen) AnswerEvent();
             else FollowLesson();
             World.Step(FrameTime);

@@ -63,7 +63,8 @@ public sealed class Storyboard
             else if (world.FindAll<TextInputUI>().Any(input => input.IsOpen)) AcceptName();
             else if (DungeonMasterManager.Instance.OnDoneAction != null) StoryPreview.SeatMaster();
             else if (GameManager.Instance.CurrentModule == Module.ChraracterCreation) SitDown();
-            else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen) ClickOn();
+            else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen)
+                ClickOn();
             else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
             world.Step(FrameTime);
         }

@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Ui;
 using Orvane.Mission;
 using Orvane.UI;
@@ -30,7 +29,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Title = Describe(entry.TooltipTitleId),
             Description = Describe(entry.TooltipDescriptionId),
             AdditionalDescription = entry.CheckForTooltipPlural
-                ? Hunted(entry.TooltipAdditionalDescriptionId)
+                ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
                 : Describe(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
@@ -48,13 +47,4 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     }
 
     static UiText Describe(string key) => new UiText(key).Filled();
-
-    /// <summary>One beast, or several of them.</summary>
-    static UiText Hunted(string key)
-    {
-        var text = Texts.Get(key);
-        return UiText.Plain(StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1
-            ? text.Replace("{$huntMinion}", "{$huntMinionPlural}")
-            : text.Replace("{$huntMinionPlural}", "{$huntMinion}")).Filled();
-    }
 }

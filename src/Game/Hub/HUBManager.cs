@@ -35,6 +35,14 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     /// <summary>Opens as the only screen. With no kind it is the hub of wherever the party is.</summary>
     public static void Open(HUB kind, bool hasShop = false) => Game.StartManager(Instance, [new Arguments(kind, hasShop)]);
 
+    /// <summary>With no kind it is the hub that was open last.</summary>
+    public static void OpenOrCurrent(HUB kind)
+    {
+        if (kind == HUB.None) kind = Instance.CurrentHUB;
+        if (kind == HUB.Travel) OpenBeside(kind);
+        else Open(kind);
+    }
+
     /// <summary>Opens beside the map that is running.</summary>
     public static void OpenBeside(HUB kind, bool hasShop = false) => Game.StartSubManager(Instance, [new Arguments(kind, hasShop)]);
 
@@ -76,9 +84,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public void CoundTargetsToDefeat(MissionInfo mission)
     {
         if (mission.EnemiesToDefeat.Count == 0) return;
-        var flag = mission.Group switch { MissionGroup.SideQuest => "missionTargetSide",
-            MissionGroup.ClassQuest => "missionTargetClass", _ => "missionTarget" };
-        StoryPrefs.SetString(flag, string.Concat(mission.EnemiesToDefeat.GroupBy(enemy => enemy.EnemyId)
+        StoryPrefs.SetString(MissionFlags.Target(mission.Group), string.Concat(mission.EnemiesToDefeat.GroupBy(enemy => enemy.EnemyId)
             .Select(kind => $"\n{kind.Count()} {Texts.Get(kind.Count() > 1 ? kind.Key + "-PL" : kind.Key)}")));
     }
 

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.Mission;
 
 /// <summary>What has to be done.</summary>
@@ -9,6 +10,9 @@ public enum MissionGroup { MainQuest, SideQuest, ClassQuest }
 /// <summary>One mission of the party: what to do, where, and which story comes next.</summary>
 public sealed class MissionInfo
 {
+    /// <summary>What a mission is called until its story has given it a name.</summary>
+    public const string DefaultName = "QUEST_DEFAULT";
+
     public MissionInfo() { }
 
     public MissionInfo(string questNameId, string questDescriptionId)
@@ -40,10 +44,36 @@ public sealed class MissionInfo
     public bool StartMissionAutomatically { get; set; }
     public bool SubscribeToPlanetLoad { get; set; }
 
-    public bool HasLocation(string locationName) => TargetLocations?.Exists(target => target.LocationName == locationName) == true;
+    /// <summary>The next thing to do. Name, kind and the objective before stay as they are.</summary>
+    public void UpdateQuestObjective(
+        MissionType type, MissionGroup group, List<LocationInfo> targetLocations, string missionObjective, bool isBoss,
+        string nextMission, int collectCount = 0, string itemToCollect = "", bool startAutomatically = false)
+    {
+        (Type, Group, TargetLocations, CurrentObjective) = (type, group, targetLocations, missionObjective);
+        (IsBoss, NextMission, StartMissionAutomatically) = (isBoss, nextMission, startAutomatically);
+        (CollectCount, ItemToCollect, EnemiesToDefeat) = (collectCount, itemToCollect, []);
+        PopulateQuestLocationVariables();
+    }
+
+    /// <summary>Lets texts quote the first place. Where it has no spot, that flag keeps its old value.</summary>
+    public void PopulateQuestLocationVariables()
+    {
+        if (TargetLocations is not [var first, ..]) return;
+        StoryPrefs.SetString(MissionFlags.Location(Group), first.LocationName);
+        if (first.SubLocationNames is [var spot, ..]) StoryPrefs.SetString(MissionFlags.SubLocation(Group), spot);
+    }
+
+    public LocationInfo? GetLocation(string locationName) => TargetLocations?.Find(target => target.LocationName == locationName);
+
+    public bool HasLocation(string locationName) => GetLocation(locationName) != null;
+
+    public bool HasSubLocation(string subLocationName) =>
+        TargetLocations?.Exists(target => target.SubLocationNames.Contains(subLocationName)) == true;
 
     public bool HasSubLocationOnLocation(string subLocationName, string locationName) =>
-        TargetLocations?.Find(target => target.LocationName == locationName)?.SubLocationNames.Contains(subLocationName) == true;
+        GetLocation(locationName)?.SubLocationNames.Contains(subLocationName) == true;
+
+    public List<string> GetTargetLocationNames() => TargetLocations?.ConvertAll(target => target.LocationName) ?? [];
 }
 
 /// <summary>A place that a mission leads to, and the spots there that count; without any, all do.</summary>
@@ -57,8 +87,8 @@ public sealed class LocationInfo
         SubLocationNames = [.. subLocationNames];
     }
 
-    public string LocationName { get; set; } = "";
-    public List<string> SubLocationNames { get; set; } = [];
+    [Id<MissionPlaceIds>] public string LocationName { get; set; } = "";
+    [Id<MissionPlaceIds>] public List<string> SubLocationNames { get; set; } = [];
 }
 
 /// <summary>An enemy that a mission wants beaten.</summary>

@@ -1,9 +1,41 @@
 namespace Orvane.Mission;
 
-/// <summary>Which missions count where the party is.</summary>
+/// <summary>Which missions count where the party is, and what they pay.</summary>
 public static class MissionRules
 {
+    /// <summary>For each hero at every step of a mission; and the party's for such a step, or for the end of a main mission.</summary>
+    public const int StepExperience = 25, StoryReputation = 10;
+
     const string Bridge = "Bridge";
+
+    static readonly MissionReward main = new(40, 40, "mainComplete"), ofClass = new(40, 40, "classComplete");
+
+    static readonly Dictionary<MissionType, MissionReward> side = new()
+    {
+        [MissionType.Collect] = new(15, 30, "collectComplete"),
+        [MissionType.Hunt] = new(15, 20, "huntComplete"),
+        [MissionType.Escort] = new(25, 30, "escortComplete"),
+        [MissionType.Intercept] = new(25, 40, "interceptComplete"),
+    };
+
+    static readonly string[] crampedPlaces = ["DERRANON", "INTERMISSION_STATION", "DG_B-HIVE_STATION", "GATE_OSSWIN", "WEIRD"];
+
+    /// <summary>One for each kind of mission.</summary>
+    public static IEnumerable<string> ProgressKeys => side.Values.Append(main).Append(ofClass).Select(reward => reward.ProgressKey!);
+
+    public static MissionReward RewardFor(MissionGroup group, MissionType type) => group switch
+    {
+        MissionGroup.MainQuest => main,
+        MissionGroup.ClassQuest => ofClass,
+        _ => side.GetValueOrDefault(type) ?? new(0, 0, null),
+    };
+
+    /// <summary>With a bonus of a quarter, 15 become 18.</summary>
+    public static int Credits(MissionReward reward, float bonus) => (int)(reward.Credits * (1 + bonus));
+
+    public static int ShipsToIntercept(string planet) => crampedPlaces.Any(planet.Contains) ? 2 : 3;
+
+    public static string Spaceport(string planet) => "NODE_SPACEPORT_" + planet;
 
     /// <summary>Whether the party stands where the mission leads.</summary>
     public static bool IsHere(MissionInfo mission, HUB hub, string gate, string city)
@@ -17,3 +49,8 @@ public static class MissionRules
     public static bool IsOnPlanet(MissionInfo mission, HUB hub, string gate) =>
         (hub == HUB.Bridge && mission.HasLocation(Bridge)) || mission.HasLocation(gate);
 }
+
+/// <summary>What a finished mission pays.</summary>
+/// <param name="Experience">For each hero; that of a side mission is shared among them.</param>
+/// <param name="ProgressKey">Under which the achievements remember that such a mission was done.</param>
+public sealed record MissionReward(int Credits, int Experience, string? ProgressKey);

@@ -24,7 +24,7 @@ public sealed partial class StoryCheck : ContentCheck
     /// <summary>Flags that the game itself writes, so that lines may quote them.</summary>
     static readonly string[] known =
     [
-        StoryFlags.MasterName,
+        StoryFlags.MasterName, Hub.HubFlags.CurrentGate, .. MissionFlags.Quotable,
         "playerHighPower", "playerHighBody", "playerHighMind", "playerHighSenses",
         "playerLowPower", "playerLowBody", "playerLowMind", "playerLowSenses",
     ];

@@ -27,7 +27,8 @@ sealed class ResumedJourney
         foreach (var flag in ResumeRules.ForgottenFlags(mission?.CurrentObjective, StoryPrefs.GetBool)) StoryPrefs.SetBool(flag, true);
         interceptMission = mission?.Type == MissionType.Intercept
             && string.IsNullOrEmpty(StoryPrefs.GetString(MissionFlags.InterceptPlanetMain));
-        if (interceptMission && campaign.SideMission?.Type == MissionType.Intercept) campaign.SideMission = null;
+        if (interceptMission && campaign.SideMission?.Type == MissionType.Intercept)
+            MissionManager.Instance.AbandonMission(MissionGroup.SideQuest);
         travelFix = mission?.QuestNameId?.Contains("QUEST_EP3_TIMETRAVEL_TITLE") == true && string.IsNullOrEmpty(mission.CurrentObjective);
 
         (gateId, cityId) = ResumeRules.LeaveBridge(location.CurrentSpaceModuleD, location.CurrentGateId, location.CurrentCityId);
@@ -38,6 +39,7 @@ sealed class ResumedJourney
     public static void Start()
     {
         var journey = new ResumedJourney();
+        MissionManager.Instance.ResumeAll();
         var system = SystemModuleGenerator.Load(Game.CurrentSpaceModuleD) as SpaceModuleGenerator;
         Log.Info("MainManuManager - Loading Module: " + system?.ID);
         StoryPrefs.SetBool(TravelFlags.DontOpenSpaceHub, true);         // the star map is only passed through

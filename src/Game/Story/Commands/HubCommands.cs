@@ -11,9 +11,7 @@ public sealed class CommandSkeinOpenHUB : Command
     protected override void OnEnter()
     {
         StoryManager.Instance.Reset();
-        if (HUBType == HUB.None) HUBType = HUBManager.Instance.CurrentHUB;
-        if (HUBType == HUB.Travel) HUBManager.OpenBeside(HUBType);
-        else HUBManager.Open(HUBType);
+        HUBManager.OpenOrCurrent(HUBType);
         if (DisableButtons) HUBManager.Instance.CloseCurrentHUB();
         Continue();
     }

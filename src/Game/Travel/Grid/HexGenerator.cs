@@ -72,7 +72,12 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
         enemiesInited = true;
         var ship = SpaceTravelManager.Instance.ShipAgent.currentNodeID;
         var candidates = OpenGateNodes.Where(id => id != CurrentModule!.EnterNodeID && id != ship).ToList();
-        foreach (var enemy in TravelEnemies) enemy.Init(this, candidates, -1);
+        foreach (var enemy in TravelEnemies)
+        {
+            // A ship that a mission waits for shares a place sooner than stay away.
+            var mustCome = candidates.Count == 0 && enemy is { EnemyID: "", DestinationID: not "" };
+            enemy.Init(this, mustCome ? [.. OpenGateNodes.Where(id => id != ship)] : candidates, -1);
+        }
     }
 
     /// <summary>Writes down where the party has been.</summary>

@@ -1,3 +1,5 @@
+using Orvane.MissionCreate;
+
 /// <summary>What the player has found so far to put missions together from.</summary>
 public sealed class MissionCreateData
 {
@@ -15,19 +17,11 @@ public sealed class MissionCreateTypeInfo
     public MissionCreateTypeInfo(BaseInfo typeInfo)
     {
         TypeInfo = typeInfo;
-        TypeParams = new MissionCreateTypeParams?[Steps(typeInfo.NameInfo.Id)];
+        TypeParams = new MissionCreateTypeParams?[ComposerRules.Steps(typeInfo.NameInfo.Id).Length];
     }
 
     public BaseInfo? TypeInfo { get; set; }
     public MissionCreateTypeParams?[] TypeParams { get; set; } = [];
-
-    static int Steps(string? typeId) => typeId switch
-    {
-        "MC_HUNT" or "MC_ESCORT" => 3,
-        "MC_COLLECT" or "MC_INTERCEPT" => 2,
-        "MC_CLASS" => 1,
-        _ => 0,
-    };
 }
 
 /// <summary>The choices of one step.</summary>

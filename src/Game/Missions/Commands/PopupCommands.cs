@@ -1,0 +1,126 @@
+using Engine.Content;
+using Engine.Flow;
+using Orvane.Core;
+using Orvane.Inventory;
+using Orvane.MissionCreate;
+
+namespace Orvane.Mission;
+
+/// <summary>A command that shows a mission popup. The story waits until that is closed, and the loot window after it.</summary>
+public abstract class MissionPopupCommand : Command
+{
+    protected static MissionManager Missions => MissionManager.Instance;
+    protected static MissionStartManager Popup => MissionStartManager.Instance;
+
+    protected sealed override void OnEnter()
+    {
+        StoryManager.Instance.Reset();
+        Popup.Items = [];
+        Popup.OnCloseAction.Add(OnClosed);
+        Announce();
+    }
+
+    /// <summary>Does the command's work, and opens one of the popups.</summary>
+    protected abstract void Announce();
+
+    protected virtual void OnClosed() => Continue();
+
+    protected static void Report(string eventName, string? mission, MissionGroup group) => AnalyticsManager.SendAnalytics(
+        eventName, new() { ["mission"] = mission ?? "", ["missionGroup"] = group.ToString() }, sendPlaytime: true);
+}
+
+/// <summary>Begins a mission, or without override gives the most important one a new name.</summary>
+public sealed class CommandStartQuest : MissionPopupCommand
+{
+    public MissionGroup missionGroup;
+    [Id<TextKeys>] public string questNameId = "";
+    [Id<TextKeys>] public string questDescriptionId = "";
+    public bool overrideMissionInfo = true;
+
+    public override string GetSummary() => questNameId;
+
+    protected override void Announce()
+    {
+        if (overrideMissionInfo) Missions.SetMissionByGroup(missionGroup, new(questNameId, questDescriptionId) { Group = missionGroup });
+        else if (Missions.GetMissionByPriority() is { } mission)
+            (mission.QuestNameId, mission.QuestDescriptionId) = (questNameId, questDescriptionId);
+        Popup.StartMission(missionGroup);
+        Report("missionStart", questNameId, missionGroup);
+    }
+}
+
+/// <summary>Shows that an objective is done and what the next one is, and pays a little for it.</summary>
+public sealed class CommandUpdateQuest : MissionPopupCommand
+{
+    public bool noXP;
+    public MissionGroup missionGroup;
+    public bool OpenHUB;
+    public HUB HUBType = HUB.Land;
+
+    protected override void Announce()
+    {
+        Popup.TotalXP = noXP ? 0 : CharacterManager.Instance.GiveQuestXP(MissionRules.StepExperience, quest: false);
+        Popup.UpdateMission(missionGroup);
+        Missions.GetMissionFromGroup(missionGroup)?.CurrentCreateMission?.OnEnd();
+        ReputationManager.Instance.UpdateReputation(MissionRules.StoryReputation, showVisualUpdate: false);
+    }
+
+    protected override void OnClosed()
+    {
+        if (OpenHUB) HUBManager.OpenOrCurrent(HUBType);
+        Continue();
+    }
+}
+
+/// <summary>Pays for a mission. A main mission keeps its slot until the next one is marked or queued; the others are gone.</summary>
+public sealed class CommandEndQuest : MissionPopupCommand
+{
+    public MissionGroup missionGroup;
+
+    /// <summary>One entry for each piece.</summary>
+    [Id<ItemIds>] public string[] items = [];
+
+    protected override void Announce()
+    {
+        (Popup.TotalXP, Popup.Gold, Popup.Reputation, Popup.CompleteQuestName) = (0, 0, 0, null);
+        if (Missions.GetMissionFromGroup(missionGroup) is { } mission) Finish(mission);
+        Popup.Items = [.. LootManager.ItemIdToItemInfo(items)];
+        Popup.CompleteMission(missionGroup);
+        SaveManager.Instance.SaveEverything();
+    }
+
+    static void Finish(MissionInfo mission)
+    {
+        var reward = MissionRules.RewardFor(mission.Group, mission.Type);
+        Popup.CompleteQuestName = mission.QuestNameId;
+        if (mission.Group == MissionGroup.SideQuest) PaySideMission(reward);
+        else Popup.TotalXP = CharacterManager.Instance.GiveQuestXP(reward.Experience, quest: false);
+        if (mission.Group == MissionGroup.MainQuest)
+            ReputationManager.Instance.UpdateReputation(MissionRules.StoryReputation, showVisualUpdate: false);
+        if (mission.Group == MissionGroup.ClassQuest) MissionCreateManager.Instance.ClearClassMission();
+        CountKind(reward);
+
+        Popup.Gold = MissionRules.Credits(reward, GameManager.Instance.PerkStats.MissionCreditBonus);
+        InventoryManager.Instance.UpdateCredits(Popup.Gold, showVisualUpdate: false);
+        if (mission.Group == MissionGroup.MainQuest) mission.CurrentCreateMission?.OnEnd();
+        else Missions.EndMission(mission);
+        Report("missionEnd", mission.QuestNameId, mission.Group);
+    }
+
+    static void PaySideMission(MissionReward reward)
+    {
+        AchievementsManager.Instance.UpdateAchievementValue("allmylove", 1);
+        CharacterManager.Instance.GiveXP(reward.Experience, distribute: true, quest: false);
+        (Popup.TotalXP, Popup.Reputation) = (reward.Experience, MissionCreateManager.Instance.UpdateReputation());
+        ReputationManager.Instance.UpdateReputation(Popup.Reputation, showVisualUpdate: false);
+    }
+
+    /// <summary>One mission of every kind is an achievement.</summary>
+    static void CountKind(MissionReward reward)
+    {
+        var achievements = AchievementsManager.Instance;
+        if (reward.ProgressKey != null) achievements.ProgressPrefs[reward.ProgressKey] = 1;
+        if (MissionRules.ProgressKeys.All(achievements.ProgressPrefs.ContainsKey))
+            achievements.UpdateAchievementValue("tantonarmyknife", -1);
+    }
+}

@@ -1,0 +1,61 @@
+using Orvane.Inventory;
+
+namespace Orvane.Mission;
+
+/// <summary>Find so many of a thing by scanning the marked spots of a planet.</summary>
+public sealed class CollectMissionInfo : MissionCreateInfo
+{
+    const int Spots = 3;
+
+    /// <summary>How many are still missing.</summary>
+    public int CollectCount { get; set; }
+    public string? ItemToCollect { get; set; }
+
+    static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
+    LocationInfo? TargetHere => Mission?.GetLocation(Planet.HexGenerator.CurrentModuleID);
+
+    /// <summary>What was found is handed in.</summary>
+    public override void OnEnd()
+    {
+        base.OnEnd();
+        if (ItemToCollect is { } item && InventoryManager.Instance.HasItem(item))
+            InventoryManager.Instance.RemoveItemFromInventory(item, -1);
+    }
+
+    public override void Disconnect()
+    {
+        Planet.OnUpdateMission.Remove(CheckStartMission);
+        ScanningManager.Instance.OnScanComplete.Remove(OnScan);
+    }
+
+    protected override void Connect()
+    {
+        Planet.OnUpdateMission.Add(CheckStartMission);
+        ScanningManager.Instance.OnScanComplete.Add(OnScan);
+    }
+
+    /// <summary>Marks new spots when none is left.</summary>
+    void CheckStartMission()
+    {
+        if (TargetHere is { SubLocationNames: [] } target)
+            target.SubLocationNames = [.. Planet.GetRandomLocationNames(Spots, Planet.MineralNodesID)];
+    }
+
+    void OnScan(int totalSuccess)
+    {
+        var node = Planet.HexGenerator.Nodes.ElementAtOrDefault(Planet.ShipAgent.currentNodeID);
+        if (node == null || TargetHere?.SubLocationNames.Remove(node.NodeName) != true) return;
+        if (MissionGroup != MissionGroup.ClassQuest) CollectCount -= Math.Max(0, totalSuccess);
+        StoryPrefs.SetInt(MissionFlags.CollectCount, CollectCount);         // first: the story's opening line may quote it
+
+        if (MissionGroup == MissionGroup.SideQuest)
+        {
+            Tell(totalSuccess < 1 ? "ITEMSFAIL" : CollectCount < 1 ? "ITEMSCOLLECTED" : "ITEMSFOUND");
+        }
+        else if (MissionGroup == MissionGroup.MainQuest && CollectCount < 1)
+        {
+            OnEnd();
+            MissionManager.Instance.StartMissionStory(MissionGroup);
+        }
+    }
+}

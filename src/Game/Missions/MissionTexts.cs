@@ -1,0 +1,21 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.Mission;
+
+/// <summary>The texts of missions as the player reads them.</summary>
+public static class MissionTexts
+{
+    /// <summary>With the story flags filled in; nothing for no key.</summary>
+    public static UiText Of(string? key) => string.IsNullOrEmpty(key) ? default : new UiText(key).Filled();
+
+    /// <summary>A hunt names one beast or several, by how many are left.</summary>
+    public static UiText Objective(string? key)
+    {
+        const string One = "{$huntMinion}", Several = "{$huntMinionPlural}";
+        if (string.IsNullOrEmpty(key)) return default;
+        var (from, to) = StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1 ? (One, Several) : (Several, One);
+        return UiText.Plain(Texts.Get(key).Replace(from, to)).Filled();
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.Mission;
+
+/// <summary>The board on the table's edge that announces a mission, its next step or its end. It can't be clicked away at once.</summary>
+public sealed class MissionStartUI : WindowUI
+{
+    const float Width = 344, LockedSeconds = 1, PopSeconds = .25f, PopStep = .12f;
+
+    readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
+    readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly ObjectiveLine done = new("confirmed", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
+    readonly ObjectiveLine next = new("position-marker", "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
+    readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
+    readonly Reward gold = new("credits-currency", Theme.Coins, "LOOT-CREDITS");
+    readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
+    readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
+    readonly ContinueHint hint = new();
+    readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
+    readonly Node objectives, fields;
+    readonly Panel panel;
+
+    public MissionStartUI()
+    {
+        objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
+        fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
+        panel = new("", Column(Gap.Medium, title, description, fields, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true,
+            Width = Width };
+    }
+
+    protected override bool PopsUp => false;
+
+    public void OpenStartMission(MissionInfo? mission)
+    {
+        ShowTexts(mission?.QuestNameId, mission?.QuestDescriptionId, null, mission?.CurrentObjective);
+        Open("MISSION_START-TITLE");
+    }
+
+    public void OpenUpdateMission(MissionInfo? mission, int wonXP)
+    {
+        ShowTexts(mission?.QuestNameId, null, mission?.LastObjective, mission?.CurrentObjective);
+        Open("MISSION_UPDATE-TITLE", wonXP);
+    }
+
+    public void OpenCompleteMission(string? questName, int wonXP, int wonCredits, int wonReputation)
+    {
+        ShowTexts(questName, null, null, null);
+        Open("MISSION_COMPLETE-TITLE", wonXP, wonCredits, wonReputation);
+        confetti.Play();
+    }
+
+    public override void CloseWindow()
+    {
+        CancelCall(Unlock);
+        base.CloseWindow();
+    }
+
+    protected override Node Build()
+    {
+        button.AddChild(confetti.At(0, 0, 0, 0));
+        button.AddChild(Margin(Gap.Small, Column(0, panel).Aligned(Align.Middle, Align.End)));
+        return button;
+    }
+
+    void ShowTexts(string? name, string? about, string? lastObjective, string? objective)
+    {
+        (title.Text, description.Text) = (MissionTexts.Of(name), MissionTexts.Of(about));
+        description.Active = !description.Text.IsEmpty;
+        done.Show(lastObjective == objective ? default : MissionTexts.Of(lastObjective));
+        next.Show(MissionTexts.Objective(objective));
+        objectives.Active = done.Active || next.Active;
+    }
+
+    void Open(UiText heading, int wonXP = 0, int wonCredits = 0, int wonReputation = 0)
+    {
+        panel.Heading = heading;
+        xp.Show(wonXP);
+        gold.Show(wonCredits);
+        reputation.Show(wonReputation);
+        fields.Active = fields.Nodes.Any(field => field.Active);
+        OpenWindow();
+
+        World.Get<UiSounds>().Paper();
+        panel.MoveTo(default, PopSeconds).From(new Vector3(0, -60, 0)).Eased(Eases.OutBack);
+        foreach (var (i, field) in new Node[] { done, next, xp, gold, reputation }.Where(field => field.Active).Index())
+        {
+            field.Scale = new(0);
+            field.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
+        }
+        (button.Interactable, hint.Opacity) = (false, 0);
+        CancelCall(Unlock);
+        CallLater(Unlock, LockedSeconds);
+    }
+
+    void Unlock()
+    {
+        button.Interactable = true;
+        hint.FadeTo(1, PopSeconds);
+    }
+
+    /// <summary>An objective under a small caption; absent when there is none.</summary>
+    sealed class ObjectiveLine : Node
+    {
+        readonly Label words;
+
+        public ObjectiveLine(string icon, UiText caption, SKColor accent, SKColor colour)
+        {
+            words = new("", TextStyles.Bold(TextSize.Reading) with { Lines = 5 }, colour);
+            var lines = Column(0, new Label(caption, TextStyles.Reading(TextSize.Note), accent), words).Aligned(Align.Stretch);
+            AddChild(Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Small,
+                Row(Gap.Medium, new Icon(icon, 12, accent), lines.Growing()).Aligned(Align.Start, Align.Middle)));
+        }
+
+        public void Show(UiText text) => (Active, words.Text) = (!text.IsEmpty, text);
+
+        protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
+    }
+
+    /// <summary>Experience, credits or reputation; absent when none was won.</summary>
+    sealed class Reward : Node
+    {
+        readonly Label number = new("", TextStyles.Strong(TextSize.Title), Theme.Gain);
+
+        public Reward(string icon, SKColor colour, UiText name)
+        {
+            (Width, Height) = (104, 38);
+            var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number);
+            AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
+                Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Stretch, Align.Middle).Growing())
+                    .Aligned(Align.Start, Align.Middle)));
+        }
+
+        public void Show(int value) => (Active, number.Text) = (value > 0, UiText.Number(value, "+0"));
+
+        protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
+    }
+}
