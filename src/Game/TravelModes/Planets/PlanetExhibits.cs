@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonTravel;
@@ -20,6 +21,11 @@ public sealed class PlanetExhibit : Exhibit
             planet.OnNodeClicked(planet.HexGenerator.Nodes[planet.CurrentNodeID].Neighbours.First().ID);
         }),
         new("treasure", () => Explore("NEO_TOKEEO", withTreasure: true)),
+        new("dragged and zoomed", () =>
+        {
+            Explore("DERRANON");
+            PlanetaryTravelManager.Instance.Scene.Add(new RestlessHand());
+        }),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where file.Path.Contains("/Planets/") && !ModuleLibrary.Read(file).GetLocalizationIdFromPool
            select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
@@ -51,6 +57,20 @@ public sealed class PlanetExhibit : Exhibit
         if (withTreasure) planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0];
         planet.Follower.FollowTarget(nodes.MinBy(node =>
             nodes.Sum(other => (other.Owner.Position - node.Owner.Position).LengthSquared()))!.Owner);
+    }
+
+    /// <summary>Drags the map round and round and turns the wheel to and fro, for the bench.</summary>
+    sealed class RestlessHand : Component
+    {
+        int frame;
+
+        protected override void OnFrame()
+        {
+            var (input, window, angle) = (World.Get<Input>(), World.Get<Screen>().Pixels, frame * .1f);
+            input.ReportPointer(window.Width * (.5f + .15f * MathF.Sin(angle)), window.Height * (.45f + .15f * MathF.Cos(angle)));
+            if (frame == 0) input.ReportPress();
+            if (++frame % 3 == 0) input.ReportWheel(frame % 48 < 24 ? 1 : -1);
+        }
     }
 }
 
