@@ -79,12 +79,7 @@ public sealed class PlanetTests : IDisposable
     {
         journey.Land("TANTON");
         var (events, next) = (TravelEventManager.Instance, Here(Planet).Neighbours.First());
-        Planet.ForceTravelEvent = journey.World.Get<TravelEventLibrary>().Find("EVENT_COLLECTORS");
-        Journey.Heroes[0].BaseAttributes.Power = 20;
-        Player.Click(next.Collider);
-        journey.ClickWhenReady("answer POWER");
-        journey.CloseLoot();
-
+        FightOnTheWay(next);
         Win();
         Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
         Assert.Equal((next.ID, 6), (Planet.CurrentNodeID, StoryPrefs.GetInt(PlanetFlags.Enemies("TANTON"))));
@@ -134,6 +129,30 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Fact]
+    public void A_hidden_way_leads_below_the_surface_where_people_talk_and_the_lair_has_its_elite()
+    {
+        foreach (var flag in (string[])["THERAMAGA", HubFlags.HiddenTravel("THERAMAGA"), TravelFlags.SpaceTutorial])
+            StoryPrefs.SetBool(flag, true);
+        var space = SpaceTravelManager.Instance;
+        space.Open(SystemModuleGenerator.Load("MALKORREN_SYSTEM"), "THERAMAGA", SpaceTravelManager.Unseen);
+        Game.RunUntil(() => !space.IsLoadingModule);
+        space.PlanetLand!.EnterOnGate();
+        journey.ClickWhenReady("hiddenplanetary");
+        Game.RunUntil(() => Planet.CurrentModule != null && !Planet.IsLoadingModule);
+
+        Planet.Open();
+        GoDownAt(Planet.CurrentModule!.NodeTalkData[0].NodeID);
+        journey.ClickWhenReady("npctalk");
+        PlayUntil(() => AtLandHub && !StoryManager.Instance.HasStoryPlaying);
+
+        Planet.Open();
+        GoDownAt(Planet.GetGate("LAIR_THERAMAGA_1")!.GetNode()!.ID);
+        journey.ClickWhenReady("combat");
+        Assert.Equal([("ENEMY-CABLE_DRAWER", 21), ("ENEMY-CHARGER", 21)],
+            Planet.GetGroundEnemyData().Select(enemy => (enemy.ID, enemy.Level)));
+    }
+
+    [Fact]
     public void A_planet_whose_biome_was_chosen_takes_its_monsters_and_minerals()
     {
         Journey.Campaign.EnabledBiomes.Add(Biome.Ice);
@@ -156,8 +175,7 @@ public sealed class PlanetTests : IDisposable
         journey.EnterShuttle();
         while (!StoryManager.Instance.HasStoryPlaying)
         {
-            var known = Dungeon.HexGenerator.ActiveNodes.Select(id => Dungeon.HexGenerator.Nodes[id]).Where(room => room.destinationActive);
-            var next = known.First(room => !room.Visited);
+            var next = NextRoom();
             Dungeon.OnNodeClicked(next.ID);
             PlayUntil(() => StoryManager.Instance.HasStoryPlaying || (Here(Dungeon) == next && IsAtRest));
         }
@@ -173,6 +191,32 @@ public sealed class PlanetTests : IDisposable
         journey.ClickWhenReady("DUNGEON-LEAVE-OK-OPTION");
         Game.RunUntil(() => Planet.IsRunning && !Planet.IsLoadingModule);
         Assert.Equal("DG_SHUTTLE", Planet.CurrentShipGate!.GateName);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_party_that_flees_or_falls_in_a_dungeon_can_go_on(bool flees)
+    {
+        var questions = SpaceEventManager.Instance.SpaceEvent;
+        var asked = questions.GetDungeonEmptyEventIDs().Concat(Enum.GetValues<EventType>().SelectMany(questions.GetDungeonEventIDs));
+        foreach (var id in asked) questions.GetLogicData(id)!.Difficulty = 99;
+        while (GameManager.Instance.ActiveManager is not GroundCombatManager)
+        {
+            if (!Dungeon.IsRunning || Dungeon.VisitedNodes.Count > 6) journey.EnterShuttle();
+            var next = NextRoom();
+            Dungeon.OnNodeClicked(next.ID);
+            PlayUntil(() => !Dungeon.IsRunning || (Here(Dungeon) == next && IsAtRest));
+        }
+        Lose(flees);
+    }
+
+    [Fact]
+    public void A_party_that_falls_between_two_nodes_can_go_on()
+    {
+        journey.Land("TANTON");
+        FightOnTheWay(Here(Planet).Neighbours.First());
+        Lose(flees: false);
     }
 
     [Fact]
@@ -214,10 +258,43 @@ public sealed class PlanetTests : IDisposable
 
     static Node Here(ITravelManager travel) => travel.HexGenerator.Nodes[travel.ShipAgent.currentNodeID];
 
-    static void Finish(GroundCombatManager battle)
+    static Node NextRoom() => Dungeon.HexGenerator.ActiveNodes.Select(id => Dungeon.HexGenerator.Nodes[id])
+        .First(room => room is { destinationActive: true, Visited: false });
+
+    void FightOnTheWay(Node next)
     {
-        foreach (var enemy in battle.FightersRight) enemy.HP = 0;
-        battle.FinishCommand();
+        Planet.ForceTravelEvent = journey.World.Get<TravelEventLibrary>().Find("EVENT_COLLECTORS");
+        Journey.Heroes[0].BaseAttributes.Power = 20;
+        Player.Click(next.Collider);
+        journey.ClickWhenReady("answer POWER");
+        journey.CloseLoot();
+        Planet.ForceTravelEvent = null;
+    }
+
+    /// <summary>Afterwards there is a map again, at once or by way of the hub, and the party can move on it.</summary>
+    void Lose(bool flees)
+    {
+        var battle = GroundCombatManager.Instance;
+        Game.RunUntil(() => battle.AwaitsOrder);
+        ResultManager.Instance.Flee = flees;
+        if (flees) battle.EndBattle();
+        else Finish(battle.FightersLeft);
+        journey.ClickWhenReady("continue");
+        PlayUntil(() => !StoryManager.Instance.HasStoryPlaying && HUBManager.Instance.UI.IsOpen);
+        Player.Wait(3);
+        if (GameManager.Instance.ActiveManager is HUBManager) journey.ClickWhenReady("planetarytravel");
+        Game.RunUntil(() => GameManager.Instance.ActiveManager is ITravelManager { IsLoadingModule: false, ShipAgent.hasPath: false });
+
+        var travel = (ITravelManager)GameManager.Instance.ActiveManager!;
+        var next = Here(travel).Neighbours.First();
+        travel.OnNodeClicked(next.ID);
+        PlayUntil(() => Here(travel) == next && !travel.ShipAgent.hasPath);
+    }
+
+    static void Finish(List<Fighter> losers)
+    {
+        foreach (var loser in losers) loser.HP = 0;
+        GroundCombatManager.Instance.FinishCommand();
     }
 
     void Win()
@@ -234,7 +311,7 @@ public sealed class PlanetTests : IDisposable
         if (LootManager.Instance.UI.IsOpen) Player.ClickBeside();
         else if (ChoiceManager.Instance is { IsOpen: true, UI.TakesAnswers: true } choice) Player.Click(choice.UI.Buttons.First());
         else if (StoryManager.Instance.WaitingChatInput) Player.Press();
-        else if (GameManager.Instance.ActiveManager is GroundCombatManager { AwaitsOrder: true } battle) Finish(battle);
+        else if (GameManager.Instance.ActiveManager is GroundCombatManager { AwaitsOrder: true } battle) Finish(battle.FightersRight);
         else if (Array.Find(buttons, Player.CanClick) is { } button) Player.Click(button);
         return false;
     }, atMost: 200);

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
@@ -25,6 +26,7 @@ static class NodeTooltip
 
     static (string Title, string Description, string[] Extra) Describe(Node node)
     {
+        if (node is DungeonNode { RoomKey: var room }) return (L(room), L(room + "_DESCRIPTION"), []);
         if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [L("TRAVEL-NOTVISITED-DESC")]);
 
         var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestLines(node.ModuleGate));

@@ -20,6 +20,11 @@ public sealed class DungeonNode : Node
 
     public bool IsPointed { get; private set; }
 
+    public bool HasBoss => Owner.GetBelow<PlanetMissionBossBattle>() != null;
+
+    /// <summary>The key of what its tooltip calls it.</summary>
+    public string RoomKey => HasBoss ? "DUNGEON-ROOM-BOSS" : Visited ? "DUNGEON-ROOM-KNOWN" : "DUNGEON-ROOM-DARK";
+
     /// <summary>The sides on which this dungeon has a door.</summary>
     public RoomSides OpenSides =>
         sides.Where(side => side.Value is { Enabled: true }).Aggregate(RoomSides.None, (all, side) => all | side.Key);
@@ -46,7 +51,11 @@ public sealed class DungeonNode : Node
         (visual, DungeonDecorator, IsPointed) = (null, null, false);
     }
 
-    public override void OnPointerEnter(PointerData? data) => IsPointed = true;
+    public override void OnPointerEnter(PointerData? data)
+    {
+        IsPointed = true;
+        UpdateTooltipInfo();
+    }
 
     public override void OnPointerExit(PointerData? data) => IsPointed = false;
 

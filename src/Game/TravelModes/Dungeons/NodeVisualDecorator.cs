@@ -47,7 +47,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
 
     protected override void OnLateFrame()
     {
-        var hasBoss = room?.Owner.GetBelow<PlanetMissionBossBattle>() != null;
+        var hasBoss = room is { HasBoss: true };
         picture?.View.Tint = hasBoss ? lurking : room!.Visited ? SKColors.White : dark;
         prop?.Active = room!.Visited && !hasBoss;
     }

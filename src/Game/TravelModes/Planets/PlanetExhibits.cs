@@ -15,17 +15,14 @@ public sealed class PlanetExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("arrival", () => Land("MOSSBEARD")),
-        new("under way", () =>
-        {
-            var planet = Land("TANTON");
-            planet.OnNodeClicked(planet.HexGenerator.Nodes[planet.CurrentNodeID].Neighbours.First().ID);
-        }),
+        new("under way", () => Hop(null)),
+        new("event", () => Hop("EVENT_COLLECTORS")) { Seconds = 5 },
         new("treasure", () => Explore("NEO_TOKEEO", withTreasure: true)),
         new("dragged and zoomed", () =>
         {
             Explore("DERRANON");
             PlanetaryTravelManager.Instance.Scene.Add(new RestlessHand());
-        }),
+        }) { Seconds = 1 },
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where file.Path.Contains("/Planets/") && !ModuleLibrary.Read(file).GetLocalizationIdFromPool
            select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
@@ -48,6 +45,13 @@ public sealed class PlanetExhibit : Exhibit
         return travel;
     }
 
+    static void Hop(string? travelEvent)
+    {
+        var planet = Land("TANTON");
+        if (travelEvent != null) planet.ForceTravelEvent = World.Current.Get<TravelEventLibrary>().Find(travelEvent);
+        planet.OnNodeClicked(planet.HexGenerator.Nodes[planet.CurrentNodeID].Neighbours.First().ID);
+    }
+
     internal static void Explore(string id, bool withTreasure = false)
     {
         var planet = Land(id);
@@ -67,7 +71,7 @@ public sealed class PlanetExhibit : Exhibit
         protected override void OnFrame()
         {
             var (input, window, angle) = (World.Get<Input>(), World.Get<Screen>().Pixels, frame * .1f);
-            input.ReportPointer(window.Width * (.5f + .15f * MathF.Sin(angle)), window.Height * (.45f + .15f * MathF.Cos(angle)));
+            input.ReportPointer(window.Width * (.5f + .15f * MathF.Sin(angle)), window.Height * (.35f - .15f * MathF.Cos(angle)));
             if (frame == 0) input.ReportPress();
             if (++frame % 3 == 0) input.ReportWheel(frame % 48 < 24 ? 1 : -1);
         }
@@ -81,7 +85,7 @@ public sealed class ScanningExhibit : Exhibit
     [
         new("rolling", () => Scan(null)),
         new("found", () => Scan(8)) { Seconds = 6.2 },
-        new("nothing", () => Scan(99)) { Seconds = 5.6 },
+        new("nothing", () => Scan(99)) { Seconds = 5 },
     ];
 
     static void Scan(int? difficulty)

@@ -2,17 +2,25 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.Story;
 
 namespace Orvane.TravelSystem;
+
+/// <summary>The people and things that stories can show, by the paths of their pictures.</summary>
+public sealed class FigureIds : IdKind
+{
+    public override string Noun => "figure";
+    public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, "pictures/" + StoryNPC.NPCPath);
+}
 
 /// <summary>Somebody who is met on every map of a planet.</summary>
 public sealed class FixedNPCTalkData
 {
     [Id<StoryIds>] public required string MissionID { get; set; }
     public string BlockID { get; set; } = "Start";
-    public required string NPCAnimatorID { get; set; }
+    [Id<FigureIds>] public required string NPCAnimatorID { get; set; }
 
     /// <summary>They stay after the talk.</summary>
     public bool DoesNotRemove { get; set; }

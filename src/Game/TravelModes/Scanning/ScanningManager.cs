@@ -12,7 +12,7 @@ using Orvane.UI;
 /// <summary>Everybody rolls SENSE, and each success digs up one piece of the planet's mineral, or of what a mission collects.</summary>
 public sealed class ScanningManager : Singleton<ScanningManager>, IManager
 {
-    const float SecondsAfterDice = 1, FirstFindSeconds = .5f, NextFindSeconds = .25f;
+    const float SecondsAfterDice = 1, FirstFindSeconds = .5f, NextFindSeconds = .25f, NothingSeconds = 1.5f;
 
     int totalSuccess;
 
@@ -84,7 +84,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager
         if (totalSuccess == 0)
         {
             UI.ShowNothing();
-            yield return Wait.Seconds(FirstFindSeconds);
+            yield return Wait.Seconds(NothingSeconds);
         }
 
         var items = new string[totalSuccess];

@@ -14,7 +14,7 @@ public sealed class ScanningUI : WindowUI
     const float FindSize = 19, PopSeconds = .25f;
 
     readonly Label difficulty = new(default, TextStyles.Strong(16).Centred);
-    readonly Label nothing = new("SCANNING-NOTHING", TextStyles.Bold(TextSize.Reading).Centred, Theme.Ours) { Halo = Theme.Screen };
+    readonly Label nothing = new("SCANNING-NOTHING", TextStyles.Bold(TextSize.Reading).Centred, Theme.Text) { Halo = Theme.Screen };
     readonly PictureNode[] finds = [.. Enumerable.Range(0, 4).Select(_ => new PictureNode().Sized(FindSize, FindSize))];
     readonly ScanLines scanlines = new();
 
@@ -42,7 +42,7 @@ public sealed class ScanningUI : WindowUI
         scanlines.AddChild(nothing);
         var target = Column(Gap.Tiny, new Label("GENERAL-DIFFICULTY", TextStyles.Reading(TextSize.Caption).Centred, Theme.SoftText),
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
-        var panel = new Panel("SCANNING-TITLE", Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
+        var panel = new Panel("SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
         panel.HeadingInMiddle = true;
         return Stack(panel.At(0, 97));
     }

@@ -38,7 +38,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Active = target.ActiveInTree;
         if (billboard.Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
-        var isSeen = place is { X: > 0 and < Screen.Width, Y: > Size and < SpaceTravelUI.TableTop };
+        var isSeen = place is { X: > 0 and < Screen.Width, Y: < SpaceTravelUI.TableTop } && place.Y - away.Y > Size;
         var middle = isSeen ? place + new SKPoint(away.X, -away.Y - Size / 2) : AtEdge(place);
 
         pin.Angle = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
