@@ -137,7 +137,7 @@ public sealed class PlanetTests : IDisposable
         space.Open(SystemModuleGenerator.Load("MALKORREN_SYSTEM"), "THERAMAGA", SpaceTravelManager.Unseen);
         Game.RunUntil(() => !space.IsLoadingModule);
         space.PlanetLand!.EnterOnGate();
-        journey.ClickWhenReady("hiddenplanetary");
+        journey.ClickWhenReady("enterunderground");
         Game.RunUntil(() => Planet.CurrentModule != null && !Planet.IsLoadingModule);
 
         Planet.Open();

@@ -11,6 +11,7 @@ sealed class TravelSurroundings : IHubSurroundings
     {
         var (game, planet) = (GameManager.Instance, PlanetaryTravelManager.Instance);
         var place = HUBManager.CurrentGate as ScenaryGate;
+        var isOnPlanet = here.City != "" && game.LastActiveTravel == planet;         // its map stays laid after the party has left
         return here with
         {
             OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
@@ -21,9 +22,8 @@ sealed class TravelSurroundings : IHubSurroundings
                 && travel.GetGroundEnemyData() is [_, ..],
             HasShop = place?.HasShop ?? here.HasShop,
             HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
-            HasDeposit = here.City != "" && game.LastActiveTravel == planet
-                && planet.GetPlanetaryMineralInNodeID(planet.CurrentNodeID) != null,
-            HasTalk = planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
+            HasDeposit = isOnPlanet && planet.GetPlanetaryMineralInNodeID(planet.CurrentNodeID) != null,
+            HasTalk = isOnPlanet && planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
     }
 }
