@@ -195,6 +195,7 @@ public sealed partial class TravelEventManager
         {
             case HuntMissionInfo hunt: hunt.EliteCount = Math.Max(0, hunt.EliteCount + change); break;
             case CollectMissionInfo collect: collect.CollectCount += change; break;
+            case InterceptMissionInfo { Enemies: [.., var last] } intercept when change < 0: intercept.RemoveEnemy(last.Name); break;
         }
         List("QuestUpdate", change);
     }
