@@ -46,6 +46,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     public bool HoldsTheTable =>
         HasStoryPlaying && CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand is not IReleasesTheTable;
 
+    /// <summary>Only the developer console reads it; every frame switches it on again.</summary>
+    public bool EnableFastMode { get; set; }
+
     /// <summary>For developers: time runs three times as fast, and lines need no click.</summary>
     public bool FastGame
     {
@@ -136,6 +139,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
 
     protected override void OnFrame()
     {
+        EnableFastMode = true;
         ForgetFinished();
         CheckChatProgression();
     }
@@ -213,13 +217,13 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     });
 
     /// <summary>
-    /// The first click completes a line that is still being typed, the next one goes on. Clicks in the pause menu don't
-    /// count.
+    /// The first click completes a line that is still being typed, the next one goes on. Clicks in the pause menu or in a
+    /// form don't count.
     /// </summary>
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
-        if (!fastGame && !IsClicked) return;
+        if (ShortcutManager.Instance.BlockInput || (!fastGame && !IsClicked)) return;
 
         ChatManager.Instance.Writer.NextLine();
         if (!canContinueText) return;

@@ -2,6 +2,7 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.MessageBox;
 
 /// <summary>
@@ -94,6 +95,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     /// <summary>Reads settings, unlocks and achievements, or starts them anew when there are none or new ones are wanted.</summary>
     public void LoadGameData(bool newData)
     {
+        LogManager.Instance.Initialise();
         if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
         else ResetGameData();
     }

@@ -8,6 +8,7 @@ using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.MessageBox;
 using Orvane.Mission;
+using Orvane.Tessarin;
 using Orvane.TravelSystem;
 
 /// <summary>The title, and the three slots to choose from. What is chosen here becomes the running game.</summary>
@@ -30,6 +31,9 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     /// <summary>The player has pressed something, or the prompt to do so is showing.</summary>
     public bool MessageShown { get; private set; }
+
+    /// <summary>Only the developer console sets it and reads it.</summary>
+    public int StartingEpisode { get; set; } = 1;
 
     public void OnStartManager(object[] list)
     {
@@ -57,6 +61,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         AnalyticsManager.SendAnalytics("quilletLogoClicked", sendPlaytime: false);
         World.Get<StudioLink>().Open();
     }
+
+    public void OnClickTessarinAccountButton() => TessarinAccountManager.Instance.StartManager();
 
     /// <summary>The player has found the keyboard. Only the hint goes away: a notice about the saves has yet to be read.</summary>
     public void OnTitlePassed()
@@ -150,7 +156,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     protected override void OnFrame()
     {
-        if (MessageShown || !UI.IsOpen || MessageBoxManager.Instance.IsOpen) return;
+        if (MessageShown || !UI.IsOpen || MessageBoxManager.Instance.IsOpen || ShortcutManager.Instance.BlockInput) return;
         screenWarningTimer -= World.Clock.FrameTime;
         if (screenWarningTimer > 0) return;
         MessageShown = true;

@@ -15,7 +15,7 @@ public sealed class MainMenuUI : WindowUI
 
     readonly Dictionary<SlotGameData, SlotButton> slots = [];
     readonly SlotInformation information = new();
-    readonly Button delete, play, quilletButton;
+    readonly Button delete, play, quilletButton, tessarinAccountButton;
     readonly ScreenCover blackout = new(Theme.Void) { LetsInputThrough = true };
     readonly TableView players = new();
     readonly Node logo, pressStart, menuButtons, slotPanel, back;
@@ -30,6 +30,7 @@ public sealed class MainMenuUI : WindowUI
         delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: "trash-can") { ClickSound = "Interface Select" };
         play = PlayButton(OnClickPlay);
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
+        tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "key-card");
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
         back = new KeyHint("Esc", "GENERAL-BACK").Named("back");
     }
@@ -47,6 +48,7 @@ public sealed class MainMenuUI : WindowUI
         return Stack(new Backdrop("game-room"), players, blackout,
             Column(0, logo), pressStart, menuButtons, slotPanel,
             Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
+            Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End)),
             Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
     }
 
@@ -126,6 +128,7 @@ public sealed class MainMenuUI : WindowUI
         var input = World.Get<Input>();
         if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
             return;
+        if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
         if (input.PointerWentDown && World.Get<Pointer>().Over is Control) return;      // that click belongs to the button
         Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
@@ -183,6 +186,7 @@ public sealed class MainMenuUI : WindowUI
         logo.MoveTo(new(0, next == Stage.Title ? -Rise : 0, 0), seconds).Eased(Eases.OutCubic);
         Show(pressStart, next == Stage.Title);
         Show(quilletButton, next == Stage.Title);
+        Show(tessarinAccountButton, next != Stage.Slots);
         Show(menuButtons, next == Stage.Menu);
         Show(slotPanel, next == Stage.Slots);
         Show(back, next != Stage.Title);

@@ -98,5 +98,9 @@ public sealed class SettingsManager : Singleton<SettingsManager>
         UI = InterfaceManager.Instance.Install<SettingsUI>(CanvasOrder.SETTINGS);
     }
 
-    protected override void OnBegin() => GameStatusManager.Instance.UI.PausePressed.Add(OpenSettingsMenu);
+    protected override void OnBegin()
+    {
+        GameStatusManager.Instance.UI.PausePressed.Add(OpenSettingsMenu);
+        GameStatusManager.Instance.UI.BugReportPressed.Add(() => BugReportManager.Instance.Open());
+    }
 }

@@ -9,16 +9,18 @@ public sealed class GameStatusUI : WindowUI
 {
     readonly PartyNumber credits = new("credits", "credits-currency", Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
     readonly PartyNumber reputation = new("reputation", "star-medal", Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
-    readonly StatusButton settings;
+    readonly StatusButton settings, bugReport;
 
     public GameStatusUI()
     {
         settings = new StatusButton("pause", "pause-button", OpenPauseMenu);
+        bugReport = new StatusButton("bug report", "alien-bug", OpenBugReport);
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
         Explain(reputation, "MISSION_CREATE-REPUTATION");
     }
 
     public Signal PausePressed { get; } = new();
+    public Signal BugReportPressed { get; } = new();
 
     protected override bool PopsUp => false;
 
@@ -35,7 +37,7 @@ public sealed class GameStatusUI : WindowUI
     protected override Node Build()
     {
         credits.Active = reputation.Active = false;
-        return Margin(Gap.Large, 5, Gap.Large, 0, Row(Gap.Small, credits, reputation, Space(), settings).Aligned(Align.Start));
+        return Margin(Gap.Large, 5, Gap.Large, 0, Row(Gap.Small, credits, reputation, Space(), bugReport, settings).Aligned(Align.Start));
     }
 
     void OpenPauseMenu()
@@ -43,6 +45,8 @@ public sealed class GameStatusUI : WindowUI
         settings.TurnIcon();
         PausePressed.Raise();
     }
+
+    void OpenBugReport() => BugReportPressed.Raise();
 
     static void Explain(PartyNumber number, string key) =>
         number.Add(new TooltipParams { Title = key, Description = $"{key}-DESCRIPTION", UseAnchoredPosition = true });
