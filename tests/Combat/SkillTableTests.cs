@@ -68,7 +68,7 @@ public sealed partial class SkillTableTests
         { "SLOW", "foe.FC", "foe.FC shield-#1 +SLOW:-1 last", "" },
         { "INCAPACITATE", "foe.FC", "foe.FC shield-#1 +STUN:#2", "" },
         { "FAILURE", "foe.FC", "foe.FC shield-#1 +DEAD_SHORT:#2+1", "" },               // it counts down before each attack
-        { "SCAN_TARGET", "foe.FC", "foe.FC shield-100% +MARK:#1, foe.FT shield-100% +MARK:#1", "" },
+        { "SCAN_TARGET", "foe.FC", "foe.FC shield-100% hp-#1 +MARK:#2, foe.FT shield-100% hp-#1 +MARK:#2", "" },
         { "DOCTORS_ORDERS", "self", "self hp+#1, friend.FT hp+#1, friend.BC hp+#1", "friend.BB fallen" },
         { "PATCH_UP", "friend.BB", "friend.BB hp+1000 shield-100%", "friend.BB fallen" },
         { "CLEAN_UP", "self", "self shield+#1, friend.FT shield+#1 -BLIND, friend.BC shield+#1, friend.BB shield+#1", "friend.FT Blind" },
