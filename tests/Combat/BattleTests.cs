@@ -183,6 +183,15 @@ public sealed class BattleTests
     }
 
     [Fact]
+    public void An_achievement_heals_nobody_in_the_middle_of_a_battle()
+    {
+        using var table = Duel(type: RoleplayerType.Achiever);
+        table.Battle.CurrentFighter!.HP = 1;
+        AchievementsManager.Instance.UpdateAchievementValue("masterofdamage", -1);
+        Assert.Equal(1, table.Battle.CurrentFighter.HP);
+    }
+
+    [Fact]
     public void A_missing_enemy_has_a_stand_in()
     {
         using var table = new BattleTable();

@@ -123,7 +123,8 @@ public sealed partial class CharacterManager
     {
         if (achievements < 1 || CharacterFromRoleplayer(RoleplayerType.Achiever, ChairTable.NONE) is not { } achiever) return;
         for (var i = 0; i < achievements; i++) CharacterRules.Reward(achiever.Combat.ExtraAttributes, achiever.Attributes);
-        achiever.Refill();
+        // A fighter has its own limits for the battle, and one who has fallen does not rise because of a medal.
+        if (!Orvane.GroundCombat.GroundCombatManager.Instance.IsInCombat) achiever.Refill();
     }
 
     public void AddAttributesShowOff()

@@ -103,10 +103,11 @@ public sealed class BattleSoak : IBattlePlayer
     {
         var standing = Battle.Fighters.Values.Where(fighter => fighter.Alive).ToList();
         foreach (var fighter in standing)
-            Require(
-                Within(fighter.HP, fighter.Attributes.MaxHP) && Within(fighter.SP, fighter.Attributes.MaxSP)
-                    && Within(fighter.Shield, fighter.Attributes.MaxShield),
-                $"{fighter.DisplayName} has {fighter.HP} hit points, {fighter.SP} energy and {fighter.Shield} shield");
+        {
+            Within(fighter, "hit points", fighter.HP, fighter.Attributes.MaxHP);
+            Within(fighter, "energy", fighter.SP, fighter.Attributes.MaxSP);
+            Within(fighter, "shield", fighter.Shield, fighter.Attributes.MaxShield);
+        }
 
         var tiles = from fighter in standing
                     where !fighter.IsDead || fighter is not FighterEnemy
@@ -115,7 +116,10 @@ public sealed class BattleSoak : IBattlePlayer
                     select (fighter.FormationTileSide, tile);
         Require(tiles.CountBy(tile => tile).All(tile => tile.Value == 1), "two fighters share a tile");
 
-        static bool Within(int value, int most) => value >= 0 && value <= most;
+        static void Within(Fighter fighter, string what, int value, int most)
+        {
+            if (value < 0 || value > most) throw new InvalidOperationException($"{fighter.DisplayName} has {value} of {most} {what}");
+        }
     }
 
     static void Require(bool condition, string otherwise)
