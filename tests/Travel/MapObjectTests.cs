@@ -2,6 +2,7 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
+using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using SkiaSharp;
@@ -69,6 +70,22 @@ public sealed class MapObjectTests : IDisposable
         journey.Player.Wait(2);
         Assert.Equal(2, animator.Number("waited"), .1);
         Assert.Equal(TravelLineType.LineType.RED, place.Get<TravelLineType>()!.lineType);
+    }
+
+    [Fact]
+    public void A_place_tells_its_story_at_every_arrival_while_its_flag_is_set()
+    {
+        Put("""<SpaceGate gateName="SHELF" /> <OnGateStartStory story="TUTORIAL_SPACE_TRAVEL" storyPrefsKey="waits" />""");
+        foreach (var waits in (bool[])[true, false])
+        {
+            StoryPrefs.SetBool("waits", waits);
+            Space.ShipAgent.SetDestination(Free);
+            journey.Game.RunUntil(() => Here == "SHELF");
+            journey.Player.Wait(.2);
+            Assert.Equal(waits, StoryManager.Instance.HoldsTheTable);
+            journey.ListenToTheEnd();
+        }
+        Assert.Equal("waits", ResultManager.Instance.removeStoryKey);
     }
 
     [Fact]

@@ -44,12 +44,18 @@ public sealed class ResumeTests : IDisposable
     public void Whoever_left_on_a_planet_finds_it_as_it_was_every_time()
     {
         Land();
-        var before = (Places, Planet.NodesID, Game.CurrentCityId);
-        for (var campaign = 0; campaign < 2; campaign++)
+        var planet = PlanetaryTravelManager.Instance;
+        planet.Open();
+        planet.EventsEnabled = false;
+        planet.OnNodeClicked(planet.GetGate("FORBIDDEN_CITY")!.GetNode()!.ID);
+        journey.Game.RunUntil(() => Game.CurrentCityId == "FORBIDDEN_CITY", atMost: 120);
+        var before = (Places, Planet.VisitedNodes, Game.CurrentCityId);
+        Assert.True(before.VisitedNodes.Length > 1);
+        for (var round = 0; round < 2; round++)
         {
             journey.ComeBack();
             Assert.Equal((HUB.Land, "FORBIDDEN"), (HUBManager.Instance.CurrentHUB, Game.CurrentGateId));
-            Assert.Equivalent(before, (Places, Planet.NodesID, Game.CurrentCityId), strict: true);
+            Assert.Equivalent(before, (Places, Planet.VisitedNodes, Game.CurrentCityId), strict: true);
         }
         journey.ClickWhenReady("shiprecall");
         journey.ClickWhenReady("spacetravel");

@@ -74,6 +74,21 @@ public sealed class SpaceEncounterTests : IDisposable
     }
 
     [Fact]
+    public void The_giant_ship_is_there_for_its_mission_and_talks_before_it_shoots()
+    {
+        journey.OpenSystem();
+        Assert.Empty(TravelEnemy.EnabledEnemies);
+        journey.Player.Click("way out");
+        Journey.Campaign.MainMission = StarMapTests.Mission(MissionGroup.MainQuest, nameof(GinormusSpaceship));
+        journey.ClickWhenReady("spacetravel");
+        Assert.Equal(Pirate.Model, Space.QuestIcons.Single().Target);
+
+        journey.FlyTo(PirateGate);
+        journey.Player.Wait(.5);
+        Assert.True(StoryManager.Instance.HoldsTheTable && !Duel.IsFighting && !HUBManager.Instance.UI.IsOpen);
+    }
+
+    [Fact]
     public void Boarders_cannot_be_fled_from_and_then_the_flight_goes_on()
     {
         journey.OpenSystem();

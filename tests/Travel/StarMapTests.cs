@@ -1,6 +1,7 @@
 using Engine.Content;
 using Orvane.Core;
 using Orvane.Mission;
+using Orvane.Scenario;
 using Orvane.TravelSystem;
 using static Tests.Flying;
 
@@ -42,6 +43,20 @@ public sealed class StarMapTests : IDisposable
     }
 
     [Fact]
+    public void On_a_hidden_planet_the_party_lands_before_it_finds_the_way_in()
+    {
+        journey.OpenSystem("SOL_SYSTEM", "PLUTO", "PLUTO", "PLUTO_HIDDENTRAVEL");
+        journey.ClickWhenReady("land");
+        Assert.Equal("PLUTO_SURFACE", ScenarioManager.Instance.CurrentScenarioId);
+        journey.Game.RunUntil(() => Player.CanClick("shiprecall"), atMost: 2);
+
+        journey.ClickWhenReady("enterunderground");
+        journey.Game.RunUntil(() => Game.CurrentCityId == "NODE_SPACEPORT_PLUTO" && HUBManager.Instance.UI.IsOpen, atMost: 5);
+        journey.ClickWhenReady("shiprecall");
+        journey.ClickWhenReady("spacetravel");
+    }
+
+    [Fact]
     public void A_closed_place_takes_no_click_until_the_story_opens_it()
     {
         journey.OpenSystem(gate: "SHIP_GRAVEYARD");
@@ -72,8 +87,7 @@ public sealed class StarMapTests : IDisposable
     [Fact]
     public void A_mission_in_another_system_marks_the_gate_that_leads_there()
     {
-        foreach (var place in SystemModuleGenerator.Load("KELVORN_SYSTEM")!.GetTravelSystemDatas())
-            Journey.Campaign.CosmaraData.UpdateTravelSystem(place);
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K");
         Journey.Campaign.MainMission = Mission(MissionGroup.MainQuest, "SHELF");
         Journey.Campaign.ClassMission = Mission(MissionGroup.ClassQuest, "NEO_TOKEEO");
         Journey.Campaign.SideMission = Mission(MissionGroup.SideQuest, "FORBIDDEN");

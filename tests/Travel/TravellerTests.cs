@@ -4,6 +4,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DungeonTravel;
+using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -21,7 +22,7 @@ public sealed class TravellerTests
     static readonly string[] doors =
     [
         "land", "land", "land", "contact", "way out", "spacetravel", "planetarytravel", "planetarytravel", "shipdescend", "shiprecall",
-        "enterunderground", "scanning", "npctalk", "medbay",
+        "enterunderground", "scanning", "npctalk", "medbay", "combat",
     ];
 
     public static TheoryData<int> Travellers =>
@@ -65,7 +66,9 @@ public sealed class TravellerTests
     /// <summary>All but the ships with which stories wait.</summary>
     static void OpenEverything(IEnumerable<string> systems)
     {
-        Flying.Set(TravelFlags.EnemyShips, TravelFlags.SpaceTravelEvents, TravelFlags.SpacePort, "enableCraftingNodes");
+        Flying.Set(TravelFlags.EnemyShips, TravelFlags.SpaceTravelEvents, TravelFlags.SpacePort, HubFlags.EnableCraftingNodes,
+            HubFlags.AfterFirstQuest, "THERAMAGA_HIDDENTRAVEL", "PLANET_X_HIDDENTRAVEL", "PLUTO_HIDDENTRAVEL");
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         Flying.Set([.. systems.SelectMany(id => SystemModuleGenerator.Load(id)!.Gates)
             .Where(gate => gate.NextModule != null && gate.storyPrefsKey != "").Select(gate => gate.storyPrefsKey)]);
         foreach (var group in new TravelEventGroups().All(ContentFolder.Shipped))

@@ -65,12 +65,8 @@ public abstract partial class TravelManager<T>
     /// <summary>The names of the places on this kind of map to which the mission of a group leads.</summary>
     protected virtual string[] GetLocationName(MissionGroup missionGroup) => [];
 
-    ModuleGate? GateTowards(string name)
-    {
-        var starMap = Game.SlotData.CampaignData.CosmaraData;
-        var here = HexGenerator.CurrentModuleID;
-        return starMap.Contains(here) && starMap.CalculatePath(here, name) is [var first, ..] ? GetGate(first) : null;
-    }
+    ModuleGate? GateTowards(string name) =>
+        StarRoutes.Towards(HexGenerator.CurrentModuleID, name) is [var first, ..] ? GetGate(first) : null;
 
     Node? PlainNode(string name) => HexGenerator.ActiveNodes.Select(id => HexGenerator.Nodes[id])
         .FirstOrDefault(node => name == Node.NamePrefix + node.ID.ToString(CultureInfo.InvariantCulture));

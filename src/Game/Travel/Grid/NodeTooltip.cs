@@ -106,12 +106,8 @@ static class NodeTooltip
         return IsSeenFromSpace && target.LocationName != "" && gate.Owner.Name.Contains(target.LocationName);
     }
 
-    static bool IsOnRoute(string gateName, LocationInfo target)
-    {
-        var (starMap, system) = (Game.SlotData.CampaignData.CosmaraData, SpaceTravelManager.Instance.HexGenerator.CurrentModuleID);
-        return starMap.Contains(system)
-            && target.SubLocationNames.Append(target.LocationName).Any(place => starMap.CalculatePath(system, place).Contains(gateName));
-    }
+    static bool IsOnRoute(string gateName, LocationInfo target) => target.SubLocationNames.Append(target.LocationName)
+        .Any(place => StarRoutes.Towards(SpaceTravelManager.Instance.HexGenerator.CurrentModuleID, place).Contains(gateName));
 
     static string ColourOf(MissionGroup group) => group switch
     {
