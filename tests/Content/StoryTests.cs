@@ -80,6 +80,6 @@ public sealed class StoryTests
         if (table.Answers is { Length: > 0 } answers) table.Choose(chance.Pick(answers));
         else if (table.WantsName) table.Type("Bo");
         else if (table.WantsMaster) table.MakeMaster("Dara");
-        else if (table.WantsPlayers) table.SitDown("Ada", "Bo");
+        else if (table.WantsPlayers) table.FillChairs();
     }
 }

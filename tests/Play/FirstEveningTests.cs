@@ -20,6 +20,7 @@ public sealed class FirstEveningTests
         {
             if (ChoiceManager.Instance.UI.TakesAnswers) player.Click(ChoiceManager.Instance.UI.Buttons.First());
             else if (StoryManager.Instance.WaitingChatInput) player.Press();
+            else if (MissionStartManager.Instance.UI.IsOpen) player.ClickBeside();
             return reached();
         }, atMost: 1200);
     }

@@ -99,6 +99,13 @@ public sealed class StoryTable
         StoryManager.Instance.ContinueCurrentStory();
     }
 
+    /// <summary>As many sit down as the story asks for.</summary>
+    public void FillChairs()
+    {
+        StoryPreview.SeatUpTo(StoryPrefs.GetInt(StoryFlags.NeededPlayers));
+        StoryManager.Instance.ContinueCurrentStory();
+    }
+
     /// <summary>Presses whichever button of a ship-power battle the story waits for, and closes its result.</summary>
     void FollowLesson()
     {
