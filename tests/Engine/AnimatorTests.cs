@@ -19,7 +19,8 @@ public sealed class AnimatorTests
           <Layer name="face"><State name="Wink"/></Layer>
           <Clip name="Wink"><Pose hides="eyes"/></Clip>
           <Clip name="Stand" seconds="0.5" loops="true"><Pose/><Call at="0.5" name="breath"/></Clip>
-          <Clip name="Lunge" seconds="1"><Pose/><Pose at="1" ease="Linear" arm="40" arm.x="8"/><Call at="0" name="swing"/><Call at="0.3" name="hit"/></Clip>
+          <Clip name="Lunge" seconds="1"><Pose/><Pose at="1" ease="Linear" arm="40" arm.x="8"/>
+            <Call at="0" name="swing"/><Call at="0.3" name="hit"/></Clip>
           <Clip name="Greet"><Pose hides="hat" shows="eyes"/></Clip>
           <Clip name="Lie"><Pose body="90"/></Clip>
         </Animation>

@@ -157,7 +157,8 @@ public sealed class FlowTests : IDisposable
     public void Each_copy_has_lists_and_records_of_its_own()
     {
         Write("Story/A",
-            "<Flowchart><Block name=\"Start\"><FlowLead><Stop name=\"Tanton\" days=\"2\"><Guest>Val</Guest><Guest>Buck</Guest></Stop></FlowLead></Block></Flowchart>");
+            "<Flowchart><Block name=\"Start\"><FlowLead><Stop name=\"Tanton\" days=\"2\">"
+            + "<Guest>Val</Guest><Guest>Buck</Guest></Stop></FlowLead></Block></Flowchart>");
         FlowLead Lead() => Assert.IsType<FlowLead>(Assert.Single(world.Get<Flowcharts>().Instantiate("Story/A")!.Commands));
 
         Lead().stops[0].guests.Clear();

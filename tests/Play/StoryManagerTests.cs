@@ -26,7 +26,10 @@ public sealed class StoryManagerTests : IDisposable
     public void The_callback_of_the_first_story_runs_once_at_the_end_of_the_last()
     {
         Write("A_1",
-            """<Block name="Start"><CommandSkeinGoToBlock nextBlock="Middle"/></Block><Block name="Middle"><CommandSkeinGoToStory nextStoryName="B"/></Block>""");
+            """
+            <Block name="Start"><CommandSkeinGoToBlock nextBlock="Middle"/></Block>
+            <Block name="Middle"><CommandSkeinGoToStory nextStoryName="B"/></Block>
+            """);
         Write("B", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat></Block>""");
 
         Start("A_1", "first");
@@ -67,7 +70,10 @@ public sealed class StoryManagerTests : IDisposable
     public void A_jump_in_a_circle_stops_neither_the_game_nor_the_player()
     {
         Write("A",
-            """<Block name="Start"><CommandSkeinGoToBlock nextBlock="Again"/></Block><Block name="Again"><CommandSkeinGoToBlock nextBlock="Again"/></Block>""");
+            """
+            <Block name="Start"><CommandSkeinGoToBlock nextBlock="Again"/></Block>
+            <Block name="Again"><CommandSkeinGoToBlock nextBlock="Again"/></Block>
+            """);
         Start("A", "never");
         World.Pass(0.2);
         Assert.All(table.Errors, error => Assert.Equal("Story A jumps in a circle at block \"Again\".", error));
@@ -81,7 +87,13 @@ public sealed class StoryManagerTests : IDisposable
     public void The_first_click_completes_a_line_and_the_second_goes_on()
     {
         Write("A",
-            """<Block name="Start"><CommandSkeinChat id="1" chatTarget="Character1">A line that takes a while, and that somebody would like to read.</CommandSkeinChat><CommandSkeinChat id="2" chatTarget="Character2">Next.</CommandSkeinChat></Block>""");
+            """
+            <Block name="Start">
+              <CommandSkeinChat id="1" chatTarget="Character1">
+                A line that takes a while, and that somebody would like to read.</CommandSkeinChat>
+              <CommandSkeinChat id="2" chatTarget="Character2">Next.</CommandSkeinChat>
+            </Block>
+            """);
         Stories.StartScriptSkein("A");
         World.Pass(0.2);
 

@@ -53,7 +53,8 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
         var all = World.Current.FindAll<T>().Take(2).ToArray();
         if (all.Length > 1)
             Log.Error(
-                "[Singleton] Something went really wrong - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+                "[Singleton] Something went really wrong - there should never be more than 1 singleton! "
+                + "Reopenning the scene might fix it.");
         if (all.Length > 0) registration.Offer(all[0]);
         return registration.Instance;
     }

@@ -39,7 +39,8 @@ public static class SerializationData
         {
             var line = new string('-', 36);
             Log.Warn(
-                $"Couldn't deserialize the XML.\n{line}\nTYPE:{type.FullName}\nFILE: {path}\nRETURN NULL\n{line}\n[ERROR]: {error}\n{line}");
+                $"Couldn't deserialize the XML.\n{line}\nTYPE:{type.FullName}\nFILE: {path}\n"
+                + $"RETURN NULL\n{line}\n[ERROR]: {error}\n{line}");
             return null;
         }
     }
