@@ -31,18 +31,14 @@ public static class Gallery
         foreach (var exhibit in Exhibits.Where(exhibit => only == null || exhibit.Name == only))
         {
             var sheet = new ContactSheet(TextTables.Languages);
-            foreach (var shot in exhibit.Shots)
+            foreach (var batch in exhibit.Shots.Chunk(Environment.ProcessorCount))        // in batches: a picture takes 8 MB
             {
-                var pictures = new List<SKImage>();
-                foreach (var language in TextTables.Languages)
+                foreach (var (shot, takes) in batch.Zip(batch.AsParallel().AsOrdered().Select(shot => Take(folder, exhibit, shot))))
                 {
-                    var world = Open(shot, language);
-                    pictures.Add(Screenshot.Take(world));
-                    Screenshot.Save(pictures[^1], Path.Combine(folder, language, $"{exhibit.Name} {shot.Name}.png"));
-                    faults.AddRange(Check(world).Select(fault => $"{exhibit.Name} {shot.Name} {language}: {fault}"));
+                    faults.AddRange(takes.SelectMany(take => take.Faults));
+                    sheet.Add(shot.Name, [.. takes.Select(take => take.Picture)]);
+                    foreach (var take in takes) take.Picture.Dispose();
                 }
-                sheet.Add(shot.Name, pictures);
-                foreach (var picture in pictures) picture.Dispose();
             }
             using var whole = sheet.Draw();
             Screenshot.Save(whole, Path.Combine(folder, $"{exhibit.Name}.png"));
@@ -53,4 +49,16 @@ public static class Gallery
     /// <summary>What a player would call broken, and whatever the log complained about on the way.</summary>
     public static IEnumerable<string> Check(World world) =>
         LayoutCheck.Run(world).Concat(world.LogBuffer.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+
+    /// <summary>Writes the picture of one shot in every language.</summary>
+    static (SKImage Picture, string[] Faults)[] Take(string folder, Exhibit exhibit, Shot shot) =>
+    [
+        .. TextTables.Languages.Select(language =>
+        {
+            var (world, name) = (Open(shot, language), $"{exhibit.Name} {shot.Name}");
+            var picture = Screenshot.Take(world);
+            Screenshot.Save(picture, Path.Combine(folder, language, name + ".png"));
+            return (picture, Check(world).Select(fault => $"{name} {language}: {fault}").ToArray());
+        }),
+    ];
 }
