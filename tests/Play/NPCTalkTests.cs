@@ -70,6 +70,36 @@ public sealed class NPCTalkTests
         Assert.Null(talks.GetRandomBlockID(true));
     }
 
+    public static TheoryData<Biome> Biomes => [.. Enum.GetValues<Biome>().Except([Biome.Normal])];
+
+    [Theory]
+    [MemberData(nameof(Biomes))]
+    public void People_talk_about_the_episode_and_their_biome_and_each_of_those_talks_is_placed_once(Biome biome)
+    {
+        var episode = (int)biome % 6 + 1;                           // so that all six come up as well
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        planet.Biome = biome;
+        var placed = new List<NodeTalkData>();
+        for (var map = 0; map < 20; map++)
+        {
+            planet.CreateTalkData((PlanetaryModuleGenerator)SystemModuleGenerator.Load("SHELF")!);
+            placed.AddRange(planet.NodeTalkData.Where(talk => talk is { Specific: false, MissionID: not "NPCTALK_GENERIC" }));
+        }
+        Assert.Equivalent(new[] { $"NPCTALK_EP{episode}", $"{biome}" }, placed.Select(talk => talk.MissionID).Distinct(), strict: true);
+        Assert.Distinct(placed.Select(talk => talk.BlockID));
+
+        foreach (var talk in placed)
+        {
+            talk.NodeID = Here;
+            planet.NodeTalkData = [talk];
+            Greet();
+            Assert.Equal(talk.MissionID, table.Story);
+            table.ReadUntil(() => table.IsOver, "goodbye");
+        }
+        Assert.Empty(table.Errors);
+    }
+
     static int Here => PlanetaryTravelManager.Instance.CurrentNodeID;
 
     int Talkative => GameManager.Instance.GameData.Achievements!.Single(achievement => achievement.Id == "talkative").Value;
