@@ -142,6 +142,25 @@ public sealed class TravelEventTests : IDisposable
         Assert.Equal((2, false), (hunt.EliteCount, Events.SpaceBattle));
     }
 
+    [Theory]
+    [InlineData("Intercept:-3", 2)]         // one ship, whatever the number
+    [InlineData("Intercept:1", 3)]
+    public void An_interception_loses_its_last_ship_and_never_gains_one(string value, int left)
+    {
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K");
+        StoryPrefs.SetString(MissionFlags.InterceptPlanet, "FORBIDDEN");
+        var intercept = new InterceptMissionInfo();
+        Journey.Campaign.SideMission = StarMapTests.Mission(MissionGroup.SideQuest, "FORBIDDEN");
+        Journey.Campaign.SideMission.CurrentCreateMission = intercept;
+        intercept.OnStart();
+        var ships = intercept.Enemies.Select(enemy => enemy.Ship!).ToArray();
+
+        Answer(With(OutcomeType.QuestUpdate, value), BaseAttribute.POWER);
+
+        Assert.Equal(ships[..left], intercept.Enemies.Select(enemy => enemy.Ship));
+        Assert.Equal(ships[..left], ships.Where(Flying.Space.HexGenerator.TravelEnemiesList.Contains));
+    }
+
     [Fact]
     public void The_die_shows_its_number_after_the_roll_and_forgets_it_with_the_map()
     {

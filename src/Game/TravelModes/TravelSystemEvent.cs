@@ -87,13 +87,13 @@ public sealed class TravelSystemEvent(HexAgent shipAgent, TravelGameDice travelG
     {
         yield return Wait.Seconds(DiceTime);
         Space.EnableShip(false);
-        shipAgent.Pause();
+        if (!shipAgent.isPaused) shipAgent.Pause();         // after a question it still is
         yield return Wait.Seconds(SecondsBeforeBattle);
         travelGameDice.Hide();
         SpaceCombatManager.Open(new SpaceBattleParams { OnEndBattleAction = OnEndBattle });
     }
 
-    /// <summary>The winner of a duel sends boarders.</summary>
+    /// <summary>The winner of a duel sends boarders. They come when the medbay has done its work.</summary>
     void OnEndBattle()
     {
         FlyOn();

@@ -144,7 +144,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
             yield return Wait.EndOfFrame;
             (Game.CurrentGateId, Game.CurrentCityId) = (home, "");
         }
-        OpenBridge();
+        if (!StoryManager.Instance.HasStoryPlaying) OpenBridge();       // whoever began the duel may have gone on with a story
     }
 
     static void OpenBridge()
