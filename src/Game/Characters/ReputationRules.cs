@@ -20,6 +20,9 @@ public static class ReputationRules
         }
     }
 
+    /// <summary>From 1 to 6: one more for each episode whose most has been reached.</summary>
+    public static int Rank(int reputation) => 1 + GameFormulas.MaxReputationPerEpisode.SkipLast(1).Count(most => reputation >= most);
+
     /// <summary>The bonus makes losses greater, too: a famous party falls further.</summary>
     public static int Changed(int reputation, int value, float bonus) =>
         (int)Math.Clamp((long)reputation + (int)(value * (1 + bonus)), 0, int.MaxValue);

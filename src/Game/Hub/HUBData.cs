@@ -1,14 +1,9 @@
-using Orvane.Core;
-
 /// <summary>One thing that the party can do where it is.</summary>
 /// <param name="ID">Names its texts and its sign.</param>
 /// <param name="Icon">By the name that the list of signs knows.</param>
 /// <param name="Action">What a click does.</param>
 public sealed record HUBData(string ID, string Icon, Action Action)
 {
-    /// <summary>The screen that it leads to, if it is one.</summary>
-    public Func<IManager>? Screen { get; init; }
-
     /// <summary>It is offered here.</summary>
     public bool Enable { get; set; }
 

@@ -5,7 +5,6 @@ using Orvane.DungeonTravel;
 using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
-using Orvane.MissionCreate;
 using Orvane.NPCTalk;
 using Orvane.Scenario;
 using Orvane.Weaponsmith;
@@ -38,8 +37,7 @@ public sealed partial class HUBManager
 
     public HUBColumn LeftHUBTable { get; } = new()
     {
-        { "createmission",
-            new("createmission", "notebook", () => Instance.OnStarMissionCreate()) { Screen = () => MissionCreateManager.Instance } },
+        { "createmission", new("createmission", "notebook", () => Instance.OnStarMissionCreate()) },
         { "mainmission", new("mission", "position-marker", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
         { "classmission", new("missionclass", "rank-3", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
         { "sidemission",
@@ -125,5 +123,5 @@ public sealed partial class HUBManager
 
     /// <summary>An action that hands over to a screen.</summary>
     static HUBData Opens(string id, string icon, Func<IManager> screen) =>
-        new(id, icon, () => Game.StartManager(screen(), [])) { Screen = screen };
+        new(id, icon, () => Game.StartManager(screen(), []));
 }

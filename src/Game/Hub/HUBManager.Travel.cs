@@ -43,6 +43,6 @@ public sealed partial class HUBManager
     {
         Game.StartManager(MissionCreateManager.Instance, []);
         if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
-            CurrentHUB = Game.LastActiveTravel is PlanetaryTravelManager ? HUB.Land : HUB.Bridge;
+            CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
     }
 }

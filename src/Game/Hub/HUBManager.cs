@@ -117,7 +117,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         (ScanningManager.Instance.IsLocationMissionNode, ScanningManager.Instance.IsLocationTutorialNode) = HubRules.ScanTarget(here);
         HubRules.OfferPlaces(RightHUBTable, here);
         HubRules.OfferMissions(LeftHUBTable, here);
-        foreach (var action in LeftHUBTable.Concat(RightHUBTable)) DisableUnbuilt(action);
         UI.SetupLeftHUB(LeftHUBTable);
         UI.SetupRightHUB(CurrentHUB == HUB.Travel ? [] : RightHUBTable);        // a map has its own way out
 
@@ -162,14 +161,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         here = Subtypes.CreateAll<IHubSurroundings>().Aggregate(here, (known, area) => area.Describe(known));
         StoryPrefs.SetString(HubFlags.CurrentGate, here.OrbitedPlanet);
         return here;
-    }
-
-    /// <summary>What leads nowhere yet is seen, and says so.</summary>
-    static void DisableUnbuilt(HUBData action)
-    {
-        if (!action.Enable || action.Screen?.Invoke() is not IUnbuilt) return;
-        action.Interactable = false;
-        action.TooltipAdditionalDescriptionId = "HUB-NOT_DRAWN_YET";
     }
 
     sealed record Arguments(HUB Kind, bool HasShop);

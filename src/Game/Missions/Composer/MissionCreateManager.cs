@@ -1,24 +1,143 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.MessageBox;
+using Orvane.Mission;
 
 namespace Orvane.MissionCreate;
 
-/// <summary>Lets the player put a mission together.</summary>
-public sealed partial class MissionCreateManager : UnbuiltScreen<MissionCreateManager>
+/// <summary>Lets the player put a mission together, one choice after the other, and hands over to the story that begins it.</summary>
+public sealed partial class MissionCreateManager : Singleton<MissionCreateManager>, IManager
 {
+    public MissionCreateUI UI { get; private set; } = null!;
+
     /// <summary>The hub from which it was opened, until that has been returned to.</summary>
     public HUB OriginHUB { get; set; }
 
     /// <summary>In the order of the steps. They stay until the next opening: the client's introduction reads them.</summary>
     public List<ChosenMissionNode> ChosenMissionNode { get; } = [];
     public string ChosenType => ChosenMissionNode.FirstOrDefault()?.ID ?? "";
-    public string CreateMissionPrefix { get; private set; } = "";
+
+    /// <summary>The step that is shown; 0 is the choice of a type.</summary>
+    public int StepIndex => ChosenMissionNode.Count;
+
+    /// <summary>Everything has been chosen, and the summary is shown.</summary>
+    public bool LastStep => StepIndex > ComposerRules.Steps(ChosenType).Length;
 
     public Signal OnMissionStarted { get; } = new();
     public Signal OnMissionEnded { get; } = new();
 
     static CampaignData Campaign => GameManager.Instance.SlotData.CampaignData;
+    static MissionManager Missions => MissionManager.Instance;
+
+    public void OnStartManager(object[] list)
+    {
+        OriginHUB = HUBManager.Instance.CurrentHUB;
+        ChosenMissionNode.Clear();
+        ReputationManager.Instance.SetReputationPerks();
+        OfferMainMission();
+        UI.Setup();
+        ShowStep();
+        if (!StoryPrefs.GetBool(MissionFlags.MissionCreateTutorial)) StoryManager.Instance.OnFirstMissionCreateOpen();
+        var isAboard = GameManager.Instance.CurrentGateId.Contains(HUBManager.Bridge);
+        AudioManager.Instance.TransitionToSnapshot(isAboard ? AudioMixerSnapshotName.GameMenuNoMusic : AudioMixerSnapshotName.GameMenu);
+    }
+
+    public void OnEndManager()
+    {
+        UI.CloseWindow();
+        AudioManager.Instance.TransitionToLastSnapshot();
+    }
+
+    public void OnSelectOption(ChosenMissionNode chosenMissionNode)
+    {
+        ChosenMissionNode.Add(chosenMissionNode);
+        ShowStep();
+    }
+
+    /// <summary>Keeps what was chosen before that step, and shows it again.</summary>
+    public void OnStepBack(int stepIndex)
+    {
+        ChosenMissionNode.RemoveRange(stepIndex, ChosenMissionNode.Count - stepIndex);
+        ShowStep();
+    }
+
+    /// <summary>A mission that is running in the same slot is only given up after a question.</summary>
+    public void CreateMission()
+    {
+        if (ChosenType == ComposerRules.Main) CreateMainMission();
+        else if (ChosenType == ComposerRules.Class) InPlaceOf(MissionGroup.ClassQuest, "CLASS", CreateClassMission);
+        else InPlaceOf(MissionGroup.SideQuest, "SIDE", CreateSideMission);
+    }
+
+    public void CloseWindow() => HUBManager.Open(HUB.None);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UI = InterfaceManager.Instance.Install<MissionCreateUI>(CanvasOrder.MissionCreate);
+    }
+
+    void OfferMainMission()
+    {
+        var waits = Missions.NextMission != null;
+        if (FindType(ComposerRules.Main) == null) AddMissionCreateType(ComposerRules.Main, null, waits, ComposerRules.StartingReputation);
+        FindType(ComposerRules.Main)!.TypeInfo!.Visible = waits;
+        if (waits) ResetReputation(ComposerRules.Main);
+        SaveManager.Instance.SaveEverything();
+    }
+
+    void ShowStep()
+    {
+        if (LastStep) UI.ShowSummary(ChosenMissionNode);
+        else UI.ShowOptions(ChosenMissionNode, Options());
+    }
+
+    static void InPlaceOf(MissionGroup group, string word, Action create)
+    {
+        if (string.IsNullOrEmpty(Missions.GetMissionFromGroup(group)?.CurrentObjective))
+        {
+            create();
+            return;
+        }
+        var key = $"MISSION_CREATE-WARNING_ABANDON_MISSION-{word}-";
+        MessageBoxManager.Instance.NewMessage(MessageData.Question(key + "TITLE", key + "DESCRIPTION", yes: () =>
+        {
+            Missions.AbandonMission(group);
+            create();
+        }));
+    }
+
+    void CreateMainMission()
+    {
+        var mission = Missions.NextMission!;
+        (Missions.MainMission, Missions.NextMission) = (mission, null);
+        SetOut(mission);
+    }
+
+    void CreateClassMission()
+    {
+        var mission = Missions.ClassMission = new() { QuestNameId = MissionInfo.DefaultName };
+        mission.UpdateQuestObjective(MissionType.Reach, MissionGroup.ClassQuest, [new(HUBManager.Bridge)], "OBJECTIVE_DEFAULT_CLASS",
+            isBoss: false, ComposerRules.ClassStory(ChosenMissionNode[1].ID));
+        SetOut(mission);
+    }
+
+    /// <summary>Where the mission begins, its story does; anywhere else the game master tells the way.</summary>
+    void SetOut(MissionInfo mission)
+    {
+        Leave();
+        if (Missions.IsPlayerOnMissionLocal(mission)) Missions.StartMissionStory(mission);
+        else Tell(mission.TargetLocations is [{ SubLocationNames: [_, ..] }, ..] ? "OTHER_NEXTMISSIONSUB" : "OTHER_NEXTMISSION");
+    }
+
+    void Leave()
+    {
+        OriginHUB = HUB.None;
+        GameManager.Instance.EndActiveManager();
+    }
+
+    static void Tell(string story) => StoryManager.Instance.StartScriptSkein(story, keepNPC: true);
 }
 
-/// <summary>One choice, with the reputation that it showed.</summary>
-public sealed record ChosenMissionNode(string ID, int Reputation);
+/// <summary>Something that can be chosen, or has been, with the reputation that it showed.</summary>
+public sealed record ChosenMissionNode(string ID, string NameKey, ComposerStep Step, int Reputation);

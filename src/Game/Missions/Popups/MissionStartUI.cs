@@ -114,7 +114,7 @@ public sealed class MissionStartUI : WindowUI
             words = new("", TextStyles.Bold(TextSize.Reading) with { Lines = 5 }, colour);
             var lines = Column(0, new Label(caption, TextStyles.Reading(TextSize.Note), accent), words).Aligned(Align.Stretch);
             AddChild(Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Small,
-                Row(Gap.Medium, new Icon(icon, 12, accent), lines.Growing()).Aligned(Align.Start, Align.Middle)));
+                Row(Gap.Medium, new Icon(icon, 12, accent), lines.Growing()).Aligned(Align.Middle)));
         }
 
         public void Show(UiText text) => (Active, words.Text) = (!text.IsEmpty, text);
@@ -133,7 +133,7 @@ public sealed class MissionStartUI : WindowUI
             var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number);
             AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
                 Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Stretch, Align.Middle).Growing())
-                    .Aligned(Align.Start, Align.Middle)));
+                    .Aligned(Align.Middle)));
         }
 
         public void Show(int value) => (Active, number.Text) = (value > 0, UiText.Number(value, "+0"));

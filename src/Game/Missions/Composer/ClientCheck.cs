@@ -1,0 +1,28 @@
+using Engine.Content;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>The composer offers a client who has an introduction, so such a client needs every other story and text, too.</summary>
+sealed class ClientCheck : ContentCheck
+{
+    public override void Run(ContentAudit audit)
+    {
+        var planets = ModuleLibrary.Files(audit.Content).Where(file => file.ReadText().Contains("<Lair "))
+            .Select(ModuleLibrary.Read).OfType<PlanetaryModuleGenerator>().Where(planet => !planet.ID.StartsWith("BIOME_")).ToArray();
+        foreach (var (type, giver) in ClientRules.All)
+        {
+            var prefix = ComposerRules.Prefix(type, giver);
+            if (audit.Content.Find(StoryManager.PathOf(prefix + "INTRO")) is not { } intro) continue;
+            var stories = ClientRules.Stories(type).Select(ending => prefix + ending)
+                .Where(story => audit.Content.Find(StoryManager.PathOf(story)) == null);
+            var texts = planets.Where(planet => ComposerRules.Suits(planet.ID, type, isWayDownKnown: true, mainIntercepts: false))
+                .SelectMany(planet => ClientRules.TextKeys(giver, planet.biome))
+                .Concat([prefix + "TITLE", prefix + "DESCRIPTION", prefix + "OBJECTIVE1"])
+                .Except(new TextKeys().All(audit.Content));
+            audit.Report(stories.Select(story => $"{intro.Name}(1): this client also needs the story {story}"));
+            audit.Report(texts.Select(key => $"{intro.Name}(1): this client also needs the text {key}"));
+        }
+    }
+}

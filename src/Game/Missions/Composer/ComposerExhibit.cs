@@ -1,0 +1,55 @@
+using Orvane.Core;
+using Orvane.DevTools;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>The composer before anybody needs the party, at each step of a hunt, and late in the campaign.</summary>
+public sealed class ComposerExhibit : Exhibit
+{
+    public override IEnumerable<Shot> Shots =>
+    [
+        new("nothing yet", () => Open(reputation: 0, episode: 1, unlocked: false)),
+        new("kinds", () => Open(340, 1).UI.Options.On()),
+        new("client", () => Open(340, 1, choices: ComposerRules.Hunt)),
+        new("planet", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL"]).UI.Options.On()),
+        new("target", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO"])),
+        new("summary", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO", "ENEMY-LAST_NOTICE"])),
+        new("escort, late", () => Open(4480, 6, choices: [ComposerRules.Escort, "NPC_BREADBOX", "TANTON", "MOSSBEARD"])),
+        new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
+    ];
+
+    /// <summary>What a campaign knows by the end of its second episode.</summary>
+    public static void Unlock()
+    {
+        var composer = MissionCreateManager.Instance;
+        foreach (var (type, option) in new[]
+        {
+            (ComposerRules.Hunt, "NPC_VAL"), (ComposerRules.Collect, "NPC_ORAN"), (ComposerRules.Escort, "NPC_BREADBOX"),
+            (ComposerRules.Intercept, "NPC_KENT"), (ComposerRules.Class, "CLASS-HEAVY"),
+        })
+        {
+            composer.AddMissionCreateType(type, null, true, ComposerRules.StartingReputation);
+            composer.AddMissionCreateData(type, 0, option, null, true, ComposerRules.StartingReputation);
+        }
+        foreach (var flag in (string[])["MOSSBEARD", "INTERMISSION_STATION", "GATE_OUTER_RIM"]) StoryPrefs.SetBool(flag, true);
+        foreach (var place in SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem)!.GetTravelSystemDatas())
+            GameManager.Instance.SlotData.CampaignData.CosmaraData.UpdateTravelSystem(place);
+    }
+
+    static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, params string[] choices)
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
+        GameManager.Instance.SlotData.CampaignData.Reputation = reputation;
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, true);
+        if (unlocked) Unlock();
+
+        var composer = MissionCreateManager.Instance;
+        GameManager.Instance.StartManager(composer, []);
+        foreach (var id in choices) composer.OnSelectOption(composer.Options().First(option => option.ID == id));
+        return composer;
+    }
+}

@@ -1,0 +1,72 @@
+using Engine.Content;
+using Orvane.Hub;
+using Orvane.Mission;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>What there is to choose at each step.</summary>
+public sealed partial class MissionCreateManager
+{
+    /// <summary>Never what was chosen just before: an escort leads to another planet.</summary>
+    public ChosenMissionNode[] Options()
+    {
+        var step = StepIndex == 0 ? ComposerStep.Type : ComposerRules.Steps(ChosenType)[StepIndex - 1];
+        var known = step switch
+        {
+            ComposerStep.Type => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>(),
+            ComposerStep.Client => WithStory(giver => ComposerRules.Prefix(ChosenType, giver) + "INTRO"),
+            ComposerStep.Class => WithStory(ComposerRules.ClassStory),
+            ComposerStep.Planet => PopulateLocationData(ChosenType),
+            _ => LairsOf(ChosenMissionNode[^1].ID).Select(lair => Discovered(lair.Elite)),
+        };
+        return
+        [
+            .. from option in known
+               let id = option.NameInfo.Id ?? ""
+               where option.Visible && id != ChosenMissionNode.LastOrDefault()?.ID
+               select new ChosenMissionNode(id, option.NameInfo.LocalizationId ?? id, step, StoryPrefs.GetInt(MissionFlags.Reputation(id))),
+        ];
+    }
+
+    /// <summary>The unlocked clients or classes of the chosen type, without those whose first story does not exist.</summary>
+    IEnumerable<BaseInfo> WithStory(Func<string, string> firstStory) =>
+        (FindType(ChosenType)?.TypeParams.FirstOrDefault()?.TypeData ?? [])
+        .Where(option => ContentFolder.Shipped.Find(StoryManager.PathOf(firstStory(option.NameInfo.Id ?? ""))) != null);
+
+    /// <summary>The known planets that have a lair and suit the type, the newest first.</summary>
+    List<BaseInfo> PopulateLocationData(string missionType)
+    {
+        var mainIntercepts = Missions.MainMission?.Type == MissionType.Intercept;
+        return Unlocked.LocationData =
+        [
+            .. Campaign.CosmaraData.GetTravelsWithLairAndDungeon(SystemDataType.PlanetaryTravel).Select(planet => planet.ID).Distinct()
+                .Where(id => ComposerRules.Suits(id, missionType, StoryPrefs.GetBool(HubFlags.HiddenTravel(id)), mainIntercepts))
+                .Select(Discovered),
+        ];
+    }
+
+    /// <summary>Planets and monsters need no unlocking: they get their reputation when they are first offered.</summary>
+    static BaseInfo Discovered(string id)
+    {
+        if (!StoryPrefs.HasInt(MissionFlags.Reputation(id))) ResetReputation(id);
+        return new(id, null, visible: true);
+    }
+
+    static string[] PlacesOn(string planet, SystemDataType kind) =>
+        [.. Campaign.CosmaraData.GetTravelsConnections(planet, kind)?.Select(place => place.ID) ?? []];
+
+    /// <summary>The lairs that the star map knows on a planet, each with its leader and the first of its pack.</summary>
+    static IEnumerable<(string Gate, string Elite, string Minion)> LairsOf(string planet)
+    {
+        if (SystemModuleGenerator.Load(planet) is not PlanetaryModuleGenerator generator) yield break;
+        var known = PlacesOn(planet, SystemDataType.Lair);
+        foreach (var lair in generator.GetLairs().Where(lair => known.Contains(lair.GateName)))
+        {
+            Lair pack = (lair.LoadBiomeEnemies ? lair.GetBiomeLair(generator.Biome) : null) ?? lair;
+            if (pack is { EliteMonsters: [{ ID: { } elite }, ..], Monsters: [{ ID: { } minion }, ..] })
+                yield return (lair.GateName, elite, minion);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Orvane.GroundCombat;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>Turns the choices into story flags, from which the client's introduction makes the side mission.</summary>
+public sealed partial class MissionCreateManager
+{
+    /// <summary>How the names of the stories and texts of the mission that was made last begin.</summary>
+    public string CreateMissionPrefix { get; private set; } = "";
+
+    void CreateSideMission()
+    {
+        var (giver, planet) = (ChosenMissionNode[1].ID, ChosenMissionNode[2].ID);
+        Campaign.CurrentMissionCreateIDs = string.Concat(ChosenMissionNode.Select(choice => MissionFlags.Reputation(choice.ID) + "|"));
+        CreateMissionPrefix = ComposerRules.Prefix(ChosenType, giver);
+        StoryPrefs.SetString(MissionFlags.QuestGiver, giver);
+        WritePlaces(planet, ChosenMissionNode[^1].ID);
+
+        var biome = (SystemModuleGenerator.Load(planet) as PlanetaryModuleGenerator)?.Biome;
+        foreach (var (flag, value) in ClientRules.Draw(giver, biome, World.Dice)) StoryPrefs.SetString(flag, value);
+        if (ClientRules.EventGroup(ChosenType, giver) is { } events)
+            TravelEventManager.Instance.TravelEventPoolData.AddMissionGroup(events);
+
+        var hasMet = StoryPrefs.GetBool(MissionFlags.Met(giver));
+        StoryPrefs.SetBool(MissionFlags.Met(giver), true);
+        Leave();
+        Tell(CreateMissionPrefix + (hasMet ? "INTRONEXT" : "INTRO"));
+    }
+
+    /// <param name="target">Whom a hunt is after, or where an escort ends.</param>
+    void WritePlaces(string planet, string target)
+    {
+        switch (ChosenType)
+        {
+            case ComposerRules.Hunt:
+                var lair = LairsOf(planet).First(lair => lair.Elite == target);
+                StoryPrefs.SetString(MissionFlags.HuntPlanet, planet);
+                StoryPrefs.SetString(MissionFlags.HuntLair, lair.Gate);
+                StoryPrefs.SetString(BattleFlags.HuntTarget, target);
+                StoryPrefs.SetString(BattleFlags.HuntMinion, lair.Minion);
+                StoryPrefs.SetString(MissionFlags.HuntMinionPlural, lair.Minion + "-PL");
+                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, ClientRules.Amount(World.Dice));
+                break;
+            case ComposerRules.Collect:
+                StoryPrefs.SetString(MissionFlags.CollectPlanet, planet);
+                StoryPrefs.SetInt(MissionFlags.CollectCount, ClientRules.Amount(World.Dice));
+                break;
+            case ComposerRules.Escort:
+                var (port, spots) = (MissionRules.Spaceport(target), PlacesOn(target, SystemDataType.Scenary));
+                StoryPrefs.SetString(MissionFlags.EscortPlanet, planet);
+                StoryPrefs.SetString(MissionFlags.EscortSpaceport, MissionRules.Spaceport(planet));
+                StoryPrefs.SetString(MissionFlags.EscortPlanet2, target);
+                StoryPrefs.SetString(MissionFlags.EscortSpaceport2, port);
+                StoryPrefs.SetString(MissionFlags.EscortSubLocation2, spots is [] ? port : World.Dice.Pick(spots));
+                break;
+            case ComposerRules.Intercept:
+                StoryPrefs.SetString(MissionFlags.InterceptPlanet, planet);
+                break;
+        }
+    }
+}

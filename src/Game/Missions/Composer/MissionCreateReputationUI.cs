@@ -1,0 +1,86 @@
+using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>The party's rank, and its reputation as a bar on which the perks of the episodes so far are milestones.</summary>
+public sealed class MissionCreateReputationUI : Node
+{
+    const float Badge = 24, BarWidth = 276, BarHeight = 5, LargestMark = 13;
+
+    static readonly string[] rankIcons = ["ticket", "talk", "star-medal", "rank-3", "trophy", "achievement"];
+
+    /// <summary>By the last word of a perk's id.</summary>
+    static readonly Dictionary<string, string> perkIcons = new()
+    {
+        ["CREDITS"] = "coins",
+        ["EXPERIENCE"] = "upgrade",
+        ["PRICES"] = "shop",
+        ["SCANS"] = "radar-sweep",
+        ["FINDS"] = "open-treasure-chest",
+        ["LUCK"] = "clover",
+        ["REWARDS"] = "contract",
+        ["HULL"] = "spaceship",
+        ["CHARGE"] = "battery-pack",
+        ["MINERALS"] = "minerals",
+        ["GIFTS"] = "meal",
+    };
+
+    readonly Icon badge = new(rankIcons[0], 16, Theme.InkOnPaper);
+    readonly Label rankNumber = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
+    readonly Label rank = new("", TextStyles.Heading(TextSize.Label));
+    readonly Label totalReputation = new("", TextStyles.Heading(TextSize.Value).Rightmost);
+    readonly StatusBar currentReputation = new(Theme.Choice, height: BarHeight);
+    readonly Node milestones = new();
+
+    public MissionCreateReputationUI()
+    {
+        var medal = new DrawnNode((canvas, box) => Disc(canvas, box, Theme.Choice), badge.At(0, 0, badge.Width, badge.Height));
+        var caption = new Label("MISSION_CREATE-REPUTATION", TextStyles.Reading(TextSize.Caption), Theme.SoftText);
+        var bar = Stack(currentReputation.At(0, 0, BarWidth, BarHeight), milestones).Sized(height: LargestMark + 1);
+        AddChild(Row(Gap.Medium, medal.Sized(Badge, Badge), Column(0, rankNumber, rank).Aligned(Align.Stretch, Align.Middle).Growing(),
+            Column(0, Row(0, caption.Growing(), totalReputation), bar).Aligned(Align.Stretch).Sized(BarWidth)));
+    }
+
+    public void Setup()
+    {
+        var reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
+        var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
+        var (most, place) = (GameFormulas.MaxReputationPerEpisode[episode - 1], ReputationRules.Rank(reputation));
+        currentReputation.FillAmount(reputation, most);
+        totalReputation.Text = UiText.Plain($"{UiText.Number(reputation)} / {UiText.Number(most)}");
+        (rankNumber.Text, rank.Text) = (new("MISSION_CREATE-RANK", place), ReputationManager.Instance.ReputationTitles[place - 1]);
+        badge.Shown = rankIcons[place - 1];
+
+        var perks = ReputationManager.Instance.reputationPerks.FindAll(perk => perk.Episode <= episode);
+        var size = Math.Min(LargestMark, BarWidth * perks.Min(perk => perk.Reputation) / most);     // the first lie closest together
+        foreach (var old in milestones.Nodes.ToArray()) old.Destroy();
+        foreach (var perk in perks)
+            milestones.AddChild(Milestone(perk, reputation >= perk.Reputation)
+                .At(BarWidth * perk.Reputation / most - BarWidth / 2, 0, size, size));
+    }
+
+    static DrawnNode Milestone(ReputationPerk perk, bool isReached)
+    {
+        var icon = perkIcons.GetValueOrDefault(perk.PerkId.Split('-')[^1], "star-medal");
+        var mark = new DrawnNode((canvas, box) =>
+        {
+            Disc(canvas, box, isReached ? Theme.Choice : Theme.Page);
+            canvas.Icon(icon, box.Width * .18f, box.Height * .18f, box.Width * .64f, isReached ? Theme.InkOnPaper : Theme.FaintText);
+        }) { Name = perk.PerkId, Touchable = true };
+        mark.Add(new TooltipParams
+        {
+            Title = perk.PerkId + "_TITLE",
+            Description = new("MISSION_CREATE-MILESTONE", perk.Reputation),
+            AdditionalDescription = new UiText(perk.PerkId + "_DESCRIPTION").Filled(),
+        });
+        return mark;
+    }
+
+    static void Disc(SKCanvas canvas, Box box, SKColor colour) =>
+        canvas.Solid(Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2), colour);
+}
