@@ -26,6 +26,7 @@ public sealed class StoryPlanTests
             var table = new StoryTable();
             if (steps.Any(step => step.StartsWith("sit down"))) StoryPreview.ClearTable();
             else StoryPreview.SetTable();
+            SampleMissions.PrepareFor(Path.GetFileName(path));
             foreach (var step in steps) Do(table, path[(path.LastIndexOf('/') + 1)..], step);
             Assert.Empty(table.Errors);
         }

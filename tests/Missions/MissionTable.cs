@@ -1,4 +1,5 @@
 using Orvane.Core;
+using Orvane.DevTools;
 using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
@@ -13,7 +14,7 @@ sealed class MissionTable : IDisposable
     public MissionTable(ulong seed = 1)
     {
         Journey = new(seed, level: 8);
-        ComposerExhibit.Unlock();
+        SampleMissions.UnlockComposer();
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         Journey.OpenSystem(
             flags: [TravelFlags.EnemyShips, HubFlags.AfterFirstQuest, MissionFlags.MissionCreateTutorial, TravelFlags.ScanTutorial]);

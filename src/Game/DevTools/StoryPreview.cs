@@ -32,6 +32,7 @@ public static class StoryPreview
         var story = World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(id));
         if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
         else SetTable(heroes);
+        SampleMissions.PrepareFor(id);
         ScenarioManager.Instance.ChangeScenario("Room", false);
         StoryManager.Instance.StartScriptSkein(id, block);
 

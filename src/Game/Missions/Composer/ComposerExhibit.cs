@@ -1,7 +1,6 @@
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
-using Orvane.TravelSystem;
 
 namespace Orvane.MissionCreate;
 
@@ -20,24 +19,6 @@ public sealed class ComposerExhibit : Exhibit
         new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
     ];
 
-    /// <summary>What a campaign knows by the end of its second episode.</summary>
-    public static void Unlock()
-    {
-        var composer = MissionCreateManager.Instance;
-        foreach (var (type, option) in new[]
-        {
-            (ComposerRules.Hunt, "NPC_VAL"), (ComposerRules.Collect, "NPC_ORAN"), (ComposerRules.Escort, "NPC_BREADBOX"),
-            (ComposerRules.Intercept, "NPC_KENT"), (ComposerRules.Class, "CLASS-HEAVY"),
-        })
-        {
-            composer.AddMissionCreateType(type, null, true, ComposerRules.StartingReputation);
-            composer.AddMissionCreateData(type, 0, option, null, true, ComposerRules.StartingReputation);
-        }
-        foreach (var flag in (string[])["MOSSBEARD", "INTERMISSION_STATION", "GATE_OUTER_RIM"]) StoryPrefs.SetBool(flag, true);
-        foreach (var place in SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem)!.GetTravelSystemDatas())
-            GameManager.Instance.SlotData.CampaignData.CosmaraData.UpdateTravelSystem(place);
-    }
-
     static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, params string[] choices)
     {
         GalleryCampaign.Begin("bridge");
@@ -45,7 +26,7 @@ public sealed class ComposerExhibit : Exhibit
         GameManager.Instance.SlotData.CampaignData.Reputation = reputation;
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
         StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, true);
-        if (unlocked) Unlock();
+        if (unlocked) SampleMissions.UnlockComposer();
 
         var composer = MissionCreateManager.Instance;
         GameManager.Instance.StartManager(composer, []);

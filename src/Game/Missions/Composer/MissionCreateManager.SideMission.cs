@@ -10,7 +10,8 @@ public sealed partial class MissionCreateManager
     /// <summary>How the names of the stories and texts of the mission that was made last begin.</summary>
     public string CreateMissionPrefix { get; private set; } = "";
 
-    void CreateSideMission()
+    /// <summary>Writes down all that was chosen and drawn for the mission, and loads its travel events.</summary>
+    public void WriteSideMissionFlags()
     {
         var (giver, planet) = (ChosenMissionNode[1].ID, ChosenMissionNode[2].ID);
         Campaign.CurrentMissionCreateIDs = string.Concat(ChosenMissionNode.Select(choice => MissionFlags.Reputation(choice.ID) + "|"));
@@ -22,7 +23,12 @@ public sealed partial class MissionCreateManager
         foreach (var (flag, value) in ClientRules.Draw(giver, biome, World.Dice)) StoryPrefs.SetString(flag, value);
         if (ClientRules.EventGroup(ChosenType, giver) is { } events)
             TravelEventManager.Instance.TravelEventPoolData.AddMissionGroup(events);
+    }
 
+    void CreateSideMission()
+    {
+        WriteSideMissionFlags();
+        var giver = ChosenMissionNode[1].ID;
         var hasMet = StoryPrefs.GetBool(MissionFlags.Met(giver));
         StoryPrefs.SetBool(MissionFlags.Met(giver), true);
         Leave();
