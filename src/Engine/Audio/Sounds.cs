@@ -30,6 +30,9 @@ public sealed class Sounds : WorldService
 
     public float EffectsVolume { get; set; } = 1;
 
+    /// <summary>Over music and effects alike.</summary>
+    public float MasterVolume { get; set; } = 1;
+
     /// <summary>Plays a sound once, or round and round if it is a loop. A name that nobody knows is logged and stays silent.</summary>
     public Playback? Play(string name, float volume = 1, float pitch = 1, float delay = 0) =>
         Group(name)?.Play(volume, pitch, delay);
@@ -80,8 +83,8 @@ public sealed class Sounds : WorldService
         foreach (var bus in buses.Values) bus.Step(seconds);
         foreach (var group in groups.Values)
         {
-            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * buses[group.Channel].Value * EffectsVolume, Output);
+            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * buses[group.Channel].Value * EffectsVolume * MasterVolume, Output);
         }
-        foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume, Output);
+        foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume * MasterVolume, Output);
     }
 }

@@ -23,6 +23,7 @@ public static class GameScene
                 SaveManager.Instance.Leave();
             }
             world.Add("BigBang").Add(new BigBang { StartModule = startModule });
+            GameDebug.GameDebugger.AddIfConfigured(world);
         });
     }
 }

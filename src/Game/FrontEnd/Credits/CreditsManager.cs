@@ -43,8 +43,9 @@ public sealed class CreditsManager : Singleton<CreditsManager>
     {
         returning = true;
         ScenarioManager.Instance.ChangeScenario(Black, doAnimatedTransition: false, playSound: false);
+        var left = World.Scenes.Root;
         SettingsManager.Instance.OnClickButtonMenuBackMainMenu();
-        yield return Wait.Till(() => GameManager.Instance.ActiveManager is MainMenuManager);
+        yield return Wait.Till(() => World.Scenes.Root != left && World.Find<BigBang>() == null);
 
         returning = false;
         if (OnCloseAction == null) Log.Warn("[CreditsManager] No Action Set");

@@ -62,7 +62,11 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         World.Get<StudioLink>().Open();
     }
 
-    public void OnClickTessarinAccountButton() => TessarinAccountManager.Instance.StartManager();
+    public void OnClickTessarinAccountButton()
+    {
+        OnTitlePassed();
+        TessarinAccountManager.Instance.StartManager();
+    }
 
     /// <summary>The player has found the keyboard. Only the hint goes away: a notice about the saves has yet to be read.</summary>
     public void OnTitlePassed()
@@ -107,15 +111,9 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         UI.ShowLoading(false);
     }
 
-    void StartCampaign(SlotGameData slot)
+    /// <summary>Brings people, things and perks of the slot that is being played to the table.</summary>
+    public static void SetTable()
     {
-        GameManager.Instance.EndActiveManager();
-        if (!SaveManager.Instance.Play(slot, CampaingData.GetValueOrDefault(slot)))
-        {
-            GameManager.Instance.StartManager(this, []);
-            InterfaceManager.Instance.Fade.FadeIn(0.1f);
-            return;
-        }
         InventoryManager.Instance.Initialize();
         TravelEventManager.Instance.OnLoadGame();
         CharacterSheetManager.Instance.EnableCharecterUI(true);
@@ -127,6 +125,18 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
 
         GameManager.Instance.SlotData.CampaignData.BiomeLocalizationID ??= BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
+    }
+
+    void StartCampaign(SlotGameData slot)
+    {
+        GameManager.Instance.EndActiveManager();
+        if (!SaveManager.Instance.Play(slot, CampaingData.GetValueOrDefault(slot)))
+        {
+            GameManager.Instance.StartManager(this, []);
+            InterfaceManager.Instance.Fade.FadeIn(0.1f);
+            return;
+        }
+        SetTable();
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) ResumedJourney.Start();
         else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
         GameStatusManager.Instance.UpdateAll();

@@ -57,6 +57,8 @@ public sealed class DungeonMasterUI2 : Component
         Table.Clutter.DiceAside = true;
     }
 
+    public bool IsWarning => decorations.Warning;
+
     /// <summary>Has the frog decoration warn of a boss, if the party has the perk for it.</summary>
     public void SetGinormusTableAnimation(string boolName, bool value)
     {

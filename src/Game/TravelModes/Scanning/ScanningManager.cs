@@ -47,6 +47,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager
     public void OnEndManager()
     {
         StopSequences();
+        Dice.StopSequences();                   // a scan may be left while the party still rolls
         Dice.OnEndRoll.Remove(OnEndRoll);
         UI.CloseWindow();
         Dice.UI.CloseWindow();

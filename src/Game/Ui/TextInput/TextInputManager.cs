@@ -9,6 +9,9 @@ public sealed class TextInputManager : Singleton<TextInputManager>
     HeldKey? enter;
     Action<string>? actionClickConfirm;
 
+    /// <summary>Somebody waits for an answer.</summary>
+    public bool IsWaiting => actionClickConfirm != null;
+
     /// <summary>The question, what stands in the field at first, and who gets the answer. The developers' console takes any text.</summary>
     public void NewInput(UiText title, string placeHolderInput, Action<string> confirmed, bool ignoreValidation = false)
     {

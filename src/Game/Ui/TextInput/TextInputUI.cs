@@ -30,6 +30,7 @@ public sealed class TextInputUI : WindowUI
         this.ignoreValidation = ignoreValidation;
         panel.Heading = title;
         count.Active = !ignoreValidation;
+        (input.Label, confirm.Text) = ignoreValidation ? (default(UiText), "GENERAL-OK") : ("GENERAL-INPUT-NAME", "GENERAL-INPUT-CONFIRM");
         OpenWindow();
         input.Text = text;
         input.TakeFocus();
@@ -50,7 +51,7 @@ public sealed class TextInputUI : WindowUI
         var fault = ignoreValidation ? null : TextInputRules.Fault(input.Text);
         confirm.Active = fault == null;
         input.Refused = fault != null;
-        error.Text = fault ?? "GENERAL-INPUT-HINT";
+        error.Text = fault ?? (ignoreValidation ? "" : "GENERAL-INPUT-HINT");
         error.Colour = fault == null ? Theme.SoftText : Theme.Harm;
         count.Text = UiText.Plain($"{input.Text.Length} / {TextInputRules.LongestName}");
     }

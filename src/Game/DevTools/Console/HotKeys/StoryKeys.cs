@@ -1,0 +1,141 @@
+using Engine.Audio;
+using Engine.Scene;
+using Engine.Time;
+using Engine.Ui;
+using Orvane.MessageBox;
+using Orvane.Mission;
+using Orvane.Scenario;
+using Orvane.Story;
+
+namespace Orvane.GameDebug;
+
+/// <summary>Plays a story, after the one that sets the table for it.</summary>
+public sealed class StoryDebug() : DebugBase(Key.S)
+{
+    internal const string DebugStory = "OTHER_DEBUG";
+
+    public bool autostart;
+    public string customDebug = "OTHER_BANTER", story = "OTHER_BANTER", blockName = "";
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.C, StartDebug),
+        (Key.Num1, () => ChangeEpisode(1)),
+        (Key.Num2, () => ChangeEpisode(2)),
+        (Key.D, () => Play(customDebug)),
+    ];
+
+    public static void StartOnEpisode(int episode)
+    {
+        MainMenuManager.Instance.StartingEpisode = episode;
+        MessageBoxManager.Instance.NewFixMessage(UiText.Plain($"Game will start on Episode {episode}"), 2);
+        World.Current.Get<Sounds>().Play("HRW_S_INTER_PLANET_STORY");
+    }
+
+    /// <summary>The game starts at its title, so the story has to wait for a campaign.</summary>
+    protected override void OnStart()
+    {
+        if (autostart) GameDebugger.Instance.Run(StartInCampaign());
+    }
+
+    static void ChangeEpisode(int episode)
+    {
+        if (MainMenuManager.Instance.StartingEpisode != episode) StartOnEpisode(episode);
+    }
+
+    static void Play(string id, string block = "", Action? then = null)
+    {
+        ConsoleWords.NeedCampaign();
+        StoryManager.Instance.StartScriptSkein(id, block, then, keepNPC: true);
+    }
+
+    IEnumerator<Wait> StartInCampaign()
+    {
+        yield return Wait.Till(() => Game.SlotData != null);
+        StartDebug();
+    }
+
+    void StartDebug() => Play(DebugStory, then: () => Play(story, blockName));
+}
+
+/// <summary>Changes the scenery, or its variation.</summary>
+public sealed class ScenarioManagerDebug() : DebugBase(Key.Z)
+{
+    const string None = "-";
+
+    public string scenario = None;
+    public int variation = -1;
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.C, ChangeScenario),
+        (Key.V, () => ScenarioManager.Instance.ChangeScenarioVariation(variation, doAnimatedTransition: true, playSound: false)),
+    ];
+
+    protected override void OnStart() => ChangeScenario();
+
+    void ChangeScenario()
+    {
+        if (scenario != None) ScenarioManager.Instance.ChangeScenario(scenario, doAnimatedTransition: true, playSound: false);
+    }
+}
+
+/// <summary>Asks a question as the game master, or of the party, and logs the answer.</summary>
+public sealed class ChoiceDebug() : DebugBase(Key.E)
+{
+    public string question = "A locked door.";
+
+    /// <summary>The answers for POWER, BODY, MIND and SENSE, in this order.</summary>
+    public string[] choices = ["Knock.", "Squeeze through.", "Read the sign.", "Listen."];
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.M, () => Ask([.. choices.Select(answer => new ChoiceInfo { answer = answer })])),
+        (Key.C, () => Ask(CharactersOptions())),
+    ];
+
+    public static void OnChoiceEnter() => Log.Info(ChoiceManager.Instance.OptionSelected!.answer);
+
+    void Ask(List<ChoiceInfo> answers)
+    {
+        ChoiceManager.Open(new() { Question = question, Choices = answers });
+        ChoiceManager.Instance.OnChoiceEnterAction -= OnChoiceEnter;
+        ChoiceManager.Instance.OnChoiceEnterAction += OnChoiceEnter;
+    }
+
+    /// <summary>Each hero gets one attribute's answer, more likely one that they are good at.</summary>
+    List<ChoiceInfo> CharactersOptions()
+    {
+        var (dice, attributes) = (World.Current.Dice, Enum.GetValues<BaseAttribute>());
+        var remaining = CharacterManager.Instance.MainCharacters.ToList();
+        if (remaining.Count == 0 || choices.Length < attributes.Length) throw new BadCommandException("it takes a hero and four answers");
+        dice.Shuffle(attributes);
+        var options = new List<ChoiceInfo>();
+        foreach (var attribute in attributes.Take(remaining.Count))
+        {
+            var candidates = remaining.FindAll(hero => dice.Int(1, 11) < hero.Combat.TotalAttributes.GetBaseAttribute(attribute));
+            var speaker = candidates.Count == 0 ? remaining[0] : dice.Pick(candidates);
+            options.Add(new() { answer = choices[(int)attribute], attribute = attribute, Character = speaker });
+            remaining.Remove(speaker);
+        }
+        return options;
+    }
+}
+
+/// <summary>Plays four cutscenes by number.</summary>
+public sealed class CutsceneDebug() : DebugBase(Key.M)
+{
+    public string cutsceneObjPrefab1 = CutsceneTemplates.Episode, cutsceneObjPrefab2 = CutsceneTemplates.Tick,
+        cutsceneObjPrefab3 = CutsceneTemplates.Episode + CutsceneTemplates.LastEpisode,
+        cutsceneObjPrefab4 = CutsceneTemplates.Tick + CutsceneTemplates.LastEpisode;
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.Num1, () => CutsceneManager.Open(cutsceneObjPrefab1)), (Key.Num2, () => CutsceneManager.Open(cutsceneObjPrefab2)),
+        (Key.Num3, () => CutsceneManager.Open(cutsceneObjPrefab3)), (Key.Num4, () => CutsceneManager.Open(cutsceneObjPrefab4)),
+    ];
+}

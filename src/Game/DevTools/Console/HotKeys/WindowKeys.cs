@@ -1,0 +1,128 @@
+using Engine.Content;
+using Engine.Scene;
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.DungeonMaster;
+using Orvane.GroundCombat.Skills;
+using Orvane.MessageBox;
+
+namespace Orvane.GameDebug;
+
+/// <summary>Lets the chairs create heroes, or opens the hub on the ground.</summary>
+public sealed class InterfaceManagerDebug() : DebugBase(Key.I)
+{
+    public Window window;
+
+    protected override (Key, Action)[] Keys => [(Key.O, Open)];
+
+    void Open()
+    {
+        Game.CurrentModule = window == Window.CharacterCreation ? Module.ChraracterCreation : Module.None;
+        if (window != Window.CharacterCreation) HUBManager.Open(HUB.Land);
+    }
+}
+
+/// <summary>Opens the hub.</summary>
+public sealed class HUBDebug() : DebugBase(Key.H)
+{
+    public HUB hub = HUB.Bridge;
+
+    protected override (Key, Action)[] Keys =>
+        [(Key.O, () => HUBManager.Open(hub)), (Key.B, () => HUBManager.Open(HUB.Bridge)), (Key.L, () => HUBManager.Open(HUB.Land))];
+
+    protected override void OnStart() => StoryPrefs.SetBool("enableCrafting", true);
+}
+
+/// <summary>Shows a message with buttons, and one that stays.</summary>
+public sealed class MessageBoxDebug() : DebugBase(Key.M)
+{
+    public string title = "Message", description = "Nothing has happened.";
+
+    /// <summary>Keys of texts.</summary>
+    public string[] options = ["GENERAL-CANCEL", "GENERAL-OK"];
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.N, () => MessageBoxManager.Instance.NewMessage(
+            new(UiText.Plain(title), UiText.Plain(description), [.. options.Select(option => new OptionData(option, OnClickOption))]))),
+        (Key.F, () => MessageBoxManager.Instance.NewFixMessage(UiText.Plain("New Fix Message"))),
+        (Key.C, () => MessageBoxManager.Instance.CloseFixMessage()),
+    ];
+
+    public static void OnClickOption() => Log.Info("Click");
+}
+
+/// <summary>Opens the window in which the game master is dressed.</summary>
+public sealed class DungeonMasterDebug() : DebugBase(Key.D)
+{
+    public ModeUI mode;
+
+    protected override (Key, Action)[] Keys => [(Key.O, () => DungeonMasterManager.Open(mode))];
+}
+
+/// <summary>Opens the skills of whoever sits on the second chair.</summary>
+public sealed class SkillSheetDebug() : DebugBase(Key.S)
+{
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.O, () => SkillSheetManager.Open(
+            CharacterManager.Instance.CharacterChair(ChairTable.CHAIR_2) ?? throw new BadCommandException("nobody sits on chair 2"))),
+    ];
+}
+
+/// <summary>Opens the shop.</summary>
+public sealed class ShopDebug() : DebugBase(Key.S)
+{
+    protected override (Key, Action)[] Keys => [(Key.O, ShopManager.Open)];
+}
+
+/// <summary>Asks for a name, and logs it.</summary>
+public sealed class TextInputDebug() : DebugBase(Key.I)
+{
+    public string title = "A name, please", text = "Wanda";
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+        [(Key.N, () => TextInputManager.Instance.NewInput(UiText.Plain(title), text, OnClickConfirm))];
+
+    public static void OnClickConfirm(string input) => Log.Info("Text Input: " + input);
+}
+
+/// <summary>Shows the tooltip at the upper edge, and takes it away.</summary>
+public sealed class TopTooltipDebug() : DebugBase(Key.T)
+{
+    public string title = "Tooltip", description = "It explains itself.";
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+    [
+        (Key.N, () => TopTooltipManager.Instance.SetTooltip(new TooltipInfo(UiText.Plain(title), UiText.Plain(description)))),
+        (Key.M, () => TopTooltipManager.Instance.ResetTooltip()),
+    ];
+}
+
+/// <summary>Changes the language without remembering it.</summary>
+public sealed class LocalizationDebug() : DebugBase(Key.L)
+{
+    public string startOnLanguage = "EN";
+
+    protected override bool NeedsCampaign => false;
+
+    protected override (Key, Action)[] Keys =>
+        [(Key.E, () => ChangeLanguage("EN")), (Key.P, () => ChangeLanguage("PL")), (Key.T, () => ChangeLanguage("PT"))];
+
+    public static void ChangeLanguage(string languageCode)
+    {
+        Texts.Language = languageCode;
+        Log.Info("[LocalizationDebug] Language changed to: " + languageCode);
+    }
+
+    protected override void OnStart()
+    {
+        if (startOnLanguage != "") ChangeLanguage(startOnLanguage);
+    }
+}
