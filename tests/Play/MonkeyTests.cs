@@ -2,6 +2,7 @@ using Engine.Time;
 using Engine.Ui;
 using Orvane.Core.Settings;
 using Orvane.Mission;
+using Orvane.Tessarin;
 
 namespace Tests;
 
@@ -67,6 +68,7 @@ public sealed class MonkeyTests
             game.World.Get<Screen>().Resize(1920, 1080);
             game.World.Get<Input>().ReportRelease();
             player.Wait(1);
+            CloseForms(player);
             var end = game.World.Clock.Time + atMost;
             game.RunUntil(() =>
             {
@@ -81,6 +83,7 @@ public sealed class MonkeyTests
         {
             var player = new Player(game.World);
             player.Wait(4);                         // a campaign may just be beginning
+            CloseForms(player);
             if (MainMenuManager.Instance.UI.IsOpen) return;
             for (var tries = 0; tries < 5 && !player.CanClick("SETTING-MENU-BUTTON-RETURN_MENU"); tries++)
             {
@@ -89,6 +92,16 @@ public sealed class MonkeyTests
             }
             player.Click("SETTING-MENU-BUTTON-RETURN_MENU");
             player.Wait(1);
+        }
+
+        /// <summary>Escape leaves the bug report and every page of the account window.</summary>
+        static void CloseForms(Player player)
+        {
+            for (var tries = 0; BugReportManager.Instance.SettingsOpened || TessarinAccountManager.Instance.UI.IsOpen; tries++)
+            {
+                Assert.True(tries < 6, "Escape does not lead out of a form.");
+                player.Press(Key.Escape);
+            }
         }
 
         static void GoOn(Player player, int slot)
