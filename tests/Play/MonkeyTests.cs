@@ -78,7 +78,7 @@ public sealed class MonkeyTests
             }, atMost: 1500);
         }
 
-        /// <summary>Escape leads out from everywhere.</summary>
+        /// <summary>Escape leads out from everywhere; in a battle it takes the pause button.</summary>
         public static void LeadToTheDoor(HeadlessGame game)
         {
             var player = new Player(game.World);
@@ -87,7 +87,8 @@ public sealed class MonkeyTests
             if (MainMenuManager.Instance.UI.IsOpen) return;
             for (var tries = 0; tries < 5 && !player.CanClick("SETTING-MENU-BUTTON-RETURN_MENU"); tries++)
             {
-                player.Press(Key.Escape);
+                if (tries > 0 && player.CanClick("pause")) player.Click("pause");
+                else player.Press(Key.Escape);
                 player.Wait(0.5);
             }
             player.Click("SETTING-MENU-BUTTON-RETURN_MENU");
