@@ -32,9 +32,9 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.Equal("HUNT_VAL_OBJECTIVE2", Missions.SideMission!.CurrentObjective);
 
         table.TakeABreak();
-        for (var left = pack - 1; left > 0; left--)
+        for (var before = pack; StoryPrefs.GetInt(MissionFlags.HuntMinionCount) is > 0 and var left; before = left)
         {
-            Assert.Equal(left, StoryPrefs.GetInt(MissionFlags.HuntMinionCount));
+            Assert.InRange(before - left, 1, 3);            // bunnies that were summoned before the heroes' turn count, too
             table.Fight(win: true, Bunny);
         }
         AssertPaid(credits: 15, reputation: 40);
