@@ -39,7 +39,23 @@ sealed class PairsTable : BalanceTable
 /// </summary>
 sealed class SkillsTable : BalanceTable
 {
-    static readonly string[] fights = ["EP1_A_06_B", "EP2_B_BLACKBOX_001", "EP5_A_PENDING_001", "EP5_C_SKULLGULP_001"];
+    static readonly string[] mixed = ["EP1_A_06_B", "EP2_B_BLACKBOX_001", "EP5_A_PENDING_001", "EP5_C_SKULLGULP_001"];
+    static readonly string[] shielded = ["EP1_A_06", "EP3_B_TIMETRAVEL_2", "EP5_C_SKULLGULP_002", "EP5_C_SKULLGULP_002_2"];
+
+    /// <summary>Plain attacks only count for much in a fight that outlasts the heroes' energy.</summary>
+    static readonly string[] bosses = ["EP2_B_BLACKBOX_001", "EP3_D_LASTSCENE_001", "EP4_C_FOLD_003", "EP5_B_ARCHIVE_001"];
+
+    /// <summary>A skill that answers one kind of trouble is tried where that trouble is; all others in the mixed fights.</summary>
+    static readonly Dictionary<string, string[]> occasions = new()
+    {
+        ["SKILL-CLEAN_UP"] = ["EP4_C_FOLD_003", "EP5_C_SKULLGULP_001"],         // poison; fire and tangles
+        ["SKILL-MIND_TRICK"] = ["EP2_B_BLACKBOX_001", "EP4_B_WHISPER_002"],     // summoners
+        ["SKILL-PIERCING_ATTACK"] = shielded,
+        ["SKILL-TITANIUM_SHELLS"] = shielded,
+        ["SKILL-FOCUS"] = bosses,
+        ["SKILL-LUCKIEST"] = bosses,
+        ["SKILL-OPTIMISM"] = bosses,
+    };
 
     static readonly Dictionary<string, string> partners = new()
     {
@@ -47,7 +63,7 @@ sealed class SkillsTable : BalanceTable
         ["SKILL-OPTIMISM"] = "SKILL-CHARGED_ATTACK",
     };
 
-    protected override string Header => "skill                         margin gained  won with  without  cast when affordable";
+    protected override string Header => "skill                         margin gained   noise  won with  without  cast when affordable";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         from id in SkillClassData.Shipped.skillClass.SelectMany(entry => entry.Skills).Distinct()
@@ -56,11 +72,14 @@ sealed class SkillsTable : BalanceTable
 
     static string Measure(string id, int runs)
     {
-        var player = new SensiblePlayer();
+        var (player, fights) = (new SensiblePlayer(), occasions.GetValueOrDefault(id, mixed));
         string[] basis = partners.TryGetValue(id, out var partner) ? [partner] : [];
         var (with, without) = (Play(player, [.. basis, id]), Play(new(), basis));
         var (affordable, cast) = player.Choices.GetValueOrDefault(id);
-        return $"{with.Margin - without.Margin,13:+0.0%;-0.0%}{with.Won,10:0%}{without.Won,9:0%}"
+        var gain = with.Margin - without.Margin;
+        var squares = with.Zip(without, (one, other) => Math.Pow(one.Margin - other.Margin - gain, 2)).Sum();
+        var noise = 2 * Math.Sqrt(squares) / with.Length;       // two standard errors
+        return $"{gain,13:+0.0%;-0.0%}{noise,8:0.0%}{with.Won,10:0%}{without.Won,9:0%}"
             + (affordable == 0 ? "" : $"{cast / (float)affordable,22:0%}");
 
         BattleOutcome[] Play(SensiblePlayer who, string[] skills) =>

@@ -54,7 +54,13 @@ public sealed class SensiblePlayer : IBattlePlayer
         return skill.SPCost * EnergyPrice * (eatsReserve ? ReservePrice : 1) * CommandJudge.Blow(hero);
 
         static bool Helps(Skill one) =>
-            one.TargetAlignment == TargetAlignment.Ally && one.Tags.Any(tag => tag is CommandSkillRecover or CommandSkillRess);
+            one.TargetAlignment == TargetAlignment.Ally && one.Tags.Any(tag => tag is CommandSkillRecover or CommandSkillRess)
+            && !ShieldsAll(one);
+
+        // That is no first aid, and nobody goes without their own skills to save up for it.
+        static bool ShieldsAll(Skill one) =>
+            one.Tags.Any(tag => tag is CommandSkillFormation { skillFormation.FightersAffect: SkillTargetType.All })
+            && one.Tags.Any(tag => tag is CommandSkillRecover { typeRecover: CommandSkillRecover.TypeRecover.Shield });
     }
 
     static void Choose(Skill? skill)
