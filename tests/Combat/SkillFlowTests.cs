@@ -133,7 +133,7 @@ public sealed class SkillFlowTests
     [InlineData("DeadShort", "DamageMax", 65)]
     [InlineData("DeadShort", "RecoverShieldBase", 0)]
     [InlineData("HighThreat", "Threat", 400)]
-    [InlineData("Focus", "CriticalBase", 300)]
+    [InlineData("Focus", "CriticalBase", 500)]
     [InlineData("Focus", "CriticalDamage", 200)]
     [InlineData("20PercentShieldRegenItem", "RecoverShieldBase", 120)]
     [InlineData("LawDamage", "DamageMax", 125)]
