@@ -13,7 +13,7 @@ namespace Tests;
 
 /// <summary>
 /// Plays the main road without a script: clicks what the hub lights up, flies to the pin on the map, and answers by chance.
-/// Only ground battles are not clicked; there the <see cref="SensiblePlayer"/> gives the orders. Buys nothing, learns nothing.
+/// Only ground battles are not clicked; there the <see cref="SensiblePlayer"/> gives the orders. Spends no credits or points.
 /// </summary>
 sealed class Adventurer(HeadlessGame game, ulong seed)
 {
@@ -137,7 +137,8 @@ sealed class Adventurer(HeadlessGame game, ulong seed)
                 .MinBy(node => (node.Owner.WorldPosition - goal.Owner.WorldPosition).Length())!;
         map.Follower.FollowTarget(next.Owner);          // a player would drag the map
         Player.Wait(1);
-        if (!Player.CanClick(next.Collider)) next = chance.Pick([.. here.Neighbours]);      // the landing panel lies over it
+        if (!Player.CanClick(next.Collider))            // the landing panel or the table's edge lies over it
+            next = chance.Pick([.. nodes.Where(node => node == here || Player.CanClick(node.Collider))]);
         if (Player.CanClick(next.Collider)) Player.Click(next.Collider);
         map.Follower.StopFollowTargets();
         Note($"{map.HexGenerator.CurrentModuleID}: to {next.NodeName}");

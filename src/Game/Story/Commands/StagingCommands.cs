@@ -95,7 +95,8 @@ public sealed class CommandShowPlayer : Command
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        if (forceEnable && !applyToAll)
+        var isTaken = CharacterManager.Instance.MainCharacters.Exists(player => player.Chair == computer);
+        if (forceEnable && !applyToAll && !isTaken)      // a story that is played again must not wait for a taken chair
         {
             MessageBoxManager.Instance.NewFixMessage("CHAR_CREATION-MBOX-TOUCH_EMPTY_SLOT");
             GameManager.Instance.CurrentModule = Module.ChraracterCreation;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.TravelSystem;
@@ -34,6 +35,9 @@ public sealed class LandingPanel : Billboard
     /// <summary>It stands at the left of its place, where there is room.</summary>
     public bool AtLeft { get; set; }
 
+    /// <summary>It changes sides when it hides less of these there.</summary>
+    public (Vector3 Position, int Weight)[] Avoids { get; set; } = [];
+
     /// <summary>Without words the button shows two arrows.</summary>
     public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
 
@@ -47,10 +51,16 @@ public sealed class LandingPanel : Billboard
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
         Active = place.X > -away && place.X < Screen.Width + away && place.Y > -away && place.Y < SpaceTravelUI.TableTop + away;
         var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
-        var atLeft = AtLeft ? left >= free.X : right + Wide > free.Right;           // it gives way before it covers its place
-        var x = Math.Clamp(atLeft ? left : right, free.X, free.Right - Wide);
         var y = Math.Clamp(place.Y - High / 2, free.Y, free.Bottom - High);
+        var (leftSide, rightSide) = (Math.Clamp(left, free.X, free.Right - Wide), Math.Clamp(right, free.X, free.Right - Wide));
+        var (usual, other) = AtLeft ? (leftSide, rightSide) : (rightSide, leftSide);
+        var x = Hidden(other) < Hidden(usual) ? other : usual;
         Pivot = new((place.X - x) / Wide, (place.Y - y) / High);
+
+        // Its own place, with the ship on it, is the last thing that it covers.
+        int Hidden(float edge) => edge < place.X + away / 2 && edge + Wide > place.X - away / 2 ? int.MaxValue
+            : Avoids.Where(spot => SKRect.Create(edge, y, Wide, High).Contains(camera.ToScreenPoint(spot.Position)))
+                .Sum(spot => spot.Weight);
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.Panel(LocalBox);

@@ -1,9 +1,11 @@
+using System.Numerics;
 using Engine.Audio;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Scenario;
 using Orvane.TravelSystem;
+using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
 
@@ -97,6 +99,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     {
         if (!DoShowInfo()) return;
         ConfigureInfo();
+        Panel.Avoids = [.. PlacesAround()];
         (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
         OnShowInfo.Raise();
     }
@@ -133,6 +136,19 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         Game.Landing = true;
         HUBManager.Open(HUB.Land);
         if (place is not SpaceGate) PlanetaryTravelManager.Instance.CheckTreasureNode();
+    }
+
+    /// <summary>What could be clicked next, and how much it would be missed: most of all a place with a mission's pin.</summary>
+    IEnumerable<(Vector3 Position, int Weight)> PlacesAround()
+    {
+        const int Pinned = 8, Neighbour = 4, Other = 1;
+        var grid = spaceshipAgent.HexGenerator!;
+        var here = grid.Nodes[spaceshipAgent.currentNodeID];
+        var pinned = World.FindAll<QuestIcon>().Where(pin => pin.Target.Alive).Select(pin => pin.Target.GetAbove<Node>()).ToArray();
+        return from id in grid.ActiveNodes
+               let node = grid.Nodes[id]
+               where node != here && (node.isVisible || here.HasConnection(node))
+               select (node.Owner.WorldPosition, pinned.Contains(node) ? Pinned : here.HasConnection(node) ? Neighbour : Other);
     }
 }
 
