@@ -91,7 +91,10 @@ public sealed class DuelTests : IDisposable
         Player.Click(EndTurn);
         table.Roll();
         Assert.True(Player.CanClick(Reroll));
+        var place = Player.Find(EndTurn)!.ScreenBox;
         Player.Click(BatteryPack);
+        Player.Wait(.1);
+        Assert.Equal(place, Player.Find(EndTurn)!.ScreenBox);       // or a second click on the last battery could end the turn
         Assert.False(Player.CanClick(Reroll) || Player.Sees(BatteryPack) || InventoryManager.Instance.HasItem(BatteryPack));
     }
 

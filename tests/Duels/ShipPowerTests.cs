@@ -19,6 +19,7 @@ public sealed class ShipPowerTests : IDisposable
         var (player, battle) = (journey.Player, SpaceBattleTutorialManager.On(journey.World.Add("Lesson")));
         var (window, ship) = (battle.UI, battle.PlayerSpaceship.spaceship);
         (ship.extra, ResultManager.Instance.TotalCredits) = (1, 40);
+        battle.EnemySpaceship.spaceship.Attributes.Bonus = 2;
         GameManager.Instance.StartManager(battle, []);
         player.Wait(3.2);
         Assert.Equal(["+3 Dice Power", "+1 Extra", "", ""], window.LogPlayer.Lines);

@@ -21,10 +21,10 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     Node buttons = null!;
     Playback? rattle;
 
-    public Button ButtonEngage { get; } = new("SHIP_POWER-ENGAGE", kind: ButtonKind.Choice) { Height = ButtonHeight, Width = 72 };
-    public Button ButtonHull { get; } = new("SHIP_POWER-HULL") { Height = ButtonHeight, Width = 58 };
-    public Button ButtonShield { get; } = new("SHIP_POWER-SHIELD") { Height = ButtonHeight, Width = 58 };
-    public Button ButtonMissile { get; } = new("SHIP_POWER-MISSILE") { Height = ButtonHeight, Width = 58 };
+    public Button ButtonEngage { get; } = Order("SHIP_POWER-ENGAGE", 72);
+    public Button ButtonHull { get; } = Order("SHIP_POWER-HULL", 58);
+    public Button ButtonShield { get; } = Order("SHIP_POWER-SHIELD", 58);
+    public Button ButtonMissile { get; } = Order("SHIP_POWER-MISSILE", 58);
     public SpaceBattleCombatStatusUI PlayerCombatStatus { get; } = new(Theme.Ours);
     public SpaceBattleCombatStatusUI EnemyCombatStatus { get; } = new(Theme.Harm);
     public Log LogPlayer { get; } = new();
@@ -131,6 +131,9 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     }
 
     protected override void OnDestroyed() => rattle?.Stop();
+
+    /// <summary>All are amber: the story switches on one at a time, and that one has to catch the eye.</summary>
+    static Button Order(string text, float width) => new(text, kind: ButtonKind.Choice) { Height = ButtonHeight, Width = width };
 
     static Label Range() => new("", TextStyles.Heading(TextSize.Value).Centred, Theme.SoftText);
 

@@ -42,8 +42,7 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
     {
         if (Inventory.GetItem(itemID)?.ItemType != ItemType.Spaceship || !Inventory.HasItem(itemID)) return false;
         if (slot < 0) slot = Slots.FindIndex(0, AutomaticSlots, string.IsNullOrEmpty);
-        if (slot < 0) MessageBoxManager.Instance.NewMessage(new(default, "GENERAL-NO_SLOTS",
-            new OptionData("GENERAL-OK", Kind: ButtonKind.Yes)));
+        if (slot < 0) RefuseForLackOfSlots();
         if (slot < 0 || Slots[slot] == itemID) return false;
 
         UnequipGadgetItem(slot);
@@ -73,4 +72,8 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<SpaceshipRigUI>(CanvasOrder.SPACESHIP_RIG);
     }
+
+    /// <summary>The last two slots may well be empty, so the box says how they are filled.</summary>
+    static void RefuseForLackOfSlots() => MessageBoxManager.Instance.NewMessage(
+        new(default, "GENERAL-NO_SLOTS", new OptionData("GENERAL-OK", Kind: ButtonKind.Yes)) { Subtitle = "SPACESHIP_RIG-DRAG_ONLY" });
 }

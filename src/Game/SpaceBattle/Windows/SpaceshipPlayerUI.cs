@@ -28,6 +28,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     readonly SpaceBattleItemButtonUI[] items =
         [new(SpaceshipPlayer.Reroll), new(SpaceshipPlayer.DischargeItem), new(SpaceshipPlayer.BatteryPack)];
 
+    readonly Node itemRow = Row(Gap.Small);
     readonly SpaceBattleDiceUI dice = new();
     readonly Button endTurn = new("SPACE_BATTLE-END_TURN") { Width = 72 };
     readonly InformationBoxUI informationBox = new(default, default, compact: true);
@@ -53,8 +54,12 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     /// <summary>Offers the items that the party owns now, and switches everything off.</summary>
     public void StartBattle()
     {
-        foreach (var item in items) item.UpdateInfo();
-        ItemReroll.Parent!.Active = items.Any(item => item.Active);
+        foreach (var item in items)
+        {
+            item.UpdateInfo();
+            item.Parent!.Active = item.Active;
+        }
+        itemRow.Active = items.Any(item => item.Active);
         keys = [.. commands.Select(button =>
             new HeldKey(ShortcutManager.Instance.OnPressButtonNum((int)button.Command), () => PressByKey(button)))];
         (dice.Owner.Active, flyingNumber.Active) = (false, false);
@@ -117,7 +122,9 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         GlobalPointerEvent.Instance.OnPointerEnter.Add(OnPointerEnter);
         GlobalPointerEvent.Instance.OnPointerExit.Add(informationBox.ResetBox);
 
-        controls.AddChild(Row(Gap.Huge, Row(Gap.Small, commands), Row(Gap.Small, items), endTurn).At(0, CommandHeight));
+        // An item that is used up leaves its place empty, or "End turn" would slide under the pointer.
+        foreach (var item in items) itemRow.AddChild(Stack(item).Sized(Tile.Usual, Tile.Usual));
+        controls.AddChild(Row(Gap.Huge, Row(Gap.Small, commands), itemRow, endTurn).At(0, CommandHeight));
         controls.AddChild(MiddleScreen(informationBox));
         controls.AddChild(dice.Build()).Position = new(0, DieHeight, 0);
         return Stack(base.Build(), controls, flyingNumber.At(0, 0, 50, 20));
