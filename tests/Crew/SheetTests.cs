@@ -59,6 +59,25 @@ public sealed class SheetTests
         Assert.Equal((false, true, after), (popup.IsOpen, Sheet.IsOpen, hero.Attributes.MaxHP));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quitting_after_a_purchase_keeps_the_skill_or_the_points_never_both(bool saved)
+    {
+        using var table = new CrewTable();
+        var before = table.OpenSheet(3).Base.Level.SkillPoints;
+        SaveManager.Instance.SaveEverything();
+        table.Player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
+        table.Player.Wait(1);
+        table.Player.Click("GENERAL-YES");
+        if (saved) SaveManager.Instance.SaveEverything();
+
+        table.Restart();
+        var (hero, skill) = (Hero("Zofia"), HeroSkills.Find("SKILL-GENETIC_BOOST")!);
+        Assert.Equal((saved, saved, before - (saved ? skill.PurchaseCost : 0)),
+            (hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints));
+    }
+
     [Fact]
     public void Skills_are_bought_equipped_swapped_and_taken_off_by_hand()
     {

@@ -1,3 +1,6 @@
+using System.Xml.Linq;
+using Engine.Content;
+using Engine.Scene;
 using Orvane.Inventory;
 using Orvane.MessageBox;
 
@@ -15,6 +18,14 @@ public sealed class InventoryTests : ItemTable
     [InlineData(int.MaxValue - 5, int.MaxValue, .25f, int.MaxValue)]
     public void The_balance_stays_within_its_limits(int balance, int change, float bonus, int after) =>
         Assert.Equal(after, ItemRules.Balance(balance, change, bonus));
+
+    [Fact]
+    public void Content_can_put_plain_stats_on_an_object()
+    {
+        var dummy = World.Current.Add("Dummy");
+        Assert.True(AuthoredComponents.TryAdd(dummy, XElement.Parse("""<CharacterStats power="3" armor="2"/>""")));
+        Assert.True(dummy.Get<CharacterStats>() is { Power: 3, Mind: 0, armor: 2 });
+    }
 
     [Fact]
     public void There_is_one_stack_of_a_kind_and_never_an_empty_one()

@@ -11,7 +11,9 @@ public sealed class CharacterWeaponArmorUI : Node
 {
     const float MarkSize = 8, UnusedMark = .1f;
 
-    static readonly Races[] makers = [Races.Human, Races.Mechan, Races.Reptilian, Races.Green, Races.Simian];
+    /// <summary>A mark that no master can light would send the player looking for one.</summary>
+    static readonly Races[] makers =
+        [.. new[] { Races.Human, Races.Mechan, Races.Reptilian, Races.Green, Races.Simian }.Intersect(WeaponsmithData.Makers)];
 
     readonly WeaponsmithItemType itemType;
     readonly PictureNode thumb = new();
@@ -29,9 +31,6 @@ public sealed class CharacterWeaponArmorUI : Node
         AddChild(SheetPieces.Well(0, Margin(Gap.Tiny, 1, Gap.Small, 2, Row(3, thumb.Sized(17, 17), lines.Growing()))));
         tooltip = this.AddTooltip(name);
     }
-
-    /// <summary>The peoples whose mark is lit.</summary>
-    public IEnumerable<Races> Makers => makers.Where((_, place) => marks[place].Face != null);
 
     public void SetupStatus(Character character)
     {

@@ -1,3 +1,5 @@
+using Engine.Content;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 using Orvane.Core;
@@ -59,13 +61,17 @@ public sealed class CommandOpenBlacksmithUpgrade : UpgradeCommand
 /// <summary>A scan master offers a quarter of the method. Escape counts as no.</summary>
 public sealed class CommandOpenCraftUpgrade : UpgradeCommand
 {
+    /// <summary>The picture beside the offer.</summary>
+    [Id<PictureIds>] public string portrait = "";
+
     protected override void OnEnter()
     {
         FindSite();
         var canPay = InventoryManager.Instance.Credits >= TradeRules.ScanLessonPrice;
         var no = new OptionData("GENERAL-NO", () => GoOnWith(canPay ? "_NO" : "_NOMONEY"), ButtonKind.No);
         OptionData[] options = canPay ? [no, new("GENERAL-YES", UpgradeSuccess, ButtonKind.Yes)] : [no];
-        MessageBoxManager.Instance.NewMessage(new("SCANMASTER-TITLE", "SCANMASTER-DESCRIPTION", options) { OnCancel = no.Action });
+        var offer = new MessageData("SCANMASTER-TITLE", "SCANMASTER-DESCRIPTION", options) { Thumb = portrait, OnCancel = no.Action };
+        MessageBoxManager.Instance.NewMessage(offer);
     }
 
     /// <summary>The flag before the save, or the credits could be gone without the lesson.</summary>

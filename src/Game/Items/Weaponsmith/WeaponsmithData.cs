@@ -20,6 +20,10 @@ public sealed class WeaponsmithData
         where trade != Classes.None && (upgrade.Classe == Classes.None || upgrade.Classe == trade)
         select upgrade with { Classe = trade, Icon = upgrade.Icon ?? $"{upgrade.ItemType}-{trade}".ToLowerInvariant() };
 
+    /// <summary>The peoples whose work some master sells.</summary>
+    public static IEnumerable<Races> Makers =>
+        ContentFolder.Shipped.All(Folder).SelectMany(file => Read(file).Upgrades).Select(upgrade => upgrade.Race).Distinct();
+
     public static WeaponsmithData? Load(string id) => ContentFolder.Shipped.Find(Folder + id) is { } file ? Read(file) : null;
 
     public static WeaponsmithData Read(ContentFile file) => AuthoredFields.Read<WeaponsmithData>(file.ReadXml());
