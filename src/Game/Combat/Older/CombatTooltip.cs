@@ -21,7 +21,8 @@ public sealed class CombatTooltip : Node
     public CombatTooltip()
     {
         arrow = new Tile("return-arrow", ExpandTooltip);
-        container = AddChild(new Panel("", Row(Gap.Small, title.Growing(), arrow), description) { Active = false });
+        var lines = Column(Gap.Small, Row(Gap.Small, title.Growing(), arrow), description).Aligned(Align.Stretch);
+        container = AddChild(new Panel("", lines) { Active = false });
         timer = Add(new Timer(this));
     }
 

@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
@@ -11,11 +12,16 @@ public sealed class EnemyStatusBar : Node
     const float PulseScale = 1.2f, PulseSeconds = .15f;
 
     readonly StatusBar hpBar = new(Theme.HitPoints), spBar = new(Theme.SkillPower);
-    bool isSelected;
 
-    public EnemyStatusBar() => AddChild(Layouts.Column(Gap.Tiny, hpBar, spBar).Aligned(Align.Stretch));
+    public EnemyStatusBar()
+    {
+        AddChild(Layouts.Column(Gap.Tiny, hpBar, spBar).Aligned(Align.Stretch));
+        Add(new Deselector(this));
+    }
 
-    public void Select(bool enable) => isSelected = enable;
+    public bool IsSelected { get; private set; }
+
+    public void Select(bool enable) => IsSelected = enable;
     public void SelectOnce() => this.ScaleTo(PulseScale, PulseSeconds).ThereAndBack();
 
     public void StatusBar(StatusAttributes.ValueType valueType, int current, int max) =>
@@ -28,13 +34,15 @@ public sealed class EnemyStatusBar : Node
     }
 
     public void CheckHP(int hp) => Active = hp > 0;
-    public void CheckSP(int max) => spBar.BlockBar = max < 1;
+    public void CheckSP(int current, int max) => spBar.BlockBar = max < 1;
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (isSelected) canvas.Ring(LocalBox, Theme.Choice);
+        if (IsSelected) canvas.Ring(LocalBox, Theme.Choice);
+    }
+
+    sealed class Deselector(EnemyStatusBar bar) : Component
+    {
+        protected override void OnDeactivated() => bar.Select(false);
     }
 }
-
-/// <summary>An older note of who stands where.</summary>
-public sealed record FighterInfo(FormationTile Formation, TypeFighter Type, int CombatID, bool FighterInFront);

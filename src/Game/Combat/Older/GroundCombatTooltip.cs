@@ -14,7 +14,8 @@ public sealed class GroundCombatTooltip : Node
     readonly Node background;
     TooltipInfo? defaultInfo;
 
-    public GroundCombatTooltip() => background = AddChild(new Panel("", title, description, sp));
+    public GroundCombatTooltip() =>
+        background = AddChild(new Panel("", Layouts.Column(Gap.Small, title, description, sp).Aligned(Align.Stretch)));
 
     public void SetDefault(TooltipInfo info) => defaultInfo = info;
 

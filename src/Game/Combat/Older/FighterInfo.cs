@@ -1,0 +1,4 @@
+namespace Orvane.GroundCombat;
+
+/// <summary>An older note of who stands where.</summary>
+public sealed record FighterInfo(FormationTile Formation, TypeFighter Type, int CombatID, bool FighterInFront);
