@@ -102,6 +102,7 @@ public sealed class BattleTests
         Assert.False(MessageBoxManager.Instance.IsOpen);
         table.Player.Wait(.5);
 
+        Assert.False(table.Battle.FightersRight[0].Selectable);
         table.Click(table.Battle.FightersRight[0]);        // no command is chosen: nothing happens, and nothing is blocked
         table.Player.Press(Key.Escape);
         table.Click(table.Battle.FightersRight[0]);

@@ -58,6 +58,31 @@ public sealed class EpisodeOneTests
         CheckTheEnd(game, adventurer);
     }
 
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void No_flight_closes_the_road(int seed)
+    {
+        using var game = HeadlessGame.Start((ulong)seed + 200);
+        var adventurer = new Adventurer(game, (ulong)seed);
+        adventurer.Begin();
+        var battle = GroundCombatManager.Instance;
+
+        // For each objective: run from the first fight that allows it.
+        while (!IsOver)
+        {
+            var objective = Adventurer.Objective;
+            bool HasMovedOn() => Adventurer.Objective != objective || IsOver;
+
+            adventurer.PlayUntil(() => HasMovedOn() || (battle.IsInCombat && battle.ActiveCombatCommandButtons[CombatCommand.FLEE]));
+            if (HasMovedOn()) continue;
+            ResultManager.Instance.Flee = true;
+            battle.EndBattle();
+            adventurer.PlayUntil(HasMovedOn);
+        }
+
+        Assert.InRange(StoryPrefs.GetInt(BattleFlags.FleeTimes), 4, 12);
+    }
+
     static void CheckTheEnd(HeadlessGame game, Adventurer adventurer)
     {
         adventurer.QuitAndContinue();

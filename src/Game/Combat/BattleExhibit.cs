@@ -5,6 +5,7 @@ using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.GroundCombat.Initiative;
+using Orvane.Inventory;
 using Orvane.Scenario;
 using static FormationTile;
 
@@ -33,6 +34,8 @@ public sealed class BattleExhibit : Exhibit
         Fight("covered", "Swamp", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
         Fight("skill", "Kitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
         Fight("formation", "Ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
+        Fight("bag", "Sand", patrol, OpenBag),
+        Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
         Fight("statuses", "PlayerShipCargo", crowd, Afflict),
         Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
         Fight("twelve in a brawl", "Forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
@@ -77,6 +80,13 @@ public sealed class BattleExhibit : Exhibit
     {
         foreach (var button in buttons) button.OnCommandClick();
         Battle.CallLater(() => PointAt(buttons[^1]), .1f);
+    }
+
+    static void OpenBag()
+    {
+        foreach (var (i, itemID) in ((string[])["ITM-Rat_Burger", "ITM-Soup", "ITM-Coffee", "ITM-C4", "ITM-CleanUp", "ITM-Toast"]).Index())
+            InventoryManager.Instance.PlayerInventory.Add(new(itemID, 1 + 2 * i));
+        Battle.UI.ItemCommand.OnCommandClick();
     }
 
     static void Afflict()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
@@ -31,17 +32,18 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
     }
 
     /// <summary>One hero's roll; here the attribute lowers the target number instead of adding to the die.</summary>
-    public IEnumerator<Wait> RollDice(Character character, BaseAttribute baseAttribute)
+    /// <param name="place">Where the die is shown, for a hero who has left the chair.</param>
+    public IEnumerator<Wait> RollDice(Character character, BaseAttribute baseAttribute, Vector2? place = null)
     {
         Success = GameFormulas.AttributeRoll(character.BaseAttributes.GetBaseAttribute(baseAttribute), out var number);
-        return Show(character, number, baseAttribute);
+        return Show(character, number, baseAttribute, place);
     }
 
     /// <summary>A roll that can't fail. The die shows a 0.</summary>
-    public IEnumerator<Wait> RollSuccess(Character character, BaseAttribute baseAttribute)
+    public IEnumerator<Wait> RollSuccess(Character character, BaseAttribute baseAttribute, Vector2? place = null)
     {
         Success = true;
-        return Show(character, 0, baseAttribute);
+        return Show(character, 0, baseAttribute, place);
     }
 
     IEnumerator<Wait> RollParty(int successDiceNumber, BaseAttribute baseAttribute, float waitTime)
@@ -60,11 +62,11 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
         OnEndRoll.Raise(successes);
     }
 
-    IEnumerator<Wait> Show(Character character, int number, BaseAttribute baseAttribute)
+    IEnumerator<Wait> Show(Character character, int number, BaseAttribute baseAttribute, Vector2? place)
     {
         UI.ResetDie();
         UI.OpenWindow();
-        UI.RollDice(character.Chair, number, Success, baseAttribute);
+        UI.RollDice(character.Chair, number, Success, baseAttribute, place);
         yield return Wait.Seconds(RollSeconds);
     }
 }

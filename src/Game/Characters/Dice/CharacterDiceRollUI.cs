@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -10,6 +11,7 @@ public sealed class CharacterDiceRollUI : WindowUI
     const float Height = 52;
 
     readonly Dictionary<ChairTable, CharacterDice> characterDice = [];
+    readonly Dictionary<ChairTable, Vector2> homes = [];
 
     protected override bool PopsUp => false;
 
@@ -20,13 +22,19 @@ public sealed class CharacterDiceRollUI : WindowUI
         foreach (var die in characterDice.Values) die.Reset();
     }
 
-    public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute) =>
-        characterDice[chair].RollDiceWithTest(numberDice, success, attribute.Colour());
+    /// <summary>Without a place the die rolls above its chair.</summary>
+    public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute, Vector2? place = null)
+    {
+        var (die, at) = (characterDice[chair], place ?? homes[chair]);
+        ((Node)die.Owner).At(at.X, at.Y);
+        die.RollDiceWithTest(numberDice, success, attribute.Colour());
+    }
 
     Node Die(ChairTable chair, float x)
     {
         var face = new DieFace().Named($"die {chair}").At(x, Height);
         characterDice[chair] = face.Add(new CharacterDice());
+        homes[chair] = new(x, Height);
         return face;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Time;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -9,7 +10,7 @@ namespace Orvane.GroundCombat.Commands;
 /// <summary>Asks whether the party really wants to run, and lets the acting hero roll on SENSE for it.</summary>
 public sealed class FleeCommand : BattleCommand
 {
-    const float ResultSeconds = 1;
+    const float ResultSeconds = 1, DieLift = 20;
 
     /// <summary>A decoration on the table or a good name can make every flight succeed.</summary>
     public static bool IsCertain => GameManager.Instance.PerkStats.GuaranteeFlee;
@@ -26,20 +27,23 @@ public sealed class FleeCommand : BattleCommand
     public void Return()
     {
         (Battle.Block, Battle.CombatCommand) = (false, CombatCommand.NONE);
-        Battle.UI.RunCommand.Deselect();
+        Battle.UI.Command(CombatCommand.STRATEGY, Battle.UI.StrategyCommand);
+        Battle.FormationCommand.FightersSelectable(CombatCommand.STRATEGY);
         Battle.Shortcuts.Command(CombatCommand.STRATEGY);
     }
 
     public void FleeTest()
     {
         Battle.UI.CloseCommandMenu();
-        if (Battle.CurrentFighter?.Character is { } hero) Run(Roll(hero));
+        if (Battle.CurrentFighter is { Character: { } hero } fighter) Run(Roll(hero, Battle.Ground.PopupPlace(fighter)));
     }
 
-    static IEnumerator<Wait> Roll(Character hero)
+    static IEnumerator<Wait> Roll(Character hero, Vector2 overHead)
     {
         var dice = CharacterDiceRollManager.Instance;
-        yield return Wait.For(IsCertain ? dice.RollSuccess(hero, BaseAttribute.SENSE) : dice.RollDice(hero, BaseAttribute.SENSE));
+        var place = overHead + new Vector2(0, DieLift);
+        yield return Wait.For(
+            IsCertain ? dice.RollSuccess(hero, BaseAttribute.SENSE, place) : dice.RollDice(hero, BaseAttribute.SENSE, place));
         yield return Wait.Seconds(ResultSeconds);
         dice.UI.CloseWindow();
         if (!dice.Success)
