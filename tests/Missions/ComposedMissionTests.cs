@@ -65,6 +65,8 @@ public sealed class ComposedMissionTests : IDisposable
     public void The_barrel_comes_along_from_one_planet_to_another()
     {
         FetchBarrel();
+        table.GoTo("TANTON", "LAIR_TANTON_1");
+        table.Fight(win: false, Bunny);
         table.TakeABreak();
         Assert.Equal("PARTY-BARREL", Assert.Single(Companions).PartyID);
 

@@ -48,11 +48,11 @@ public abstract partial class TravelManager<T>
             ?? PlainNode(name)?.Owner).OfType<SceneObject>(),
     ];
 
-    /// <summary>The names of so many places at most, none of which leads to another map.</summary>
+    /// <summary>The names of so many places at most, none of which is closed or leads to another map.</summary>
     public string[] GetRandomLocationNames(int locations, IReadOnlyCollection<int>? ignoreNodIDs = null)
     {
         var candidates = HexGenerator.ActiveNodes.Except(ignoreNodIDs ?? []).Select(id => HexGenerator.Nodes[id])
-            .Where(node => node.ModuleGate?.NextModule == null).ToList();
+            .Where(node => node.ModuleGate is null or { IsActive: true, NextModule: null }).ToList();
         World.Dice.Shuffle(candidates);
         return [.. candidates.Take(locations).Select(node => node.NodeName)];
     }

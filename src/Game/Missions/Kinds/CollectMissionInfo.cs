@@ -14,10 +14,15 @@ public sealed class CollectMissionInfo : MissionCreateInfo
     static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
     LocationInfo? TargetHere => Mission?.GetLocation(Planet.HexGenerator.CurrentModuleID);
 
-    /// <summary>What was found is handed in.</summary>
     public override void OnEnd()
     {
         base.OnEnd();
+        HandIn();
+    }
+
+    /// <summary>Takes all that was found out of the bag.</summary>
+    public void HandIn()
+    {
         if (ItemToCollect is { } item && InventoryManager.Instance.HasItem(item))
             InventoryManager.Instance.RemoveItemFromInventory(item, -1);
     }

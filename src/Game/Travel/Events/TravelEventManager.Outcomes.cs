@@ -193,8 +193,12 @@ public sealed partial class TravelEventManager
         var change = EventValues.Whole(outcome.SecondPart) ?? 0;
         switch (mission.CurrentCreateMission)
         {
-            case HuntMissionInfo hunt: hunt.EliteCount = Math.Max(0, hunt.EliteCount + change); break;
-            case CollectMissionInfo collect: collect.CollectCount += change; break;
+            case HuntMissionInfo hunt:
+                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, hunt.EliteCount = Math.Max(0, hunt.EliteCount + change));
+                break;
+            case CollectMissionInfo collect:
+                StoryPrefs.SetInt(MissionFlags.CollectCount, collect.CollectCount = Math.Max(1, collect.CollectCount + change));
+                break;
             case InterceptMissionInfo { Enemies: [.., var last] } intercept when change < 0: intercept.RemoveEnemy(last.Name); break;
         }
         List("QuestUpdate", change);

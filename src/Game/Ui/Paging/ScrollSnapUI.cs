@@ -62,13 +62,13 @@ public sealed class ScrollSnapUI : Node, IDrag
         else Relayout();
     }
 
-    /// <summary>Listens while the pointer is on the pages.</summary>
+    /// <summary>Listens while the pointer is anywhere on the window that holds the pages.</summary>
     sealed class Wheel : Component
     {
         protected override void OnFrame()
         {
             var (pages, steps) = ((ScrollSnapUI)Owner, World.Get<Input>().Wheel);
-            if (steps == 0 || !World.Get<Pointer>().IsOver(pages)) return;
+            if (steps == 0 || !pages.InteractableInTree || !World.Get<Pointer>().IsOver(pages.Canvas ?? (Node)pages)) return;
             if (steps > 0) pages.NextItem();
             else pages.PrevItem();
         }

@@ -1,0 +1,39 @@
+using Orvane.Inventory;
+using Orvane.Mission;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>Follow-up stories for a side mission that goes by what is in the bag, where the usual one counts its scans.</summary>
+public sealed partial class MissionCreateManager
+{
+    static CollectMissionInfo? Collecting => Missions.SideMission?.CurrentCreateMission as CollectMissionInfo;
+
+    public void OnHuntVictory() => TellOfSideMission("ENEMYDEFEATED");
+
+    /// <summary>Everything that was found is handed in.</summary>
+    public void OnCollectVictory()
+    {
+        Collecting?.HandIn();
+        TellOfSideMission("ITEMSCOLLECTED");
+    }
+
+    public void OnLocatingItemsFromFight()
+    {
+        ResultManager.Instance.OnCloseAction.Remove(OnLocatingItemsFromFight);
+        CountBag("ITEMSFROMFIGHT");
+    }
+
+    public void OnLocatingItemsFromScan() => CountBag("ITEMSFROMSCAN");
+
+    void CountBag(string notEnoughYet)
+    {
+        if (Collecting is not { ItemToCollect: { } item } wish) return;
+        if (InventoryManager.Instance.GetItemQuantityFromInventory(item) < wish.CollectCount) TellOfSideMission(notEnoughYet);
+        else OnCollectVictory();
+    }
+
+    static void TellOfSideMission(string ending)
+    {
+        if (Missions.SideMission?.CurrentCreateMission is { } kind) Tell(kind.MissionPrefix + ending);
+    }
+}

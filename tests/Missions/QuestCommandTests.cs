@@ -1,0 +1,138 @@
+using Engine.Flow;
+using Orvane.Inventory;
+using Orvane.Mission;
+using static Tests.MissionTable;
+
+namespace Tests;
+
+/// <summary>What the commands of a story do to the main mission.</summary>
+public sealed class QuestCommandTests : IDisposable
+{
+    const string Hub = "<CommandSkeinOpenHUB/>";
+
+    readonly TemporaryFolder folder = new();
+    readonly MissionTable table = new();
+
+    Journey Journey => table.Journey;
+    static MissionStartManager Popup => MissionStartManager.Instance;
+    static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
+    static int TimesTold => StoryPrefs.GetInt("told");
+
+    public void Dispose()
+    {
+        table.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void The_end_waits_a_second_pays_and_keeps_its_gifts_over_a_crash()
+    {
+        Play(Mark("", "Bridge") + """<CommandEndQuest items="ITM-Rat_Burger, ITM-Rat_Burger"/>""" + Hub);
+        Assert.Equal((160, 40, 0, 10), (Popup.TotalXP, Popup.Gold, Popup.Reputation, Journey.Campaign.Reputation));
+        table.Player.ClickBeside();
+        Assert.True(Popup.UI.IsOpen);
+
+        var before = InventoryManager.Instance.GetItemQuantityFromInventory("ITM-Rat_Burger");
+        Journey.ClickWhenReady("continue");
+        Assert.True(LootManager.Instance.UI.IsOpen && StoryManager.Instance.HasStoryPlaying);
+        var saved = SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)!.InventoryData;
+        Assert.Equal(before + 2, saved.PlayerInventory!.Single(stack => stack.ItemID == "ITM-Rat_Burger").Quantity);
+        table.ReadOn();
+        Assert.NotNull(Missions.MainMission);
+    }
+
+    [Theory]
+    [InlineData("activateStoryMidSpace", false)]
+    [InlineData("activateStoryMidPlanetary", true)]
+    public void A_story_breaks_into_the_journey_once(string switchedOn, bool onPlanet)
+    {
+        Play(Mark($"""{switchedOn}="true" midTravelStory="TEST_NEXT" """, "TANTON", "TANTON_CITY") + Hub);
+        if (onPlanet) Journey.Land("TANTON");
+        else Journey.ClickWhenReady("spacetravel");
+        Journey.AwaitMap();
+        foreach (var gate in onPlanet ? (string[])["TANTON_CITY", "LAIR_TANTON_1"] : ["NEO_TOKEEO", "TANTON"])
+        {
+            ITravelManager map = onPlanet ? Planet : Flying.Space;
+            var (ship, goal) = (onPlanet ? Planet.ShipAgent : Flying.Space.ShipAgent, map.GetGate(gate)!.GetNode()!.ID);
+            ship.SetDestination(goal);
+            table.Game.RunUntil(() => !ship.hasPath);
+            Assert.Equal((goal, 1), (ship.currentNodeID, TimesTold));
+        }
+    }
+
+    [Fact]
+    public void A_mission_that_is_replaced_takes_its_waiting_story_and_its_ships_along()
+    {
+        Play(Mark("""activateStoryMidSpace="true" midTravelStory="TEST_NEXT" """, "TANTON") + Mark("""type="Intercept" """, "NEO_TOKEEO"));
+        Assert.Null(Flying.Space.NextMidStory);
+        Assert.Equal(3, MissionShips);
+        Play("""<CommandSetNextMainMission nextMission="TEST_NEXT" hubType="Bridge"/>""");
+        Assert.Equal(0, MissionShips);
+        Assert.True(Missions is { MainMission: null, NextMission.NextMission: "TEST_NEXT" });
+    }
+
+    [Fact]
+    public void The_main_story_makes_do_with_the_ships_that_fit()
+    {
+        Flying.Set("GATE_ALPHA_K");
+        Journey.OpenSystem("KELVORN_SYSTEM", "SHELF");
+        Flying.Space.GetGate("FORBIDDEN")!.IsActive = false;
+        Play(Mark("""type="Intercept" """, "MEAT_A_BALL_REX"));
+        Assert.Equal(2, MissionShips);
+
+        var intercept = (InterceptMissionInfo)Missions.MainMission!.CurrentCreateMission!;
+        intercept.RemoveAllEnemies();
+        intercept.CheckEndMission();
+        Assert.Equal(1, TimesTold);
+    }
+
+    [Fact]
+    public void Only_marked_spots_count_for_what_the_main_mission_collects()
+    {
+        Play(Mark("""type="Collect" collectCount="3" itemToCollect="THING" """, "TANTON"));
+        Journey.Land("TANTON");
+        var spots = Missions.MainMission!.TargetLocations![0].SubLocationNames;
+        foreach (var (isMarked, missing, told) in new[] { (false, 0, 0), (true, 1, 0), (true, -1, 1) })
+        {
+            Planet.ShipAgent.GoToNode(Planet.HexGenerator.ActiveNodes.First(id =>
+                spots.Contains(Planet.HexGenerator.Nodes[id].NodeName) == isMarked));
+            ScanningManager.Instance.OnScanComplete.Raise(2);
+            Assert.Equal((missing, told), (StoryPrefs.GetInt(MissionFlags.CollectCount), TimesTold));
+        }
+    }
+
+    [Fact]
+    public void A_full_bag_ends_a_collection_and_is_handed_in()
+    {
+        Missions.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest,
+            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
+        };
+        InventoryManager.Instance.AddItemToInventory("THING", 7);
+        Composer.OnLocatingItemsFromScan();
+        Assert.Equal("COLLECT_ORAN_ITEMSCOLLECTED", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+        Assert.False(InventoryManager.Instance.HasItem("THING"));
+    }
+
+    static int MissionShips => Flying.Space.HexGenerator.TravelEnemies.Count(ship => ship.EnemyID == "");
+
+    static string Mark(string fields, string place, string spot = "") => $"""
+        <CommandSkeinMissionVariables nextMission="TEST_NEXT" {fields}>
+          <TargetLocation locationName="{place}" subLocationNames="{spot}"/>
+        </CommandSkeinMissionVariables>
+        """;
+
+    void Play(string commands)
+    {
+        var id = $"TEST_{Journey.World.Clock.Frame}";
+        Write(id, commands);
+        Write("TEST_NEXT", """<CommandIncrementInt key="told" value="1"/>""");
+        Journey.World.Get<Flowcharts>().Content = folder.Content;
+        StoryManager.Instance.StartScriptSkein(id);
+        table.Player.Wait(.2);
+
+        void Write(string story, string block) =>
+            folder.Write($"Story/TEST/{story}.xml", $"""<Flowchart><Block name="Start">{block}</Block></Flowchart>""");
+    }
+}
