@@ -32,10 +32,10 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.Equal("HUNT_VAL_OBJECTIVE2", Missions.SideMission!.CurrentObjective);
 
         table.TakeABreak();
-        for (var before = pack; StoryPrefs.GetInt(MissionFlags.HuntMinionCount) is > 0 and var left; before = left)
+        for (var left = pack; Missions.SideMission != null; table.Fight(win: true, Bunny))
         {
-            Assert.InRange(before - left, 1, 3);            // bunnies that were summoned before the heroes' turn count, too
-            table.Fight(win: true, Bunny);
+            Assert.InRange(StoryPrefs.GetInt(MissionFlags.HuntMinionCount), 1, left - 1);       // a bunny may call a second, which counts
+            left = StoryPrefs.GetInt(MissionFlags.HuntMinionCount);
         }
         AssertPaid(credits: 15, reputation: 40);
         Assert.Equal((1, 15), (StoryPrefs.GetInt("mc-NPC_VAL"), StoryPrefs.GetInt("mc-NPC_ORAN")));
