@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
 using Orvane.DevTools;
-using Orvane.Mission;
 using Orvane.Story;
 
 namespace Tests;
@@ -15,7 +14,7 @@ public sealed class StoryTests
     /// <summary>A master who talks business needs the workshop around: MasterTests visits them all.</summary>
     public static TheoryData<string> Stories =>
         [.. ContentFolder.Shipped.All("Story").Where(story => !story.ReadText().Contains("weaponUpgradeID"))
-            .Select(story => Path.GetFileNameWithoutExtension(story.Name))];
+            .Select(story => story.Path)];
 
     [Fact]
     public void Every_slip_of_a_writer_is_found_where_it_was_made()
@@ -58,16 +57,16 @@ public sealed class StoryTests
     /// <summary>Somebody who answers at random always comes to the end, whatever they choose.</summary>
     [Theory]
     [MemberData(nameof(Stories))]
-    public void A_story_never_stands_still(string story)
+    public void A_story_never_stands_still(string path)
     {
         for (var seed = 1u; seed <= Walks; seed++)
         {
             var table = new StoryTable(seed);
             var chance = new Chance(seed);
-            var blocks = table.World.Get<Flowcharts>().Read(StoryManager.PathOf(story))!.Blocks;
+            var blocks = table.World.Get<Flowcharts>().Read(path)!.Blocks;
             var start = blocks.Any(block => block.Name.Contains("Start")) ? "" : chance.Pick(blocks).Name;
 
-            StoryPreview.Play(story, start);
+            StoryPreview.Play(Path.GetFileName(path), start);
             while (!table.IsOver) Answer(table, chance);
 
             Assert.Empty(table.Errors);
