@@ -5,6 +5,7 @@ using Engine.Storage;
 using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.DevTools.Autoplay;
 using Orvane.UI;
 using SDL;
 using static SDL.SDL3;
@@ -27,6 +28,8 @@ try
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["soak", var battles] => Tell(BattleSoak.Run(int.Parse(battles))),
         ["balance", .. var options] => Balance(options),
+        ["campaign", "--saves", var folder] => WriteSaves(folder),
+        ["campaign", .. var options] => Campaign(options),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
         ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
@@ -92,6 +95,19 @@ static int Balance(string[] options) =>
         ? 0
         : Explain();
 
+static int Campaign(string[] options) =>
+    (options.ElementAtOrDefault(0) ?? "usual") is var way && CampaignRun.Knows(way)
+    && int.TryParse(options.ElementAtOrDefault(1) ?? "1", out var runs) && runs > 0
+    && int.TryParse(options.ElementAtOrDefault(2) ?? "1", out var firstSeed) && firstSeed > 0
+        ? CampaignRun.Print(Console.Out, way, runs, firstSeed) ? 0 : 1
+        : Explain();
+
+static int WriteSaves(string folder)
+{
+    ChapterSaves.Write(folder);
+    return 0;
+}
+
 static int Print(string text)
 {
     Console.WriteLine(text);
@@ -101,6 +117,7 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | balance [TABLE [RUNS [ROW]]] | soak BATTLES | bench [EXHIBIT [WIDTH]]");
+        + " | lint | balance [TABLE [RUNS [ROW]]] | campaign [WAY [RUNS [SEED]] | --saves DIR]"
+        + " | soak BATTLES | bench [EXHIBIT [WIDTH]]");
     return 2;
 }

@@ -1,98 +1,51 @@
-using Engine.Time;
-using Orvane.Core;
-using Orvane.GroundCombat;
+using Orvane.Crew;
 using Orvane.Inventory;
 using Orvane.SpaceBattle;
 
 namespace Tests;
 
-/// <summary>From an empty slot to the first tick. With more seeds: ADVENTURERS=20 ./dev test --filter EpisodeOne</summary>
+/// <summary>From an empty slot to the first tick. "./dev campaign" does the same with as many seeds as one likes.</summary>
 public sealed class EpisodeOneTests
 {
-    const string Step = "QUEST_EP1_SHORT_STAY_OBJ", End = "QUEST_UNWRITTEN_OBJ1";
+    const string Step = "QUEST_EP1_SHORT_STAY_OBJ";
 
-    public static TheoryData<int> Seeds =>
-        [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("ADVENTURERS") ?? "1"))];
-
-    static bool IsOver => Adventurer.Objective == End && Adventurer.IsAtHub;
-    static bool IsFighting => GroundCombatManager.Instance.IsInCombat || SpaceCombatManager.Instance.IsFighting;
-
-    [Theory]
-    [MemberData(nameof(Seeds))]
-    public void The_screen_leads_from_the_queue_to_the_tick(int seed)
+    [Fact]
+    public void The_screen_leads_from_the_queue_to_the_tick_and_the_party_grows_on_the_way()
     {
-        using var game = HeadlessGame.Start((ulong)seed);
-        var adventurer = new Adventurer(game, (ulong)seed);
-        adventurer.Begin();
+        var chronicle = Play(new(Seed: 1) { SideMissions = SideMissions.TwoAnEpisode });
 
-        adventurer.PlayUntil(() => IsOver);
-
-        Assert.Equal([.. Enumerable.Range(1, 12).Select(number => Step + number)], adventurer.Road.Where(step => step.StartsWith(Step)));
-        CheckTheEnd(game, adventurer);
+        Assert.Equal([.. Enumerable.Range(1, 12).Select(number => Step + number)], chronicle.Road.Where(step => step.StartsWith(Step)));
+        Assert.Empty(chronicle.Unmarked);
+        Assert.Equal(2, chronicle.Stories.Count(story => story.EndsWith("_INTRO") && !story.StartsWith("SMITH") && !story.StartsWith("CRAFT")));
+        Assert.All(Journey.Heroes, hero => Assert.Contains(hero.SkillsBySlot, skill => skill is { PurchaseCost: > 0 }));
+        Assert.Contains(Journey.Heroes, hero => InventoryUI.GadgetsBySlot(hero).Any(gadget => gadget != null));
     }
 
-    [Theory]
-    [MemberData(nameof(Seeds))]
-    public void Neither_a_lost_fight_nor_leaving_closes_the_road(int seed)
+    [Fact]
+    public void Neither_a_lost_fight_nor_leaving_closes_the_road()
     {
-        using var game = HeadlessGame.Start((ulong)seed + 100);
-        var (adventurer, chance) = (new Adventurer(game, (ulong)seed), new Chance((ulong)seed));
-        adventurer.Begin();
-        adventurer.PlayUntil(() => Adventurer.Objective != "");
+        var chronicle = Play(new(Seed: 2) { Language = "PT", LosesOnce = true, TakesBreaks = true });
 
-        // For each objective: leave once at any moment, and lose the first fight.
-        while (!IsOver)
-        {
-            var (objective, leaveAt) = (Adventurer.Objective, game.World.Clock.Time + chance.Float(0, 40));
-            bool HasMovedOn() => Adventurer.Objective != objective || IsOver;
-
-            adventurer.PlayUntil(() => HasMovedOn() || game.World.Clock.Time > leaveAt);
-            adventurer.QuitAndContinue();
-            adventurer.PlayUntil(() => HasMovedOn() || IsFighting);
-            adventurer.Loses = true;
-            adventurer.PlayUntil(() => !IsFighting);
-            adventurer.Loses = false;
-            adventurer.PlayUntil(HasMovedOn);
-        }
-
-        CheckTheEnd(game, adventurer);
+        Assert.InRange(chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false }).DistinctBy(fight => fight.Name).Count(), 5, 8);
+        Assert.InRange(chronicle.Breaks, 30, 100);
     }
 
-    [Theory]
-    [MemberData(nameof(Seeds))]
-    public void No_flight_closes_the_road(int seed)
+    [Fact]
+    public void No_flight_closes_the_road() =>
+        Assert.InRange(Play(new(Seed: 3) { Language = "PL", FleesOnce = true }).Fights.Count(fight => fight.Fled), 3, 12);
+
+    static Chronicle Play(Habits habits)
     {
-        using var game = HeadlessGame.Start((ulong)seed + 200);
-        var adventurer = new Adventurer(game, (ulong)seed);
+        using var game = HeadlessGame.Start(habits.Seed);
+        var adventurer = new Adventurer(game, habits);
         adventurer.Begin();
-        var battle = GroundCombatManager.Instance;
-
-        // For each objective: run from the first fight that allows it.
-        while (!IsOver)
-        {
-            var objective = Adventurer.Objective;
-            bool HasMovedOn() => Adventurer.Objective != objective || IsOver;
-
-            adventurer.PlayUntil(() => HasMovedOn() || (battle.IsInCombat && battle.ActiveCombatCommandButtons[CombatCommand.FLEE]));
-            if (HasMovedOn()) continue;
-            ResultManager.Instance.Flee = true;
-            battle.EndBattle();
-            adventurer.PlayUntil(HasMovedOn);
-        }
-
-        Assert.InRange(StoryPrefs.GetInt(BattleFlags.FleeTimes), 4, 12);
-    }
-
-    static void CheckTheEnd(HeadlessGame game, Adventurer adventurer)
-    {
+        adventurer.PlayUntil(() => FirstEpisode.IsOver);
         adventurer.QuitAndContinue();
-        adventurer.PlayUntil(() => IsOver);
-        Assert.Equal((HUB.Bridge, 4), (HUBManager.Instance.CurrentHUB, CharacterManager.Instance.MainCharacters.Count));
-        Assert.Equal((2, SpaceshipDice.D6), (StoryPrefs.GetInt(StoryFlags.CurrentEpisode), Journey.Campaign.SpaceshipDice));
-        Assert.True(InventoryManager.Instance.HasItem("ITM-METASHOP_GINORMUSFIGURE"));
+        adventurer.PlayUntil(() => FirstEpisode.IsOver);
 
-        new Player(game.World).Click("mission");
-        adventurer.PlayUntil(() => ChatManager.Instance.UI.Line.Contains("isn't written yet") || IsOver);
-        Assert.False(IsOver);
+        Assert.Equal((HUB.Bridge, 4), (HUBManager.Instance.CurrentHUB, Journey.Heroes.Count));
+        Assert.Equal(SpaceshipDice.D6, Journey.Campaign.SpaceshipDice);
+        Assert.True(InventoryManager.Instance.HasItem("ITM-METASHOP_GINORMUSFIGURE"));
+        return adventurer.Chronicle;
     }
 }

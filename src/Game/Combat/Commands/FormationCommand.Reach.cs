@@ -35,25 +35,30 @@ public sealed partial class FormationCommand
         if (Battle.CurrentFighter is not { } acting) return;
         foreach (var fighter in Battle.Fighters.Values.Where(fighter => fighter.Alive))
         {
-            var isFriend = fighter.TargetAlignment == acting.TargetAlignment;
-            var isOutOfReach = !isFriend && !acting.Attributes.Ranged && IsCovered(fighter);
-            fighter.Selectable = command switch
-            {
-                CombatCommand.STRATEGY or CombatCommand.FORMATION => isFriend,
-                CombatCommand.ATTACK => !isFriend && !isOutOfReach && !fighter.IsDead,
-                CombatCommand.SKILL when Battle.SkillCommand.SelectedSkill is { } skill =>
-                    skill.TargetAlignment == fighter.TargetAlignment && skill.IsDead == fighter.IsDead
-                    && TileRules.IsInRow(fighter.Formation, skill.TargetRow) && !(skill.TargetRow == SkillTargetRow.Self && isOutOfReach),
-                _ => !fighter.IsDead,
-            };
-            if (isOutOfReach && !fighter.Selectable && command == CombatCommand.ATTACK)
+            fighter.Selectable = CanPick(fighter, command, Battle.SkillCommand.SelectedSkill);
+            if (command == CombatCommand.ATTACK && IsOutOfReach(fighter))
                 fighter.SetTooltip("ENEMY-COVERED-TITLE", "ENEMY-COVERED-DESCRIPTION");
             else fighter.SetTooltip(default(UiText), default);
 
             // Nobody needs to be told that friends are no targets for an attack.
-            if (fighter == acting || (isFriend && command == CombatCommand.ATTACK)) fighter.Sprite.Grey = false;
+            if (fighter == acting || (IsFriend(fighter) && command == CombatCommand.ATTACK)) fighter.Sprite.Grey = false;
         }
     }
+
+    /// <summary>Whether the fighter whose turn it is could aim that command, or that skill, at another.</summary>
+    public bool CanPick(Fighter fighter, CombatCommand command, Skill? skill) => command switch
+    {
+        CombatCommand.STRATEGY or CombatCommand.FORMATION => IsFriend(fighter),
+        CombatCommand.ATTACK => !IsFriend(fighter) && !IsOutOfReach(fighter) && !fighter.IsDead,
+        CombatCommand.SKILL when skill != null =>
+            skill.TargetAlignment == fighter.TargetAlignment && skill.IsDead == fighter.IsDead
+            && TileRules.IsInRow(fighter.Formation, skill.TargetRow) && !(skill.TargetRow == SkillTargetRow.Self && IsOutOfReach(fighter)),
+        _ => !fighter.IsDead,
+    };
+
+    static bool IsFriend(Fighter fighter) => fighter.TargetAlignment == Battle.CurrentFighter!.TargetAlignment;
+
+    bool IsOutOfReach(Fighter fighter) => !IsFriend(fighter) && !Battle.CurrentFighter!.Attributes.Ranged && IsCovered(fighter);
 
     bool IsCovered(Fighter fighter) => FighterInFront(fighter.FighterType, fighter.Formation);
 }

@@ -1,7 +1,6 @@
 using Engine.Scene;
-using Engine.Storage;
-using Orvane.Bootstrap;
 using Orvane.Core;
+using Orvane.DevTools.Autoplay;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
@@ -25,16 +24,12 @@ public sealed class Arena
 {
     /// <summary>No rule of a battle hangs on the length of a frame, so long ones are used.</summary>
     const double FrameSeconds = 0.1;
-    const int BootFrames = 4, LongestBattle = 50_000;      // frames: some hundred rounds
+    const int LongestBattle = 50_000;      // frames: some hundred rounds
     const float Speed = 10;
 
     public Arena(ulong seed)
     {
-        World = new World(seed);
-        World.Provide(new DataFolder("data", new MemoryDisk()));
-        GameScene.Register(World);
-        World.Scenes.Load(GameScene.Name);
-        for (var frame = 0; frame < BootFrames; frame++) World.Step(FrameSeconds);
+        World = HeadlessGame.Start(seed).World;
         World.Clock.TimeScale = Speed;
         StoryPreview.ClearTable();
         GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
@@ -66,8 +61,7 @@ public sealed class Arena
             World.Step(FrameSeconds);
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
-        if (World.LogBuffer.Lines.FirstOrDefault(line => line.Level == LogLevel.Error) is { Text: { } error })
-            throw new InvalidOperationException(error);
+        if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
         return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
     }
 

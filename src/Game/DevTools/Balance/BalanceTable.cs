@@ -8,6 +8,9 @@ public abstract class BalanceTable
     /// <summary>What it is asked for by: "fights" for a FightsTable.</summary>
     public string Name => GetType().Name.Replace("Table", "").ToLowerInvariant();
 
+    /// <summary>How many games are played at a time.</summary>
+    public static int SideBySide => Math.Max(1, Environment.ProcessorCount / 2);
+
     protected abstract string Header { get; }
 
     /// <summary>Prints one table, or without a name all of them. Answers whether there was one.</summary>
@@ -20,7 +23,7 @@ public abstract class BalanceTable
         {
             output.WriteLine($"{table.Name}, {runs} games a row\n{table.Header}");
             var lines = table.Rows(runs).Where(row => only.Split(',').Any(row.Name.Contains)).AsParallel().AsOrdered()
-                .WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2))
+                .WithDegreeOfParallelism(SideBySide)
                 .Select(row => $"{row.Name,-30}{row.Play()}");
             foreach (var line in lines) output.WriteLine(line);
             output.WriteLine();

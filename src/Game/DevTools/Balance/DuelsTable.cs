@@ -1,5 +1,4 @@
 using Engine.Time;
-using Engine.Ui;
 using Orvane.Core;
 using Orvane.SpaceBattle;
 using static Orvane.SpaceBattle.SpaceshipDice;
@@ -14,9 +13,6 @@ sealed class DuelsTable : BalanceTable
 {
     /// <summary>Short enough for a volley to arrive before the turn comes back.</summary>
     const double FrameSeconds = .25;
-
-    /// <summary>About what missiles add to a volley, and what a doomsday device makes of one charge, for each level of the ship.</summary>
-    const float MissileGain = 2.5f, DoomsdayGain = 2;
 
     const int LongestDuel = 20_000;     // frames
 
@@ -51,38 +47,11 @@ sealed class DuelsTable : BalanceTable
         for (var frame = 0; duel.IsFighting; frame++)
         {
             if (frame > LongestDuel) throw new InvalidOperationException($"A duel of {ours.Die} against {theirs} hangs in turn {turns}.");
-            var live = duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<Pressable>().Where(button => button.Interactable).ToArray();
-            if (live.OfType<SpaceBattleCommandSkillButtonUI>().ToArray() is [_, ..] commands
-                && Choose(duel.PlayerSpaceship, commands) is { } next)
-                next.OnPointerClick();
-            else if (Array.Find(live, button => button is not SpaceBattleCommandSkillButtonUI) is { } dieOrEnd)
-            {
-                if (dieOrEnd.GetAbove<SpaceBattleDiceUI>() != null) turns++;
-                dieOrEnd.OnPointerClick();
-            }
+            var next = DuelTactics.NextButton(duel.PlayerSpaceship);
+            if (next?.GetAbove<SpaceBattleDiceUI>() != null) turns++;
+            next?.OnPointerClick();
             arena.World.Step(FrameSeconds);
         }
         return (duel.EnemySpaceship.IsDead, turns);
-    }
-
-    /// <summary>Plain tactics: mend a hull that is nearly gone, and else spend the charge on whatever does most.</summary>
-    static SpaceBattleCommandSkillButtonUI? Choose(SpaceshipPlayer player, SpaceBattleCommandSkillButtonUI[] live)
-    {
-        var (ship, cost) = (player.Attributes, player.Commands.SkillCommandBaseAttack.CurrentValue);
-        var (charge, volley) = (ship.Charge.Current,
-            (ship.Damage.Min + ship.Damage.Max) / 2f * (1 - player.Target.Attributes.Evade.Current));
-        var (level, isArmed) = (ship.SpaceshipPower, player.SpaceshipScene.HasMissilesArmed);
-        return live.Where(button => Worth(button) > 0).MaxBy(Worth);
-
-        float Worth(SpaceBattleCommandSkillButtonUI button) => button.Command switch
-        {
-            SkillCommand.Repair when ship.HP.CurrentPercent < .25f && button.ActionPoints == DuelRules.RepairCost => float.MaxValue,
-            SkillCommand.BaseAttack => Volleys(charge) * volley,
-            SkillCommand.BuffAttack when !isArmed => Volleys(charge - button.ActionPoints) * (volley + MissileGain * level),
-            SkillCommand.SpecialAttack => DoomsdayGain * level * charge,
-            _ => 0,
-        };
-
-        int Volleys(int left) => Enumerable.Range(cost, left).TakeWhile(price => (left -= price) >= 0).Count();
     }
 }

@@ -85,7 +85,7 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
         var (values, points) = (hero.Combat.Attributes, CreationRules.SkillPoints(hero.Roleplaying.Race, hero.Level.CurrentLevel));
         var offered = Offered(hero.Roleplaying.Class).Where(skill => Suits(skill, values)).ToList();
         chance.Shuffle(offered);
-        if (offered.Find(skill => Has<CommandSkillDamageTag>(skill) && skill.PurchaseCost <= points) is { } first)
+        if (offered.Find(skill => Hurts(skill) && skill.PurchaseCost <= points) is { } first)
             offered = [first, .. offered.Except([first])];
 
         List<string> bought = [];
@@ -98,10 +98,12 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
     }
 
     /// <summary>Nobody plain buys a skill that rolls with a poor attribute, or one that needs a second to go with it.</summary>
-    static bool Suits(Skill skill, CombatAttributes values) =>
+    public static bool Suits(Skill skill, CombatAttributes values) =>
         !Has<CommandSkillIfStatus>(skill) && !Has<CommandSkillRage>(skill)
         && (!Has<CommandSkillDamageTag>(skill) && !Has<CommandSkillRecover>(skill)
             || values.GetBaseAttribute(skill.AttributeFor(values)) >= GoodAttribute);
+
+    public static bool Hurts(Skill skill) => Has<CommandSkillDamageTag>(skill);
 
     static bool Has<TTag>(Skill skill) => skill.Tags.OfType<TTag>().Any();
 }

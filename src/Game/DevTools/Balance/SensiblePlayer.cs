@@ -27,7 +27,23 @@ public sealed class SensiblePlayer : IBattlePlayer
     public void Act()
     {
         if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
-        if (!OnlyAttacks && UseItem()) return;
+        var order = Decide(hero);
+        if (order.Item is { } item)
+        {
+            Battle.Command(CombatCommand.ITEM);
+            InventoryListManager.Instance.OnSelectItem(item);
+            Battle.ItemCommand.UseItem(order.Target);
+            return;
+        }
+        Battle.SkillCommand.SelectedSkill = order.Skill;
+        Battle.Command(order.Skill == null ? CombatCommand.ATTACK : CombatCommand.SKILL);
+        Battle.OnTargetClick(order.Target);
+    }
+
+    /// <summary>What the hero whose turn it is should do. Nothing in the battle changes by asking.</summary>
+    public BattleOrder Decide(Fighter hero)
+    {
+        if (!OnlyAttacks && FirstAid() is { } aid) return aid;
 
         var judge = new CommandJudge(hero);
         Skill[] affordable = OnlyAttacks ? [] : [.. hero.Skills.Where(skill => !skill.Passive && skill.SPCost <= hero.SP)];
@@ -39,8 +55,7 @@ public sealed class SensiblePlayer : IBattlePlayer
             var (turns, casts) = Choices.GetValueOrDefault(skill.SkillID);
             Choices[skill.SkillID] = (turns + 1, casts + (skill == chosen ? 1 : 0));
         }
-        Choose(chosen);
-        Battle.OnTargetClick(target);
+        return new(target, chosen);
 
         float Worth(Skill? skill, Fighter aim) =>
             skill == null ? judge.Attack(aim) : judge.Cast(skill, aim) - Price(skill, hero);
@@ -63,32 +78,22 @@ public sealed class SensiblePlayer : IBattlePlayer
             && one.Tags.Any(tag => tag is CommandSkillRecover { typeRecover: CommandSkillRecover.TypeRecover.Shield });
     }
 
-    static void Choose(Skill? skill)
-    {
-        Battle.SkillCommand.SelectedSkill = skill;
-        Battle.Command(skill == null ? CombatCommand.ATTACK : CombatCommand.SKILL);
-    }
-
     /// <summary>Those who light up when the command is chosen.</summary>
-    static Fighter[] Targets(Skill? skill)
-    {
-        Choose(skill);
-        return [.. Battle.Fighters.Values.Where(fighter => fighter is { Alive: true, Selectable: true })];
-    }
+    static IEnumerable<Fighter> Targets(Skill? skill) => Battle.Fighters.Values.Where(fighter =>
+        fighter.Alive && Battle.FormationCommand.CanPick(fighter, skill == null ? CombatCommand.ATTACK : CombatCommand.SKILL, skill));
 
     /// <summary>Wakes the fallen, and feeds whoever is badly hurt.</summary>
-    static bool UseItem()
+    static BattleOrder? FirstAid()
     {
         var inventory = InventoryManager.Instance;
         var patient = Battle.FightersLeft.OfType<FighterCharacter>().MinBy(hero => CommandJudge.Health(hero))!;
-        if (CommandJudge.Health(patient) > BadlyHurt || !Battle.UI.ItemCommand.IsInteractable) return false;
+        if (CommandJudge.Health(patient) > BadlyHurt || !Battle.UI.ItemCommand.IsInteractable) return null;
         var remedy = inventory.GetConsumablesNoArtifacts().Select(stack => inventory.GetItem(stack.ItemID)!)
             .Where(item => inventory.GetItemTags(item)!.Any(tag => patient.IsDead ? tag is ItemTagRess : tag is ItemTagHealHP))
             .MaxBy(item => item.Level);
-        if (remedy == null) return false;
-        Battle.Command(CombatCommand.ITEM);
-        InventoryListManager.Instance.OnSelectItem(remedy.ItemID);
-        Battle.ItemCommand.UseItem(patient);
-        return true;
+        return remedy == null ? null : new(patient, Item: remedy.ItemID);
     }
 }
+
+/// <summary>A skill, a thing out of the bag, or with neither a plain attack.</summary>
+public sealed record BattleOrder(Fighter Target, Skill? Skill = null, string? Item = null);

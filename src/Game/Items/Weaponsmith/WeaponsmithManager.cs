@@ -85,7 +85,7 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
         UI = InterfaceManager.Instance.Install<WeaponsmithUI>(CanvasOrder.WEAPONSMITH);
     }
 
-    static bool Owns(Character hero, WeaponsmithItemData upgrade) =>
+    public static bool Owns(Character hero, WeaponsmithItemData upgrade) =>
         hero.Combat.Inventory.WeaponsmithItemData.Exists(bought => bought.ItemID == upgrade.ItemID);
 
     static void SendAnalytics(Character hero, WeaponsmithItemData upgrade)

@@ -42,6 +42,9 @@ public static class ComposerRules
     /// <summary>"CLASS-HEAVY" begins with the story "CLASS_HEAVY_1".</summary>
     public static string ClassStory(string classId) => classId.Replace('-', '_') + "_1";
 
+    /// <summary>The story with which a client, or a class, is introduced.</summary>
+    public static string FirstStory(string typeId, string option) => typeId == Class ? ClassStory(option) : Prefix(typeId, option) + "INTRO";
+
     /// <summary>"QUEST_HEAVY_TITLE" is the mission of "CLASS-HEAVY".</summary>
     public static string ClassOfQuest(string questNameId) => "CLASS-" + SecondPart(questNameId);
 

@@ -16,8 +16,7 @@ public sealed partial class MissionCreateManager
         var known = step switch
         {
             ComposerStep.Type => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>(),
-            ComposerStep.Client => WithStory(giver => ComposerRules.Prefix(ChosenType, giver) + "INTRO"),
-            ComposerStep.Class => WithStory(ComposerRules.ClassStory),
+            ComposerStep.Client or ComposerStep.Class => Clients(ChosenType),
             ComposerStep.Planet => PopulateLocationData(ChosenType),
             _ => LairsOf(ChosenMissionNode[^1].ID).Select(lair => Discovered(lair.Elite)),
         };
@@ -30,10 +29,10 @@ public sealed partial class MissionCreateManager
         ];
     }
 
-    /// <summary>The unlocked clients or classes of the chosen type, without those whose first story does not exist.</summary>
-    IEnumerable<BaseInfo> WithStory(Func<string, string> firstStory) =>
-        (FindType(ChosenType)?.TypeParams.FirstOrDefault()?.TypeData ?? [])
-        .Where(option => ContentFolder.Shipped.Find(StoryManager.PathOf(firstStory(option.NameInfo.Id ?? ""))) != null);
+    /// <summary>The unlocked clients or classes of a type, without those whose first story does not exist.</summary>
+    public IEnumerable<BaseInfo> Clients(string type) =>
+        (FindType(type)?.TypeParams.FirstOrDefault()?.TypeData ?? [])
+        .Where(option => ContentFolder.Shipped.Find(StoryManager.PathOf(ComposerRules.FirstStory(type, option.NameInfo.Id ?? ""))) != null);
 
     /// <summary>The known planets that have a lair and suit the type, the newest first.</summary>
     List<BaseInfo> PopulateLocationData(string missionType)

@@ -37,11 +37,13 @@ public sealed class GroundCombatSetupUI : WindowUI
 
     public GroundCombatSetupGround Ground { get; } = new();
 
+    /// <summary>The enemy on the stage.</summary>
+    public FighterEnemy? Current => Manager.Enemies.ElementAtOrDefault(currentEnemy);
+
     protected override float Dimming => .62f;
     protected override Action OnEscape => Manager.CloseWindow;
 
     static GroundCombatSetupManager Manager => GroundCombatSetupManager.Instance;
-    FighterEnemy? Current => Manager.Enemies.ElementAtOrDefault(currentEnemy);
 
     public override void OpenWindow()
     {

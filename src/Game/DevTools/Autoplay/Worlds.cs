@@ -1,9 +1,9 @@
 using Engine.Scene;
 
-namespace Tests;
+namespace Orvane.DevTools.Autoplay;
 
-/// <summary>What tests do with a running game besides playing it.</summary>
-static class Worlds
+/// <summary>What tests and tools do with a running game besides playing it.</summary>
+public static class Worlds
 {
     public const double Frame = 1 / 30.0;
 

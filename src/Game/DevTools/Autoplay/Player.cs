@@ -1,12 +1,16 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
+using SkiaSharp;
 
-namespace Tests;
+namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Plays with mouse and keyboard. Whatever is clicked must be there to be clicked: shown, switched on, and on top.</summary>
-sealed class Player(World world)
+public sealed class Player(World world, double frameSeconds = Worlds.Frame)
 {
+    /// <summary>Where on a thing the pointer is tried, as shares of its width and height.</summary>
+    static readonly float[] aims = [.5f, .3f, .7f, .12f, .88f];
+
     Input Input => world.Get<Input>();
 
     /// <summary>By the key of the words on it, or by its name.</summary>
@@ -19,9 +23,27 @@ sealed class Player(World world)
         Step();                             // nobody clicks on what has not been on the screen yet
         PointAt(target);
         if (world.Get<Pointer>().Over != target)
-            Assert.Fail($"{Describe(target)} can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
-        Assert.True(target.InteractableInTree, $"{Describe(target)} is switched off.");
+            throw new InvalidOperationException(
+                $"{Describe(target)} can't be reached: the pointer is on {world.Get<Pointer>().Over?.ToString() ?? "nothing"}.");
+        if (!target.InteractableInTree) throw new InvalidOperationException($"{Describe(target)} is switched off.");
         Press();
+    }
+
+    /// <summary>A click on any part of it that nothing covers. Answers whether there is one.</summary>
+    public bool TryClick(Node target)
+    {
+        if (!target.InteractableInTree || FreeSpotOn(target) is not { } spot) return false;
+        MoveTo(spot);
+        Press();
+        return true;
+    }
+
+    public SKPoint? FreeSpotOn(Node target)
+    {
+        if (!target.ActiveInTree) return null;
+        var (box, screen) = (target.ScreenBox, world.Get<Screen>());
+        return aims.SelectMany(down => aims.Select(across => new SKPoint(box.X + across * box.Width, box.Y + down * box.Height)))
+            .Where(spot => screen.Visible.Contains(spot) && screen.Pick(spot) == target).Cast<SKPoint?>().FirstOrDefault();
     }
 
     /// <summary>A click wherever the pointer is.</summary>
@@ -36,10 +58,25 @@ sealed class Player(World world)
     public void Drag(Node from, Node to)
     {
         Step();
-        PointAt(from);
+        Drag(from.ScreenBox.Middle, to.ScreenBox.Middle);
+    }
+
+    public void Drag(SKPoint from, SKPoint to)
+    {
+        MoveTo(from);
         Input.ReportPress();
-        PointAt(to);
+        Step();
+        MoveTo(to);
+        Step();
         Input.ReportRelease();
+        Step();
+    }
+
+    /// <summary>Turns the wheel over something; upwards is positive.</summary>
+    public void Scroll(Node over, float steps)
+    {
+        MoveTo(over.ScreenBox.Middle);
+        Input.ReportWheel(steps);
         Step();
     }
 
@@ -74,8 +111,7 @@ sealed class Player(World world)
 
     public void PointAt(Node target)
     {
-        var place = world.Get<Screen>().ToPixels(target.ScreenBox.Middle);
-        Input.ReportPointer(place.X, place.Y);
+        MoveTo(target.ScreenBox.Middle);
         Step();
     }
 
@@ -97,10 +133,21 @@ sealed class Player(World world)
         for (var end = world.Clock.Time + seconds - 0.01; world.Clock.Time < end;) Step();
     }
 
-    void Step() => world.Step(1 / 30.0);
+    public void Step() => world.Step(frameSeconds);
 
-    public Node? Find(string what) =>
-        Shown().FirstOrDefault(node => node.Name == what || (Says(node) is { Length: > 0 } words && words == Texts.Find(what)));
+    public Node? Find(string what) => FindAll(what).FirstOrDefault();
+
+    public IEnumerable<Node> FindAll(string what)
+    {
+        var words = Texts.Find(what);
+        return Shown().Where(node => node.Name == what || (words is { Length: > 0 } && Says(node) == words));
+    }
+
+    void MoveTo(SKPoint spot)
+    {
+        var place = world.Get<Screen>().ToPixels(spot);
+        Input.ReportPointer(place.X, place.Y);
+    }
 
     IEnumerable<Node> Shown() => world.FindAll<Node>().Where(node => node is { Touchable: true, ActiveInTree: true } && TakesPointer(node));
 

@@ -1,9 +1,9 @@
 using Engine.Ui;
 
-namespace Tests;
+namespace Orvane.DevTools.Autoplay;
 
 /// <summary>How a player comes from the title to one of the three slots.</summary>
-static class MenuSteps
+public static class MenuSteps
 {
     public static void OpenMenu(this Player player)
     {

@@ -3,15 +3,18 @@ using Engine.Storage;
 using Orvane.Bootstrap;
 using Orvane.Core;
 
-namespace Tests;
+namespace Orvane.DevTools.Autoplay;
 
 /// <summary>
 /// The game as players get it, only without a window: the same start, a clock turned by hand, and a disk that
 /// remembers until the test is over. An error in the log that no test announced is a failure.
 /// </summary>
-sealed class HeadlessGame : IDisposable
+public sealed class HeadlessGame : IDisposable
 {
-    readonly List<string> announced = [];
+    /// <summary>The name of the data folder on the disk.</summary>
+    public const string Folder = "data";
+
+    readonly List<string> announced = [], errors = [];
     readonly IDisk disk;
     Module startModule;
 
@@ -23,16 +26,18 @@ sealed class HeadlessGame : IDisposable
 
     public World World { get; private set; }
 
+    public IEnumerable<string> UnannouncedErrors => errors.Where(error => !announced.Any(error.Contains));
+
     public static HeadlessGame Start(ulong seed = 1, IDisk? disk = null, Module startModule = Module.Default) =>
         new(seed, disk ?? new MemoryDisk(), startModule);
 
     /// <summary>The player closes the game and starts it again.</summary>
-    public void Restart(Module? with = null)
+    public void Restart(Module? with = null, ulong seed = 2)
     {
         startModule = with ?? startModule;
         World.Quit();
         CheckLog();
-        World = Boot(seed: 2);
+        World = Boot(seed);
     }
 
     /// <summary>Lets game time pass, frame by frame.</summary>
@@ -46,7 +51,7 @@ sealed class HeadlessGame : IDisposable
             World.Step(Worlds.Frame);
             if (World.Clock.Time < end) continue;
             var game = GameManager.Instance;
-            Assert.Fail($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
+            throw new InvalidOperationException($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
                 + string.Join('\n', World.LogBuffer.Lines.TakeLast(20).Select(line => line.Text)));
         }
     }
@@ -59,12 +64,19 @@ sealed class HeadlessGame : IDisposable
     World Boot(ulong seed)
     {
         var world = new World(seed);
-        world.Provide(new DataFolder("data", disk));
+        world.LogBuffer.Written += line =>
+        {
+            if (line.Level == LogLevel.Error) errors.Add(line.Text);
+        };
+        world.Provide(new DataFolder(Folder, disk));
         GameScene.Register(world, startModule);
         world.Scenes.Load(GameScene.Name);
         for (var frame = 0; frame < 4; frame++) world.Step(Worlds.Frame);
         return world;
     }
 
-    void CheckLog() => Assert.DoesNotContain(World.Errors(), error => !announced.Any(error.Contains));
+    void CheckLog()
+    {
+        if (UnannouncedErrors.FirstOrDefault() is { } error) throw new InvalidOperationException("The log has an error: " + error);
+    }
 }

@@ -1,0 +1,107 @@
+using Engine.Content;
+using Engine.Time;
+using Orvane.Core;
+using Orvane.Mission;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>
+/// Plays the campaign without a script, with nothing but mouse and keyboard. It looks at what is on the screen, and lets
+/// the class that knows that screen do one thing there. It throws when it gets nowhere, or when the game logs an error.
+/// </summary>
+public sealed class Adventurer
+{
+    /// <summary>Seconds of game time in which no mission moves on, lost fights included.</summary>
+    const double Patience = 4000;
+
+    /// <summary>Seconds without anything to click.</summary>
+    const double LongestWait = 120;
+
+    readonly HeadlessGame game;
+    readonly Habits habits;
+    readonly Chance chance;
+    readonly Hands hands;
+    readonly Breaks breaks;
+
+    /// <summary>From what lies on top to what lies below.</summary>
+    readonly IScreenPlay[] screens;
+
+    public Adventurer(HeadlessGame game, Habits habits)
+    {
+        (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
+        (hands, Agenda, breaks) = (new(game), new(habits, chance, Chronicle), new(chance, Chronicle));
+        var outfitting = new SheetPlay(hands, chance);
+        screens =
+        [
+            new DialoguePlay(hands, chance), new CreationPlay(hands, chance), new BattlePlay(hands, habits, Chronicle),
+            new LineUpPlay(hands), outfitting, new DecorationPlay(hands), new TradePlay(hands), new ComposerPlay(hands, Agenda),
+            new HubPlay(hands, Agenda, outfitting, Chronicle), new MapPlay(hands, chance, Agenda, Chronicle),
+        ];
+        SitDown();
+    }
+
+    public Chronicle Chronicle { get; } = new();
+    public Agenda Agenda { get; }
+
+    public static bool IsAtHub => Game.ActiveManager is HUBManager { UI.IsOpen: true } && !StoryManager.Instance.HoldsTheTable;
+    public static bool SeesCredits => CreditsManager.SingletonInScene && CreditsManager.Instance.UI.IsOpen || (IsAtHub && MissionManager.Instance.GetAllMissions().Append(MissionManager.Instance.NextMission).Any(mission => mission?.NextMission == "OTHER_UNWRITTEN"));
+    public static string Objective => MissionManager.Instance.MainMission?.CurrentObjective ?? "";
+
+    static GameManager Game => GameManager.Instance;
+
+    /// <summary>From the title into the first slot, be it empty or not.</summary>
+    public void Begin()
+    {
+        hands.Player.ChooseSlot("slot 1");
+        hands.Player.Click("start");
+        game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
+    }
+
+    public void QuitAndContinue()
+    {
+        hands.Note("quit");
+        game.Restart(Module.Default, seed: (ulong)chance.Int(0, int.MaxValue));
+        SitDown();
+        Begin();
+    }
+
+    public void PlayUntil(Func<bool> reached)
+    {
+        var (progress, movedAt, actedAt) = (Chronicle.Progress, Chronicle.Seconds, Chronicle.Seconds);
+        while (!reached())
+        {
+            if (progress != Chronicle.Progress) (progress, movedAt) = (Chronicle.Progress, Chronicle.Seconds);
+            if (game.UnannouncedErrors.FirstOrDefault() is { } error) throw Complaint("The log has an error: " + error);
+            if (Chronicle.Seconds - movedAt > Patience) throw Complaint("No mission moves on.");
+            if (Chronicle.Seconds - actedAt > LongestWait) throw Complaint("There is nothing to do.");
+
+            if (habits.TakesBreaks && breaks.IsDue()) QuitAndContinue();
+            var (deeds, frame) = (hands.Deeds, game.World.Clock.Frame);
+            if (Array.Find(screens, screen => screen.IsShown) is { } shown) shown.Act();
+            else hands.Player.ClickBeside();                // popups, loot, results and cutscenes go with any click
+            if (hands.Deeds != deeds) actedAt = Chronicle.Seconds;
+            if (game.World.Clock.Frame == frame) hands.Player.Step();
+        }
+    }
+
+    void SitDown()
+    {
+        Texts.Language = habits.Language;
+        Chronicle.Watch(game.World);
+    }
+
+    InvalidOperationException Complaint(string what) => new(
+        $"{what}\nAt {Objective}, going to {Agenda.Goal}, in {Game.ActiveManager} and {Game.ActiveSubManager}, "
+        + $"at {Game.CurrentGateId}/{Game.CurrentCityId}, level {CharacterManager.Instance.GetAverageCharactersLevel()}.\n"
+        + $"Last stories: {string.Join(", ", Chronicle.Stories.TakeLast(5))}\nLast said: {ChatManager.Instance.UI.Line}\n"
+        + $"Last done: {string.Join(", ", hands.LastDeeds)}\nOffered: {string.Join(", ", hands.Player.Offered.Select(node => node.Name))}");
+}
+
+/// <summary>Knows how one kind of screen is played.</summary>
+interface IScreenPlay
+{
+    bool IsShown { get; }
+
+    /// <summary>Does one thing there, or nothing if it is better to wait.</summary>
+    void Act();
+}

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using Orvane.Core;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>One campaign from New Game to the credits, played by an <see cref="Adventurer"/>.</summary>
+/// <param name="Trouble">Why it did not get there, if it did not.</param>
+public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Achievements, string? Trouble)
+{
+    static readonly string[] languages = ["EN", "PT", "PL"];
+
+    /// <summary>The ways to play that "./dev campaign" knows.</summary>
+    static readonly Dictionary<string, Func<Habits, Habits>> ways = new()
+    {
+        ["main"] = habits => habits,
+        ["usual"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode },
+        ["class"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true },
+        ["everything"] = habits => habits with { SideMissions = SideMissions.EveryClient, ClassMissions = true },
+        ["lose"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, LosesOnce = true },
+        ["flee"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, FleesOnce = true },
+        ["quit"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, TakesBreaks = true },
+    };
+
+    public static bool Knows(string way) => ways.ContainsKey(way);
+
+    /// <summary>So many seeds side by side; the languages take turns.</summary>
+    public static IEnumerable<CampaignRun> PlayMany(string way, int runs, int firstSeed = 1) =>
+        Partitioner.Create(Enumerable.Range(firstSeed, runs), EnumerablePartitionerOptions.NoBuffering)
+            .AsParallel().WithDegreeOfParallelism(BalanceTable.SideBySide).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(seed => Play(ways[way](new((ulong)seed) { Language = languages[(seed - 1) % languages.Length] })));
+
+    /// <summary>Prints a line for each run, and answers whether all came to the credits.</summary>
+    public static bool Print(TextWriter output, string way, int runs, int firstSeed)
+    {
+        List<CampaignRun> played = [];
+        foreach (var run in PlayMany(way, runs, firstSeed))
+        {
+            played.Add(run);
+            output.WriteLine(run);
+        }
+        foreach (var place in played.SelectMany(run => run.Chronicle.Unmarked).Distinct().Order()) output.WriteLine("Unmarked: " + place);
+        var earned = played.SelectMany(run => run.Achievements).CountBy(id => id).OrderByDescending(one => one.Value);
+        output.WriteLine("Achievements: " + string.Join(", ", earned.Select(one => $"{one.Key} {one.Value}")));
+        output.WriteLine($"{played.Count(run => run.Trouble == null)} of {runs} came to the credits.");
+        return played.TrueForAll(run => run.Trouble == null);
+    }
+
+    public static CampaignRun Play(Habits habits)
+    {
+        var adventurer = new Adventurer(HeadlessGame.Start(habits.Seed), habits);
+        string? trouble = null;
+        try
+        {
+            adventurer.Begin();
+            adventurer.PlayUntil(() => Adventurer.SeesCredits);
+        }
+        catch (Exception stuck)
+        {
+            trouble = stuck is InvalidOperationException { TargetSite.Name: nameof(Adventurer.PlayUntil) } ? stuck.Message : stuck.ToString();
+        }
+        var achievements = GameManager.Instance.GameData.Achievements!.Where(one => one.Unlocked).Select(one => one.Id);
+        return new(habits, adventurer.Chronicle, [.. achievements], trouble);
+    }
+
+    public override string ToString() =>
+        $"seed {Habits.Seed} {Habits.Language}: level {Chronicle.Episodes.Max(episode => episode.Level):0}, {Chronicle.Stories.Distinct().Count()} stories, "
+        + $"{Chronicle.Fights.Count(fight => fight.Won)} fights won, {Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks"
+        + (Trouble == null ? "" : "\n" + Trouble);
+}

@@ -1,0 +1,116 @@
+using Engine.Scene;
+using Orvane.Core;
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+using Orvane.Mission;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>A ground battle or a duel that was fought to its end.</summary>
+/// <param name="Name">The story that began it, or else what the party was doing.</param>
+/// <param name="Health">The share of hit points, or of the hull, that was left.</param>
+public sealed record FightRecord(string Name, bool IsDuel, bool IsStory, bool Won, bool Fled, float Health);
+
+/// <summary>What happened in one episode. Level and reputation are those at its end.</summary>
+public sealed class EpisodeRecord
+{
+    public float Level { get; set; }
+    public int Reputation { get; set; }
+    public int CreditsEarned { get; set; }
+    public List<FightRecord> Fights { get; } = [];
+}
+
+/// <summary>Looks at every frame of an adventurer's games, and writes down what became of the party.</summary>
+public sealed class Chronicle
+{
+    int? credits;
+    string story = "";
+    float health;
+
+    /// <summary>Of game time.</summary>
+    public double Seconds { get; private set; }
+
+    public List<EpisodeRecord> Episodes { get; } = [new()];
+
+    /// <summary>The objectives of the main mission, in the order in which they came.</summary>
+    public List<string> Road { get; } = [];
+
+    /// <summary>The id of each story, whenever it began.</summary>
+    public List<string> Stories { get; } = [];
+
+    /// <summary>Where the way of a mission was neither lit nor pinned.</summary>
+    public SortedSet<string> Unmarked { get; } = [];
+
+    public int Breaks { get; private set; } = -1;
+    public IEnumerable<FightRecord> Fights => Episodes.SelectMany(episode => episode.Fights);
+
+    /// <summary>The fight that is going on. One that is tried again has the same name.</summary>
+    public FightRecord? Fight { get; private set; }
+
+    /// <summary>Changes whenever a mission moves on.</summary>
+    public (string?, string?, string?) Progress { get; private set; }
+
+    static MissionManager Missions => MissionManager.Instance;
+
+    /// <summary>A story of the main road or of a class mission.</summary>
+    public static bool IsChapter(string story) => story.StartsWith("EP") || story.StartsWith("CLASS_");
+
+    public void Watch(World world)
+    {
+        (credits, Fight, story) = (null, null, "");
+        Breaks++;
+        world.At(Stage.Drawing, () =>
+        {
+            Seconds += world.Clock.FrameTime;
+            if (SaveManager.SingletonInScene && SaveManager.Instance.Slot != SlotGameData.None) Look();
+        });
+    }
+
+    void Look()
+    {
+        var (episode, party) = (Episodes[^1], CharacterManager.Instance.MainCharacters);
+        episode.CreditsEarned += Math.Max(0, InventoryManager.Instance.Credits - credits ?? 0);
+        credits = InventoryManager.Instance.Credits;
+        episode.Reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
+        if (party.Count > 0) episode.Level = (float)party.Average(hero => hero.Base.Level.CurrentLevel);
+
+        Progress = (Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective, Missions.SideMission?.CurrentObjective);
+        if (Adventurer.Objective != "" && Adventurer.Objective != Road.LastOrDefault()) Road.Add(Adventurer.Objective);
+
+        if (StoryManager.Instance.CurrentFlowchart is { } told && StoryManager.IdOf(told) is var id && id != story && Fight == null)
+            Stories.Add(story = id);
+        if (HUBManager.Instance.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying)
+        {
+            story = "";
+            // Only now: the purse that comes with the tick belongs to the episode that it ends.
+            if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > Episodes.Count) Episodes.Add(new());
+        }
+        LookAtFight();
+    }
+
+    void LookAtFight()
+    {
+        var (battle, duel) = (GroundCombatManager.Instance, SpaceCombatManager.Instance);
+        if (battle.IsInCombat || duel.IsFighting)
+        {
+            Fight ??= Begun(isDuel: duel.IsFighting);
+            var heroes = CharacterManager.Instance.MainCharacters;
+            health = Fight.IsDuel ? duel.PlayerSpaceship.Attributes.HP.CurrentPercent
+                : heroes.Sum(hero => hero.HP) / (float)heroes.Sum(hero => hero.Combat.TotalAttributes.MaxHP);
+        }
+        else if (Fight != null && GameManager.Instance.ActiveManager is ResultManager result)
+        {
+            Episodes[^1].Fights.Add(Fight with { Won = result.Result == ResultType.Victory, Fled = result.Flee, Health = health });
+            Fight = null;
+        }
+    }
+
+    /// <summary>A chapter may have several fights; they are told apart by their first monster.</summary>
+    FightRecord Begun(bool isDuel)
+    {
+        var isStory = IsChapter(story);
+        var foe = isDuel ? "duel" : GroundCombatManager.Instance.FightersRight.OfType<FighterEnemy>().First().ID;
+        var name = isStory ? $"{story} {foe}" : $"{Progress.Item3 ?? Progress.Item1} {(isDuel ? "duel" : "fight")}";
+        return new(name, isDuel, isStory, Won: false, Fled: false, Health: 1);
+    }
+}

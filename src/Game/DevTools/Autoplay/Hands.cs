@@ -1,0 +1,61 @@
+using Engine.Ui;
+using Orvane.UI;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>An adventurer's mouse: it tries what may not be clickable yet, and remembers its last deeds for a complaint.</summary>
+sealed class Hands(HeadlessGame game)
+{
+    /// <summary>The longest that the clock allows. No rule hangs on the length of a frame.</summary>
+    const double FrameSeconds = .25;
+
+    const int Remembered = 16;
+
+    readonly Queue<string> lastDeeds = [];
+
+    public Player Player => new(game.World, FrameSeconds);
+    public int Deeds { get; private set; }
+    public IEnumerable<string> LastDeeds => lastDeeds;
+
+    /// <summary>Clicks the first that can be clicked, by its name or the key of its words.</summary>
+    public bool Try(params string[] buttons) => buttons.Any(what => Player.FindAll(what).ToArray().Any(button => Try(button, what)));
+
+    /// <summary>What stands in a list is scrolled into view first.</summary>
+    public bool Try(Node? target, string? deed = null)
+    {
+        if (target == null || !Reveal(target) || !Player.TryClick(target)) return false;
+        Note(deed ?? target.ToString());
+        return true;
+    }
+
+    public bool Drag(Node? thing, Node? slot, string deed)
+    {
+        if (thing == null || slot == null || !Reveal(thing) || !Player.CanClick(thing)) return false;
+        Player.Drag(thing, slot);
+        Note(deed);
+        return true;
+    }
+
+    /// <summary>By the cross in its corner.</summary>
+    public void Close(WindowUI window) => Try(window.Canvas.GetBelow<CloseButton>(), "close");
+
+    public void Note(string deed)
+    {
+        Deeds++;
+        if (Environment.GetEnvironmentVariable("TRACE") != null) Console.WriteLine($"{game.World.Clock.Frame} {deed}"); //TRACE
+        if (lastDeeds.LastOrDefault() != deed) lastDeeds.Enqueue(deed);
+        if (lastDeeds.Count > Remembered) lastDeeds.Dequeue();
+    }
+
+    bool Reveal(Node target)
+    {
+        if (target.GetAbove<ScrollView>() is not { } list) return true;
+        for (var before = float.NaN; !list.ScreenBox.Contains(target.ScreenBox.Middle);)
+        {
+            if (list.Offset == before) return false;
+            before = list.Offset;
+            Player.Scroll(list, Math.Sign(list.ScreenBox.Middle.Y - target.ScreenBox.Middle.Y));
+        }
+        return true;
+    }
+}

@@ -1,0 +1,86 @@
+using Orvane.GroundCombat;
+using Orvane.Inventory;
+using Orvane.Mission;
+using Orvane.UI;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, unless it means to lose or to run.</summary>
+sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScreenPlay
+{
+    /// <summary>Some enemies can't win, however long one waits.</summary>
+    const int LongestSurrender = 60;
+
+    readonly SensiblePlayer tactics = new();
+
+    public bool IsShown => Battle.IsInCombat || SpaceCombatManager.Instance.IsFighting;
+
+    static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    bool IsFirstTry => !chronicle.Fights.Any(past => past.Name == chronicle.Fight?.Name);
+
+    public void Act()
+    {
+        if (!Battle.IsInCombat) Duel();
+        else if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
+        else if (habits.FleesOnce && IsFirstTry && Battle.UI.RunCommand.IsInteractable) Strategy(Battle.UI.RunCommand);
+        else if (habits.LosesOnce && IsFirstTry && Battle.Round < LongestSurrender) Strategy(Battle.UI.WaitCommand);
+        else Give(tactics.Decide(hero));
+    }
+
+    void Duel()
+    {
+        if (habits.LosesOnce && IsFirstTry) hands.Try("ship die", "SPACE_BATTLE-END_TURN");
+        else hands.Try(DuelTactics.NextButton(SpaceCombatManager.Instance.PlayerSpaceship));
+    }
+
+    void Strategy(CommandButtonUI command)
+    {
+        if (!Press(command)) Press(Battle.UI.StrategyCommand);
+    }
+
+    void Give(BattleOrder order)
+    {
+        if (hands.Try(Battle.UI.WaitCommand.ActiveInTree ? hands.Player.Find("command BACK") : null)) return;
+        if (order.Item is { } item ? Pick(item) : Choose(order.Skill)) hands.Try(order.Target.Sprite.Figure, order.Target.DisplayName);
+    }
+
+    /// <summary>Answers whether the command waits for its target.</summary>
+    bool Choose(Skill? skill) => skill == null
+        ? Battle.CombatCommand == CombatCommand.ATTACK || Press(Battle.UI.AttackCommand)
+        : Battle.SkillCommand.SelectedSkill == skill || Press(Battle.UI.SkillsCommand.First(button => button.Skill == skill));
+
+    bool Pick(string item)
+    {
+        var bag = InventoryListManager.Instance;
+        if (!bag.UI.IsOpen && !Press(Battle.UI.ItemCommand)) return false;
+        return bag.ItemID == item || hands.Try(bag.UI.Canvas.GetAllBelow<ItemRow>().ElementAt(bag.Itens.FindIndex(stack => stack.ItemID == item)), item);
+    }
+
+    bool Press(CommandButtonUI button) => hands.Try(button.GetBelow<Tile>(), button.Skill?.SkillID ?? button.Command.ToString());
+}
+
+/// <summary>Challenges those whom a mission wants beaten: a leader with one of its pack, others two or three at a time.</summary>
+sealed class LineUpPlay(Hands hands) : IScreenPlay
+{
+    public bool IsShown => Setup.UI.IsOpen;
+
+    static GroundCombatSetupManager Setup => GroundCombatSetupManager.Instance;
+
+    public void Act()
+    {
+        var missing = Wanted().Take(Math.Max(1, CharacterManager.Instance.MainCharacters.Count - 1)).ElementAtOrDefault(Setup.LineUp.Count);
+        var next = Setup.Enemies.Find(enemy => enemy.ID == missing);
+        if (next != null && Setup.CanAdd(next)) hands.Try(Setup.UI.Current == next ? "GENERAL-ADD" : "next");
+        else if (!hands.Try("GENERAL-FIGHT") && Setup.LineUp.Count == 0) hands.Close(Setup.UI);
+    }
+
+    static IEnumerable<string?> Wanted()
+    {
+        var missions = MissionManager.Instance.GetAllMissionsOnLocal();
+        if (missions.Select(mission => mission.CurrentCreateMission).OfType<HuntMissionInfo>().FirstOrDefault() is not { } hunt)
+            return missions.SelectMany(mission => mission.EnemiesToDefeat).Select(enemy => enemy.EnemyId);
+        var pack = Enumerable.Repeat(StoryPrefs.GetString(BattleFlags.HuntMinion), hunt.EliteCount);
+        return hunt.EliteDefeated ? pack : pack.Take(1).Prepend(StoryPrefs.GetString(BattleFlags.HuntTarget));
+    }
+}

@@ -1,0 +1,101 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.Inventory;
+using Orvane.Mission;
+using Orvane.TravelSystem;
+using static Tests.MissionTable;
+
+namespace Tests;
+
+/// <summary>What the composer offers, asks and starts.</summary>
+public sealed class ComposerTests : IDisposable
+{
+    readonly MissionTable table = new();
+
+    Journey Journey => table.Journey;
+    static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
+
+    public void Dispose() => table.Dispose();
+
+    [Fact]
+    public void A_side_mission_is_only_given_up_after_a_question_and_leaves_nothing_behind()
+    {
+        FetchBarrel();
+        table.Compose("MC_INTERCEPT", "NPC_KENT", "TANTON");
+        Journey.ClickWhenReady("GENERAL-NO");
+        Assert.Equal(MissionType.Escort, Missions.SideMission!.Type);
+        Journey.ClickWhenReady("MISSION_CREATE-RESUME-START_MISSION");
+        Journey.ClickWhenReady("GENERAL-YES");
+        table.ReadOn();
+        Assert.Empty(Companions);
+        Assert.Equal(3, Flying.Space.HexGenerator.TravelEnemies.Count(ship => ship.EnemyID == ""));
+
+        table.Compose("MC_ESCORT", "NPC_BREADBOX", "TANTON", "MOSSBEARD");
+        Journey.ClickWhenReady("GENERAL-YES");
+        Assert.Equal("ESCORT_BREADBOX_INTRONEXT", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+        Assert.DoesNotContain(Flying.Space.HexGenerator.TravelEnemies, ship => ship.EnemyID == "");
+    }
+
+    [Theory]
+    [InlineData("Bridge", "OTHER_FIRST_EDITION")]           // it begins here
+    [InlineData("MOSSBEARD", "OTHER_NEXTMISSIONSUB", "MOSSBEARD_CITY")]
+    public void The_waiting_main_mission_is_taken_from_the_composer(string place, string told, params string[] spots)
+    {
+        Missions.NextMission = new() { TargetLocations = [new(place, spots)], NextMission = "OTHER_FIRST_EDITION" };
+        table.Compose("MC_MAIN");
+        Assert.Equal(told, StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+        Assert.True(Missions is { NextMission: null, MainMission.NextMission: "OTHER_FIRST_EDITION" });
+    }
+
+    [Fact]
+    public void The_composer_explains_itself_once_goes_back_and_offers_nobody_without_stories()
+    {
+        StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, false);
+        Composer.AddMissionCreateData("MC_ESCORT", 0, "NPC_NOBODY", null, true, 10);
+        Journey.ClickWhenReady("createmission");
+        table.Player.Wait(.5);
+        Assert.False(table.Player.CanClick("GENERAL-OK"));
+        Journey.ListenToTheEnd();
+
+        Assert.DoesNotContain("MC_MAIN", Offered);
+        table.Take("MC_ESCORT");
+        Assert.Equal(["NPC_BREADBOX"], Offered);
+        table.Take("NPC_BREADBOX");
+        table.Take("TANTON");
+        Assert.Equal(["MOSSBEARD", "NEO_TOKEEO"], Offered.Order());
+        Journey.ClickWhenReady("step 2");
+        Assert.Contains("TANTON", Offered);
+
+        table.Player.Press(Key.Escape);
+        Assert.True(IsFree && HUBManager.Instance.CurrentHUB == HUB.Bridge);
+        Journey.ClickWhenReady("createmission");
+        Assert.False(StoryManager.Instance.HasStoryPlaying);
+    }
+
+    [Theory]
+    [InlineData(false, HUB.Bridge, "spacetravel")]
+    [InlineData(true, HUB.Land, "planetarytravel")]
+    public void A_mission_taken_beside_a_map_leaves_a_way_back_onto_it(bool onPlanet, HUB hub, string way)
+    {
+        if (onPlanet) Journey.Land("TANTON");
+        else Journey.ClickWhenReady("spacetravel");
+        table.Compose("MC_COLLECT", "NPC_ORAN", "TANTON");
+        table.ReadOn();
+        Assert.Equal(hub, HUBManager.Instance.CurrentHUB);
+        Journey.ClickWhenReady(way);
+        Journey.AwaitMap();
+        Assert.Equal(onPlanet ? 3 : 1, onPlanet ? Planet.QuestIcons.Count : Flying.Space.QuestIcons.Count);
+    }
+
+    static string[] Offered => [.. Composer.Options().Select(option => option.ID)];
+    static List<PartyMember> Companions => GameManager.Instance.SlotData.PlayerData.PartyMember ?? [];
+
+    void FetchBarrel()
+    {
+        table.Compose("MC_ESCORT", "NPC_BREADBOX", "TANTON", "NEO_TOKEEO");
+        table.ReadOn();
+        table.GoTo("TANTON", "NODE_SPACEPORT_TANTON");
+        Journey.ClickWhenReady("missionside");
+        table.ReadOn();
+    }
+}
