@@ -89,11 +89,12 @@ static int Tell(IReadOnlyCollection<string> faults)
     return faults.Count == 0 ? 0 : 1;
 }
 
-static int Balance(string[] options) =>
-    int.TryParse(options.ElementAtOrDefault(1) ?? "100", out var runs) && runs > 0
-    && BalanceTable.Print(Console.Out, options.ElementAtOrDefault(0) ?? "", runs, options.ElementAtOrDefault(2) ?? "")
-        ? 0
-        : Explain();
+static int Balance(string[] options) => options switch
+{
+    [] or [_] => BalanceTable.Print(Console.Out, options.FirstOrDefault() ?? ""),
+    [var table, var number, ..] =>
+        int.TryParse(number, out var runs) && runs > 0 && BalanceTable.Print(Console.Out, table, runs, options.ElementAtOrDefault(2) ?? ""),
+} ? 0 : Explain();
 
 static int Campaign(string[] options) =>
     (options.ElementAtOrDefault(0) ?? "usual") is var way && CampaignRun.Knows(way)

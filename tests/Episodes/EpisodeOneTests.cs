@@ -16,7 +16,8 @@ public sealed class EpisodeOneTests
 
         Assert.Equal([.. Enumerable.Range(1, 12).Select(number => Step + number)], chronicle.Road.Where(step => step.StartsWith(Step)));
         Assert.Empty(chronicle.Unmarked);
-        Assert.Equal(2, chronicle.Stories.Count(story => story.EndsWith("_INTRO") && !story.StartsWith("SMITH") && !story.StartsWith("CRAFT")));
+        Assert.Equal(2, chronicle.Stories.Count(story => story.EndsWith("_INTRO")
+            && !story.StartsWith("SMITH") && !story.StartsWith("CRAFT")));
         Assert.All(Journey.Heroes, hero => Assert.Contains(hero.SkillsBySlot, skill => skill is { PurchaseCost: > 0 }));
         Assert.Contains(Journey.Heroes, hero => InventoryUI.GadgetsBySlot(hero).Any(gadget => gadget != null));
     }
@@ -26,7 +27,8 @@ public sealed class EpisodeOneTests
     {
         var chronicle = Play(new(Seed: 2) { Language = "PT", LosesOnce = true, TakesBreaks = true });
 
-        Assert.InRange(chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false }).DistinctBy(fight => fight.Name).Count(), 5, 8);
+        Assert.InRange(chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
+            .DistinctBy(fight => fight.Name).Count(), 5, 8);
         Assert.InRange(chronicle.Breaks, 30, 100);
     }
 

@@ -39,6 +39,8 @@ public sealed class ComposedMissionTests : IDisposable
         BreakWhen(() => Missions.SideMission!.CurrentObjective == "HUNT_VAL_OBJECTIVE2");
         Assert.True(Missions.SideMission!.CurrentCreateMission is HuntMissionInfo { EliteDefeated: true, EliteCount: > 0 });
 
+        adventurer.PlayUntil(() => adventurer.Chronicle.Stories[^1] == "HUNT_VAL_VICTORY");
+        adventurer.QuitAndContinue();           // with nobody left to hunt, Val has to come back by herself
         FinishSideMission(credits: 15, reputation: 40);
         Assert.Contains("HUNT_VAL_PLAYERSDEFEATED", adventurer.Chronicle.Stories);
         Assert.Equal((1, 15), (StoryPrefs.GetInt("mc-NPC_VAL"), StoryPrefs.GetInt("mc-NPC_ORAN")));
@@ -100,7 +102,8 @@ public sealed class ComposedMissionTests : IDisposable
 
         adventurer.PlayUntil(() => Missions.ClassMission == null && Adventurer.IsAtHub);
         Assert.True(IsHeavyFree && InventoryManager.Instance.HasItem("ITM-OrbHeavy1"));
-        Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false }).DistinctBy(fight => fight.Name).Count());
+        Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
+            .DistinctBy(fight => fight.Name).Count());
         Assert.Empty(MissionCreateManager.Instance.Clients("MC_CLASS"));
     }
 

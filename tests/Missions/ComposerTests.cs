@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.Inventory;
 using Orvane.Mission;
-using Orvane.TravelSystem;
 using static Tests.MissionTable;
 
 namespace Tests;

@@ -76,7 +76,8 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     public void ErrandDone() => smithToVisit = null;
 
     /// <summary>Whether there is a reason to open the composer.</summary>
-    public bool WantsMission() => (Wanted ??= Missions.NextMission != null ? [ComposerRules.Main] : ClassMission() ?? SideMission()) != null;
+    public bool WantsMission() =>
+        (Wanted ??= Missions.NextMission != null ? [ComposerRules.Main] : ClassMission() ?? SideMission()) != null;
 
     /// <summary>The wanted card; where any will do, the one that is worth most among those that suit the party.</summary>
     public ChosenMissionNode? Choose(int step, ChosenMissionNode[] cards)
@@ -112,7 +113,8 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>Every type with each client or class that the composer knows for it.</summary>
     IEnumerable<string[]> Offers() =>
         from type in GameManager.Instance.SlotData.CampaignData.MissionCreate?.MissionTypes ?? []
-        where type.TypeInfo is { Visible: true } && Goal.Mission?.Group is MissionGroup.MainQuest && !done.Contains($"composer {chronicle.Progress}")
+        where type.TypeInfo is { Visible: true } && Goal.Mission?.Group is MissionGroup.MainQuest
+            && !done.Contains($"composer {chronicle.Progress}")
         from option in MissionCreateManager.Instance.Clients(type.TypeInfo!.NameInfo.Id!)
         where option.Visible
         select new[] { type.TypeInfo!.NameInfo.Id!, option.NameInfo.Id! };
@@ -123,7 +125,8 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     {
         var offers = Offers().Where(offer => offer[0] != ComposerRules.Class);
         if (habits.SideMissions == SideMissions.EveryClient)
-            return offers.FirstOrDefault(offer => !taken.Exists(past => past.Client == offer[1] && (past.Episode == Episode || Episode < LastEpisode)));
+            return offers.FirstOrDefault(offer =>
+                !taken.Exists(past => past.Client == offer[1] && (past.Episode == Episode || Episode < LastEpisode)));
 
         if (nextSideMission.Episode != Episode) nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 3));
         var isDue = habits.SideMissions == SideMissions.TwoAnEpisode && chronicle.Road.Count >= nextSideMission.Steps

@@ -56,14 +56,16 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         }
         catch (Exception stuck)
         {
-            trouble = stuck is InvalidOperationException { TargetSite.Name: nameof(Adventurer.PlayUntil) } ? stuck.Message : stuck.ToString();
+            trouble = stuck is InvalidOperationException { TargetSite.Name: nameof(Adventurer.PlayUntil) }
+                ? stuck.Message
+                : stuck.ToString();
         }
         var achievements = GameManager.Instance.GameData.Achievements!.Where(one => one.Unlocked).Select(one => one.Id);
         return new(habits, adventurer.Chronicle, [.. achievements], trouble);
     }
 
     public override string ToString() =>
-        $"seed {Habits.Seed} {Habits.Language}: level {Chronicle.Episodes.Max(episode => episode.Level):0}, {Chronicle.Stories.Distinct().Count()} stories, "
-        + $"{Chronicle.Fights.Count(fight => fight.Won)} fights won, {Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks"
-        + (Trouble == null ? "" : "\n" + Trouble);
+        $"seed {Habits.Seed} {Habits.Language}: level {Chronicle.Episodes.Max(episode => episode.Level):0}, "
+        + $"{Chronicle.Stories.Distinct().Count()} stories, {Chronicle.Fights.Count(fight => fight.Won)} fights won, "
+        + $"{Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks\n{Trouble}".TrimEnd();
 }

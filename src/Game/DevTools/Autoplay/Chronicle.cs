@@ -74,7 +74,8 @@ public sealed class Chronicle
         episode.Reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
         if (party.Count > 0) episode.Level = (float)party.Average(hero => hero.Base.Level.CurrentLevel);
 
-        Progress = (Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective, Missions.SideMission?.CurrentObjective);
+        Progress = (Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective,
+            Missions.SideMission?.CurrentObjective);
         if (Adventurer.Objective != "" && Adventurer.Objective != Road.LastOrDefault()) Road.Add(Adventurer.Objective);
 
         if (StoryManager.Instance.CurrentFlowchart is { } told && StoryManager.IdOf(told) is var id && id != story && Fight == null)

@@ -42,7 +42,6 @@ sealed class Hands(HeadlessGame game)
     public void Note(string deed)
     {
         Deeds++;
-        if (Environment.GetEnvironmentVariable("TRACE") != null) Console.WriteLine($"{game.World.Clock.Frame} {deed}"); //TRACE
         if (lastDeeds.LastOrDefault() != deed) lastDeeds.Enqueue(deed);
         if (lastDeeds.Count > Remembered) lastDeeds.Dequeue();
     }

@@ -51,7 +51,8 @@ public sealed class HeadlessGame : IDisposable
             World.Step(Worlds.Frame);
             if (World.Clock.Time < end) continue;
             var game = GameManager.Instance;
-            throw new InvalidOperationException($"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
+            throw new InvalidOperationException(
+                $"Nothing happened for {atMost} s. Open: {game.ActiveManager} and {game.ActiveSubManager}.\n"
                 + string.Join('\n', World.LogBuffer.Lines.TakeLast(20).Select(line => line.Text)));
         }
     }

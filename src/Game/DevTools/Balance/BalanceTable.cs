@@ -12,18 +12,23 @@ public abstract class BalanceTable
     public static int SideBySide => Math.Max(1, Environment.ProcessorCount / 2);
 
     protected abstract string Header { get; }
+    protected virtual int UsualRuns => 100;
+
+    /// <summary>For a table that plays the games of one row side by side.</summary>
+    protected virtual bool RowsTakeTurns => false;
 
     /// <summary>Prints one table, or without a name all of them. Answers whether there was one.</summary>
     /// <param name="runs">Games for each row.</param>
     /// <param name="only">Plays only the rows whose name contains this, or one of several with commas.</param>
-    public static bool Print(TextWriter output, string name = "", int runs = 100, string only = "")
+    public static bool Print(TextWriter output, string name = "", int? runs = null, string only = "")
     {
         var tables = Subtypes.CreateAll<BalanceTable>().Where(table => name == "" || table.Name == name).ToArray();
         foreach (var table in tables)
         {
-            output.WriteLine($"{table.Name}, {runs} games a row\n{table.Header}");
-            var lines = table.Rows(runs).Where(row => only.Split(',').Any(row.Name.Contains)).AsParallel().AsOrdered()
-                .WithDegreeOfParallelism(SideBySide)
+            var games = runs ?? table.UsualRuns;
+            output.WriteLine($"{table.Name}, {games} games a row\n{table.Header}");
+            var lines = table.Rows(games).Where(row => only.Split(',').Any(row.Name.Contains)).AsParallel().AsOrdered()
+                .WithDegreeOfParallelism(table.RowsTakeTurns ? 1 : SideBySide)
                 .Select(row => $"{row.Name,-30}{row.Play()}");
             foreach (var line in lines) output.WriteLine(line);
             output.WriteLine();

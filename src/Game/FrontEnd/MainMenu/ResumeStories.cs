@@ -16,10 +16,11 @@ public static class ResumeStories
             {
                 story.Clean();
                 HUBManager.Open(hubType);
-                if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is not { } mission) return;
-                var (system, gate) = (GameManager.Instance.CurrentSpaceModuleD, GameManager.Instance.CurrentGateId);
-                if (ResumeRules.AfterBanter(mission.CurrentObjective, system, gate, interceptMission, travelFix) is { } next)
-                    story.StartScriptSkein(next, keepNPC: true);
+                var (missions, game) = (MissionManager.Instance, GameManager.Instance);
+                var next = ResumeRules.AfterBanter(
+                        missions.MainMission?.CurrentObjective, game.CurrentSpaceModuleD, game.CurrentGateId, interceptMission, travelFix)
+                    ?? missions.SideMission?.CurrentCreateMission?.ClosingStory;         // the game was left while the client spoke
+                if (next != null) story.StartScriptSkein(next, keepNPC: true);
             });
         }
     }

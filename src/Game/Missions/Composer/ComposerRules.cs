@@ -43,7 +43,8 @@ public static class ComposerRules
     public static string ClassStory(string classId) => classId.Replace('-', '_') + "_1";
 
     /// <summary>The story with which a client, or a class, is introduced.</summary>
-    public static string FirstStory(string typeId, string option) => typeId == Class ? ClassStory(option) : Prefix(typeId, option) + "INTRO";
+    public static string FirstStory(string typeId, string option) =>
+        typeId == Class ? ClassStory(option) : Prefix(typeId, option) + "INTRO";
 
     /// <summary>"QUEST_HEAVY_TITLE" is the mission of "CLASS-HEAVY".</summary>
     public static string ClassOfQuest(string questNameId) => "CLASS-" + SecondPart(questNameId);

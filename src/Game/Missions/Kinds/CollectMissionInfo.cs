@@ -6,10 +6,13 @@ namespace Orvane.Mission;
 public sealed class CollectMissionInfo : MissionCreateInfo
 {
     const int Spots = 3;
+    const string Collected = "ITEMSCOLLECTED";
 
     /// <summary>How many are still missing.</summary>
     public int CollectCount { get; set; }
     public string? ItemToCollect { get; set; }
+
+    public override string? ClosingStory => CollectCount < 1 ? MissionPrefix + Collected : null;
 
     static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
     LocationInfo? TargetHere => Mission?.GetLocation(Planet.HexGenerator.CurrentModuleID);
@@ -55,7 +58,7 @@ public sealed class CollectMissionInfo : MissionCreateInfo
 
         if (MissionGroup == MissionGroup.SideQuest)
         {
-            Tell(totalSuccess < 1 ? "ITEMSFAIL" : CollectCount < 1 ? "ITEMSCOLLECTED" : "ITEMSFOUND");
+            Tell(totalSuccess < 1 ? "ITEMSFAIL" : CollectCount < 1 ? Collected : "ITEMSFOUND");
         }
         else if (MissionGroup == MissionGroup.MainQuest && CollectCount < 1)
         {

@@ -6,11 +6,16 @@ namespace Orvane.Mission;
 public sealed class HuntMissionInfo : MissionCreateInfo
 {
     const int LargestPack = 100;
+    const string Victory = "VICTORY";
 
     public bool EliteDefeated { get; set; }
 
     /// <summary>How many of the pack are left.</summary>
     public int EliteCount { get; set; }
+
+    public override string? ClosingStory => IsOver ? MissionPrefix + Victory : null;
+
+    bool IsOver => EliteDefeated && EliteCount == 0;
 
     /// <summary>After every battle at the lair. Where a story or the medbay follows, the result screen's own way on is dropped.</summary>
     public void OnHuntBattleComplete(int minionsDefeated, bool elitePresent)
@@ -28,9 +33,8 @@ public sealed class HuntMissionInfo : MissionCreateInfo
         EliteCount = Math.Clamp(EliteCount - minionsDefeated, 0, LargestPack);
         StoryPrefs.SetInt(MissionFlags.HuntMinionCount, EliteCount);
         EliteDefeated |= elitePresent;
-        var isOver = EliteDefeated && EliteCount == 0;
-        if (!isOver && !elitePresent) return;
+        if (!IsOver && !elitePresent) return;
         result.OnCloseAction.RemoveAll();
-        Tell(isOver ? "VICTORY" : "ENEMYDEFEATED");
+        Tell(IsOver ? Victory : "ENEMYDEFEATED");
     }
 }

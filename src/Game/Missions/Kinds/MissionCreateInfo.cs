@@ -20,6 +20,9 @@ public class MissionCreateInfo
     public int RemainingDays { get; set; } = -1;
     public MissionGroup MissionGroup { get; set; } = MissionGroup.SideQuest;
 
+    /// <summary>The work is done, and only this story is left to be told; none before that.</summary>
+    public virtual string? ClosingStory => null;
+
     protected MissionInfo? Mission => MissionManager.Instance.GetMissionFromGroup(MissionGroup);
 
     /// <summary>When the mission begins, and again when a saved game is continued.</summary>

@@ -5,7 +5,10 @@ using Orvane.UI;
 
 namespace Orvane.DevTools.Autoplay;
 
-/// <summary>Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, unless it means to lose or to run.</summary>
+/// <summary>
+/// Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, unless it means to lose or to
+/// run.
+/// </summary>
 sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScreenPlay
 {
     /// <summary>Some enemies can't win, however long one waits.</summary>
@@ -54,7 +57,8 @@ sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScre
     {
         var bag = InventoryListManager.Instance;
         if (!bag.UI.IsOpen && !Press(Battle.UI.ItemCommand)) return false;
-        return bag.ItemID == item || hands.Try(bag.UI.Canvas.GetAllBelow<ItemRow>().ElementAt(bag.Itens.FindIndex(stack => stack.ItemID == item)), item);
+        return bag.ItemID == item
+            || hands.Try(bag.UI.Canvas.GetAllBelow<ItemRow>().ElementAt(bag.Itens.FindIndex(stack => stack.ItemID == item)), item);
     }
 
     bool Press(CommandButtonUI button) => hands.Try(button.GetBelow<Tile>(), button.Skill?.SkillID ?? button.Command.ToString());

@@ -38,7 +38,8 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
             hands.Try("done", "GENERAL-INPUT-CONFIRM");
             return;
         }
-        var emptyChairs = Chairs.All.Index().Where(chair => !Party.HasCharacterInChair(chair.Item)).Select(chair => $"monitor {chair.Index + 1}");
+        var emptyChairs = Chairs.All.Index().Where(chair => !Party.HasCharacterInChair(chair.Item))
+            .Select(chair => $"monitor {chair.Index + 1}");
         if (!hands.Try(["GENERAL-OK", "create", .. emptyChairs, "leave"])) hands.Player.ClickBeside();
     }
 

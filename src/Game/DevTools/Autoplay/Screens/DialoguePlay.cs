@@ -13,7 +13,8 @@ namespace Orvane.DevTools.Autoplay;
 sealed class DialoguePlay(Hands hands, Chance chance) : IScreenPlay
 {
     public bool IsShown => MessageBoxManager.Instance.IsOpen && Confirmation != null || ChoiceManager.Instance.UI.IsOpen
-        || StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen || LevelUpManager.Instance.UI.IsOpen || Question != null;
+        || StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen
+        || LevelUpManager.Instance.UI.IsOpen || Question != null;
 
     static WindowUI? Question => Array.Find<WindowUI>(
         [TravelEventManager.Instance.UI, SpaceEventManager.Instance.UI, ModuleChoiceManager.Instance.UI], window => window.IsOpen);

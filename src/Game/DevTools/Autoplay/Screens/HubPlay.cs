@@ -29,9 +29,11 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
     }
 
     static HUBData? Offered(string id) =>
-        Hub.LeftHUBTable.Concat(Hub.RightHUBTable).FirstOrDefault(entry => entry is { Interactable: true, NoButton: false } && entry.ID == id);
+        Hub.LeftHUBTable.Concat(Hub.RightHUBTable)
+            .FirstOrDefault(entry => entry is { Interactable: true, NoButton: false } && entry.ID == id);
 
-    bool Try(string id) => Offered(id) != null && hands.Try(Hub.UI.Canvas.GetAllBelow<HUBButtonUI>().FirstOrDefault(button => button.Name == id), id);
+    bool Try(string id) =>
+        Offered(id) != null && hands.Try(Hub.UI.Canvas.GetAllBelow<HUBButtonUI>().FirstOrDefault(button => button.Name == id), id);
 
     bool LookAround()
     {
@@ -47,7 +49,8 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
     {
         var way = Ways(goal).Select(Offered).FirstOrDefault(entry => entry != null);
         if (way == null) return;
-        if (goal.Mission != null && !way.Special && !NeedsRest) chronicle.Unmarked.Add($"{goal}: {way.ID} is not lit at {Game.CurrentGateId}");
+        if (goal.Mission != null && !way.Special && !NeedsRest)
+            chronicle.Unmarked.Add($"{goal}: {way.ID} is not lit at {Game.CurrentGateId}");
         Try(way.ID);
     }
 
@@ -59,7 +62,8 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
         if (restsFirst) yield return "planetarytravel";
         if (mission != null)
         {
-            yield return mission.Group switch { MissionGroup.SideQuest => "missionside", MissionGroup.ClassQuest => "missionclass", _ => "mission" };
+            yield return mission.Group switch { MissionGroup.SideQuest => "missionside",
+                MissionGroup.ClassQuest => "missionclass", _ => "mission" };
             string[] deeds = MissionManager.Instance.IsPlayerOnMissionLocal(mission) ? ["combat", "scanning", "timechamber", "doorsealed"]
                 : mission.Type == MissionType.CollectMaterial ? ["scanning"] : [];
             foreach (var deed in deeds.Where(deed => Offered(deed) is { Special: true })) yield return deed;
@@ -67,7 +71,9 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
 
         if (Hub.CurrentHUB == HUB.Bridge)
         {
-            yield return goal.Places.Contains(HUBManager.OrbitedGate?.GateName) && mission?.Type != MissionType.Intercept ? "shipdescend" : "spacetravel";
+            yield return goal.Places.Contains(HUBManager.OrbitedGate?.GateName) && mission?.Type != MissionType.Intercept
+                ? "shipdescend"
+                : "spacetravel";
             yield break;
         }
         if (goal.Places.Contains(Game.CurrentGateId) && mission?.Type != MissionType.Intercept) yield return "enterunderground";

@@ -51,7 +51,8 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
             : Sight(planet)
             ?? (!staysHere ? (callsTheShip ? null : spaceport)
                 : goal.Mission == null ? Nodes(planet).First(node => node.NodeName == goal.Spot)
-                : goal.Mission.Type == MissionType.CollectMaterial ? Nearest(planet, Nodes(planet).Where(node => !node.Visited || node.ShowsDeposit))
+                : goal.Mission.Type == MissionType.CollectMaterial
+                    ? Nearest(planet, Nodes(planet).Where(node => !node.Visited || node.ShowsDeposit))
                 : Nearest(planet, Targets(planet, goal, PlanetRules.Targets(goal.Mission, id))));
 
         if (target == null) hands.Try("way out");
@@ -68,9 +69,11 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     {
         var (module, here) = (planet.CurrentModule!, Here(planet));
         var sights = Nodes(planet).Where(node => node.ShowsTreasure && node.ModuleGate is null or { IsActive: true }
-            || (node.Visited && !seen.Contains((module.ModuleID, node.ID)) && node.ModuleGate is null or { IsActive: true, NextModule: null }
+            || (node.Visited && !seen.Contains((module.ModuleID, node.ID))
+                && node.ModuleGate is null or { IsActive: true, NextModule: null }
                 && (module.GetNodeTalkData(node.ID) != null || (node == here && (node.ShowsDeposit || node.ModuleGate != null)))));
-        var isCurious = Nodes(planet).Count(node => node.Visited) < Curiosity && !HubPlay.NeedsRest && !agenda.Goal.Places.Contains(module.ModuleID);
+        var isCurious = Nodes(planet).Count(node => node.Visited) < Curiosity && !HubPlay.NeedsRest
+            && !agenda.Goal.Places.Contains(module.ModuleID);
         return Nearest(planet, sights) ?? (isCurious ? Nearest(planet, Nodes(planet).Where(node => !node.Visited)) : null);
     }
 
@@ -98,7 +101,8 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
             if (hands.Try(target.Collider, target.NodeName)) return;
             if (!IsShown || hands.Player.FreeSpotOn(map.Camera) is not { } grip) return;
             var (area, way) = (SpaceTravelUI.FreeArea, SpaceTravelUI.FreeArea.Middle - target.Collider.ScreenBox.Middle);
-            hands.Player.Drag(grip, new SKPoint(Math.Clamp(grip.X + way.X, area.X, area.Right), Math.Clamp(grip.Y + way.Y, area.Y, area.Bottom)));
+            hands.Player.Drag(grip,
+                new SKPoint(Math.Clamp(grip.X + way.X, area.X, area.Right), Math.Clamp(grip.Y + way.Y, area.Y, area.Bottom)));
         }
         var other = chance.Pick([.. Nodes(map)]);
         hands.Try(other.Collider, "round by " + other.NodeName);

@@ -17,12 +17,14 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
     static CharacterSheetUI Sheet => CharacterSheetManager.Instance.UI;
     static InventoryManager Bag => InventoryManager.Instance;
 
-    static string? Artifact => Bag.GetItemIDsOfType(ItemType.Consumable).Except(Bag.GetConsumablesNoArtifacts().Select(stack => stack.ItemID))
+    static string? Artifact =>
+        Bag.GetItemIDsOfType(ItemType.Consumable).Except(Bag.GetConsumablesNoArtifacts().Select(stack => stack.ItemID))
         .FirstOrDefault(id => Bag.CanUse(id, inBattle: false));
 
     /// <summary>Opens the sheet of a hero for whom there is something to do.</summary>
     public bool TryOpen() =>
-        CharacterManager.Instance.MainCharacters.Find(hero => NextSkill(hero) != null || NextGadget(hero) != null || Artifact != null) is { } next
+        CharacterManager.Instance.MainCharacters.Find(hero => NextSkill(hero) != null
+            || NextGadget(hero) != null || Artifact != null) is { } next
         && hands.Try($"monitor {Chairs.All.IndexOf(next.Chair) + 1}");
 
     public void Act()
@@ -31,7 +33,8 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
         if (NextSkill(hero) is var (skill, skillSlot))
         {
             if (OpenTab(CharacterSheetUI.SkillsTab))
-                hands.Drag(Tile(Sheet.SkillUI, one => one.SkillID == skill.SkillID), hands.Player.Find($"skill slot {skillSlot + 1}"), skill.SkillID);
+                hands.Drag(Tile(Sheet.SkillUI, one => one.SkillID == skill.SkillID),
+                    hands.Player.Find($"skill slot {skillSlot + 1}"), skill.SkillID);
         }
         else if (NextGadget(hero) is var (gadget, slot))
         {
@@ -40,13 +43,15 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
         }
         else if (Artifact is { } artifact)
         {
-            if (OpenTab(CharacterSheetUI.InventoryTab) && hands.Try(Tile(Sheet.InventoryUI, artifact.Equals), artifact)) hands.Try("action");
+            if (OpenTab(CharacterSheetUI.InventoryTab) && hands.Try(Tile(Sheet.InventoryUI, artifact.Equals), artifact))
+                hands.Try("action");
         }
         else hands.Close(Sheet);
     }
 
     /// <summary>Hit points and damage count most, and a second attack or shield more than anything.</summary>
-    public static float Worth(string? gadget) => gadget == null ? 0 : Bag.GetItem(gadget)!.Level * Bag.GetItemTags(Bag.GetItem(gadget)!)!.Max(tag => tag switch
+    public static float Worth(string? gadget) =>
+        gadget == null ? 0 : Bag.GetItem(gadget)!.Level * Bag.GetItemTags(Bag.GetItem(gadget)!)!.Max(tag => tag switch
     {
         ItemTagAttributeWeapon or ItemTagAttributeArmor => 4,
         ItemTagAttributeHP or ItemTagAttributeDamage => 2,
@@ -55,7 +60,8 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
     });
 
     /// <summary>The slot whose gadget would be missed least.</summary>
-    public static (float Worth, int Slot) Weakest(Character hero) => InventoryUI.GadgetsBySlot(hero).Select((worn, slot) => (Worth(worn), slot)).Min();
+    public static (float Worth, int Slot) Weakest(Character hero) =>
+        InventoryUI.GadgetsBySlot(hero).Select((worn, slot) => (Worth(worn), slot)).Min();
 
     public static bool Wears(Character hero, string gadget) => InventoryUI.GadgetsBySlot(hero).Contains(gadget);
 
@@ -64,9 +70,11 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
             ? (best, Weakest(hero).Slot)
             : null;
 
-    static LoadoutCell<T>? Tile<T>(SheetPage<T> page, Func<T, bool> isIt) where T : class => page.Entries.FirstOrDefault(tile => isIt(tile.Thing!));
+    static LoadoutCell<T>? Tile<T>(SheetPage<T> page, Func<T, bool> isIt) where T : class =>
+        page.Entries.FirstOrDefault(tile => isIt(tile.Thing!));
 
-    bool OpenTab(string id) => Sheet.Canvas.GetAllBelow<Tab>().First(tab => tab.Id == id) is var tab && (tab.Selected || hands.Try(tab, id));
+    bool OpenTab(string id) =>
+        Sheet.Canvas.GetAllBelow<Tab>().First(tab => tab.Id == id) is var tab && (tab.Selected || hands.Try(tab, id));
 
     /// <summary>
     /// First one that hurts. A new skill takes a free slot, or else that of a cheaper one of its kind; the class's own always stays.
@@ -75,7 +83,8 @@ sealed class SheetPlay(Hands hands, Chance chance) : IScreenPlay
     {
         var slots = hero.SkillsBySlot.Index().Where(slot => slot.Item?.SkillID != hero.Combat.Skills.ClassSkillID).ToArray();
         var isArmed = slots.Any(slot => slot.Item is { PurchaseCost: > 0 });
-        foreach (var skill in Wishes(hero).Where(skill => !hero.HasBought(skill) && hero.CanAfford(skill)).OrderBy(skill => !isArmed && !HeroBuild.Hurts(skill)))
+        foreach (var skill in Wishes(hero).Where(skill => !hero.HasBought(skill) && hero.CanAfford(skill))
+            .OrderBy(skill => !isArmed && !HeroBuild.Hurts(skill)))
         {
             var (slot, _) = slots.Where(slot => slot.Item is not { PurchaseCost: > 0 } old
                     || (old.PurchaseCost < skill.PurchaseCost && HeroBuild.Hurts(old) == HeroBuild.Hurts(skill)))
@@ -108,6 +117,7 @@ sealed class DecorationPlay(Hands hands) : IScreenPlay
     {
         var window = MetashopManager.Instance.UI;
         if (!HasWork) hands.Close(window);
-        else hands.Drag(window.Canvas.GetAllBelow<ItemRow>().First(row => row.Interactable), hands.Player.Find($"place {FreePlace + 1}"), "decorate");
+        else hands.Drag(window.Canvas.GetAllBelow<ItemRow>().First(row => row.Interactable),
+            hands.Player.Find($"place {FreePlace + 1}"), "decorate");
     }
 }

@@ -19,7 +19,8 @@ sealed class TradePlay(Hands hands) : IScreenPlay
 
     public bool IsShown => Window != null;
 
-    static TradeWindow? Window => Array.Find<TradeWindow>([ShopManager.Instance.UI, WeaponsmithManager.Instance.UI], window => window.IsOpen);
+    static TradeWindow? Window =>
+        Array.Find<TradeWindow>([ShopManager.Instance.UI, WeaponsmithManager.Instance.UI], window => window.IsOpen);
     static InventoryManager Bag => InventoryManager.Instance;
     static List<Character> Party => CharacterManager.Instance.MainCharacters;
 
