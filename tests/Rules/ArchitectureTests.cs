@@ -38,7 +38,7 @@ public sealed class ArchitectureTests
             select property.Name;
         var engine = typeof(Engine.Scene.World).Assembly.GetExportedTypes().Select(type => type.Name);
         var foreign = TypeNames(shared[false]).Except(own).Except(engine).Except(namesakes).Except(allowed.Select(type => type.Name))
-            .Except([nameof(Engine.Ui.Node)]);          // maps have nodes, too
+            .Except([nameof(Engine.Ui.Node), nameof(Player)]);          // maps have nodes, too, and saves and sounds a "Player"
 
         AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");
     }
