@@ -11,8 +11,9 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
 {
     const string Mila = "PARTY-USHERIFF";
 
-    /// <summary>Class missions can be played at any level; they are tried in the middle of the campaign, and as early as can be.</summary>
-    const int ClassMissionLevel = 12;
+    /// <summary>Class missions can be played at any level, and have a second lineup for a party with Mila.</summary>
+    static readonly (string Lineup, int Level, string? Companion)[] classParties =
+        [("", 7, null), ("_COUSIN", 12, Mila), ("", 19, null)];
 
     static readonly string[] packs = ["HEAVY", "MEDTECH", "NEGOTIATOR", "SAVAGE"];
 
@@ -33,12 +34,10 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         .. With(Mila, ("EP6_A_BACKLOG_001", 22), ("EP6_A_BACKLOG_002", 23), ("EP6_A_BACKLOG_002_2", 23)),
         .. from ending in new[] { "", "_FRIENDS_3", "_FRIENDS_6", "_FRIENDS_9", "_2", "_3" }
            select new CampaignFight("EP6_E_MIDNIGHT_001" + ending, 24, Companion: Mila) { HasLaw = true },
-        .. from pack in packs
+        .. from party in classParties
+           from pack in packs
            from chapter in new[] { 2, 3 }
-           select new CampaignFight($"CLASS_{pack}_{chapter}", ClassMissionLevel, Companion: Mila),
-        .. from pack in packs
-           from chapter in new[] { 2, 3 }
-           select new CampaignFight($"CLASS_{pack}_{chapter}", 7) { Name = $"CLASS_{pack}_{chapter} early" },
+           select new CampaignFight($"CLASS_{pack}_{chapter}{party.Lineup}", party.Level, Companion: party.Companion),
         Room("DG_SHUTTLE", "BOOKS", 7, null), Room("DG_SHUTTLE", "LEFTOVERS", 7, null),
         Room("DG_LINING", "SOCKS", 17, Mila), Room("DG_LINING", "DUST", 17, Mila),
         Room("DG_B-HIVE_STATION", "TAX", 19, null), Room("DG_B-HIVE_STATION", "POST", 19, null),
@@ -55,7 +54,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     public BattleRecipe Load()
     {
         var recipe = BattleRecipe.Load(Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
-        foreach (var enemy in recipe.EnemyRecipes.Where(enemy => enemy.Level <= 0)) enemy.BaseLevel = Level;    // it grows with the place
+        foreach (var enemy in recipe.EnemyRecipes.Where(enemy => recipe.LevelAdjustment || enemy.Level == 0))
+            enemy.BaseLevel = Level;    // it grows with the place
         return recipe;
     }
 
