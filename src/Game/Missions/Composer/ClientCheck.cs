@@ -1,6 +1,7 @@
 using Engine.Content;
 using Orvane.Mission;
 using Orvane.TravelSystem;
+using Orvane.UI;
 
 namespace Orvane.MissionCreate;
 
@@ -17,12 +18,23 @@ sealed class ClientCheck : ContentCheck
             if (audit.Content.Find(StoryManager.PathOf(prefix + "INTRO")) is not { } intro) continue;
             var stories = ClientRules.Stories(type).Select(ending => prefix + ending)
                 .Where(story => audit.Content.Find(StoryManager.PathOf(story)) == null);
-            var texts = planets.Where(planet => ComposerRules.Suits(planet.ID, type, isWayDownKnown: true, mainIntercepts: false))
-                .SelectMany(planet => ClientRules.TextKeys(giver, planet.biome))
-                .Concat([prefix + "TITLE", prefix + "DESCRIPTION", prefix + "OBJECTIVE1"])
+            string[] drawn =
+            [
+                .. planets.Where(planet => ComposerRules.Suits(planet.ID, type, isWayDownKnown: true, mainIntercepts: false))
+                    .SelectMany(planet => ClientRules.TextKeys(giver, planet.biome)).Distinct(),
+            ];
+            var texts = drawn.Concat([prefix + "TITLE", prefix + "DESCRIPTION", prefix + "OBJECTIVE1"])
                 .Except(new TextKeys().All(audit.Content));
             audit.Report(stories.Select(story => $"{intro.Name}(1): this client also needs the story {story}"));
             audit.Report(texts.Select(key => $"{intro.Name}(1): this client also needs the text {key}"));
+            audit.Report(TooLong(drawn).Select(fault => $"{intro.Name}(1): {fault}"));
         }
     }
+
+    /// <summary>A drawn text is spoken in place of a flag, so the check of the stories never sees it.</summary>
+    static IEnumerable<string> TooLong(string[] keys) =>
+        from key in keys
+        from language in TextTables.Languages
+        where TextTables.Shipped.Find(language, key) is { } words && !Balloon.Holds(words, ChatUI.SizeFor(ChatTarget.NPCCenter))
+        select $"the balloon is too small for {key} in {language}";
 }
