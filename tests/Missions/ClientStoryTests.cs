@@ -12,11 +12,10 @@ public sealed class ClientStoryTests
     readonly HashSet<string> heard = [], seen = [];
 
     /// <summary>The type and the id of everybody whose introduction is written.</summary>
-    public static TheoryData<string, string> Clients =>
-    [
-        .. ClientRules.All.Where(client =>
-            ContentFolder.Shipped.Find(StoryManager.PathOf(ComposerRules.Prefix(client.Type, client.Giver) + "INTRO")) != null),
-    ];
+    public static IEnumerable<object[]> Clients =>
+        from client in ClientRules.All
+        where ContentFolder.Shipped.Find(StoryManager.PathOf(ComposerRules.Prefix(client.Type, client.Giver) + "INTRO")) != null
+        select new object[] { client.Type, client.Giver };
 
     [Theory]
     [MemberData(nameof(Clients))]
