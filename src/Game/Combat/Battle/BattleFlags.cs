@@ -12,6 +12,9 @@ public static class BattleFlags
     /// <summary>The story goes on when this battle is lost.</summary>
     public const string AwaitingDefeat = "awaitingDefeat";
 
+    /// <summary>Such a battle was really lost. The story clears it beforehand, to tell that from a victory against all odds.</summary>
+    public const string AwaitedDefeatCame = "awaitedDefeatCame";
+
     /// <summary>Counted over the whole campaign; enemies bring table decorations when they are high enough.</summary>
     public const string TotalEnemies = "totalEnemies", FleeTimes = "fleeTimes", SpaceBattleTimes = "spaceBattleTimes",
         TotalMinerals = "totalMinerals", TotalConsumables = "totalConsumables";

@@ -108,6 +108,7 @@ public sealed partial class ResultManager
     void AfterAwaitedDefeat()
     {
         CloseGateStory();
+        StoryPrefs.SetBool(BattleFlags.AwaitedDefeatCame, true);
         Result = ResultType.Victory;
         MissionManager.Instance.ActiveMission = MissionGroup.MainQuest;
         AfterDuel.Remove(Story.OnBattleEnd);
