@@ -91,6 +91,8 @@ public sealed class ChatUI : WindowUI
     {
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
+        if (target == ChatTarget.DungeonMasterDown && CharacterUI.Instance.Table.Master.Look == null)
+            (speaker, target) = (null, ChatTarget.Mother);          // gone upstairs: heard through the pipe, under their own name
         balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
         paper = balloon.Say(Writer.Words, name, balloon.Thunders ? thunder : room);
         balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
