@@ -33,6 +33,7 @@ public static class StoryPreview
         if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
         else SetTable(heroes);
         SampleMissions.PrepareFor(id);
+        if (story != null && NeedsCousin(story)) CousinController.Instance.EnableCousin(true);
         ScenarioManager.Instance.ChangeScenario("Room", false);
         StoryManager.Instance.StartScriptSkein(id, block);
 
@@ -88,6 +89,14 @@ public static class StoryPreview
         party.SetCharacterDialogVariables();
 
         int Points(BaseAttribute attribute) => attribute == strengths[next] ? 6 : 2;
+    }
+
+    /// <summary>Mila speaks in it, and it is not the story that brings her to the table.</summary>
+    static bool NeedsCousin(Flowchart story)
+    {
+        var commands = story.Blocks.SelectMany(part => part.Commands).ToArray();
+        return commands.Any(command => command is CommandSkeinChat { chatTarget: ChatTarget.Cousin })
+            && !commands.Any(command => command is CommandSetCousin { enable: true });
     }
 
     sealed class Opening(string id, string block) : Component
