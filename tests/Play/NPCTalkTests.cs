@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
@@ -70,6 +71,45 @@ public sealed class NPCTalkTests
         Assert.Null(talks.GetRandomBlockID(true));
     }
 
+    [Fact]
+    public void A_campaign_is_given_the_talks_written_after_it_was_begun_but_not_those_it_has_used_up()
+    {
+        var campaign = GameManager.Instance.SlotData.CampaignData;
+        var all = TalksOf("Fire");
+        campaign.GetNPCTalk("Fire")!.BlockID = [all[1]];
+        StoryPrefs.SetInt("talksGiven-Fire", 2);
+        campaign.NPCTalkData!.Remove(campaign.GetNPCTalk("Ice")!);
+        StoryPrefs.SetInt("talksGiven-Ice", 0);
+
+        planet.CreateTalkData((PlanetaryModuleGenerator)SystemModuleGenerator.Load("SHELF")!);
+
+        Assert.Equal(all[1..], campaign.GetNPCTalk("Fire")!.BlockID);
+        Assert.Equal(TalksOf("Ice"), campaign.GetNPCTalk("Ice")!.BlockID);
+    }
+
+    /// <summary>The achievement tells talks apart by the name of their block alone.</summary>
+    [Fact]
+    public void No_two_talks_have_the_same_name() =>
+        Assert.Distinct(NPCTalkManager.GetAllTalkFlowcharts().SelectMany(file => file.Blocks.Select(block => block.Name)));
+
+    [Fact]
+    public void Every_named_talk_but_the_first_stands_on_one_planet_and_plays_to_its_end()
+    {
+        var named = ContentFolder.Shipped.All("Modules/Planets", ".xml")
+            .SelectMany(file => ((PlanetaryModuleGenerator)SystemModuleGenerator.Load(Path.GetFileName(file.Path))!).FixedNPCTalks)
+            .Where(talk => talk.MissionID == "NPCTALK_SPECIFIC").ToList();
+        Assert.Equal(TalksOf("NPCTALK_SPECIFIC").Skip(1).Order(), named.Select(talk => talk.BlockID).Order());
+
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        foreach (var talk in named)
+        {
+            planet.NodeTalkData = [Talk(talk.MissionID, talk.BlockID)];
+            Greet();
+            table.ReadUntil(() => table.IsOver, "goodbye");
+        }
+        Assert.Empty(table.Errors);
+    }
+
     public static TheoryData<Biome> Biomes => [.. Enum.GetValues<Biome>().Except([Biome.Normal])];
 
     [Theory]
@@ -99,6 +139,9 @@ public sealed class NPCTalkTests
         }
         Assert.Empty(table.Errors);
     }
+
+    static List<string> TalksOf(string id) =>
+        [.. NPCTalkManager.GetAllTalkFlowcharts().Single(file => file.Owner.Name == id).Blocks.Select(block => block.Name)];
 
     static int Here => PlanetaryTravelManager.Instance.CurrentNodeID;
 

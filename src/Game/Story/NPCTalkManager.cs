@@ -11,11 +11,27 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
 {
     public const string MISSON_PATH = "NPCTALK/", NPC_PATH = "Front/";
 
-    const string Talkative = "talkative";
+    const string Talkative = "talkative", TalksGiven = "talksGiven-";
 
     /// <summary>Every block of these files is a talk of its own.</summary>
     public static IEnumerable<Flowchart> GetAllTalkFlowcharts() =>
         World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
+
+    /// <summary>
+    /// Hands the campaign the talks that were written after it was begun. Its records only hold what is still to be had, so a
+    /// flag remembers how many blocks of each file it has been given; new ones stand at the end of their file.
+    /// </summary>
+    public static void AddNewTalks(CampaignData campaign)
+    {
+        foreach (var file in GetAllTalkFlowcharts())
+        {
+            var (id, given) = (file.Owner.Name, TalksGiven + file.Owner.Name);
+            if (campaign.GetNPCTalk(id) is not { } record) (campaign.NPCTalkData ??= []).Add(record = new(id, []));
+            var blocks = file.Blocks.Select(block => block.Name).ToList();
+            record.BlockID = [.. record.BlockID.Union(blocks.Skip(StoryPrefs.GetInt(given)))];
+            StoryPrefs.SetInt(given, blocks.Count);
+        }
+    }
 
     /// <summary>The people who may stand on any planet, by the names of their pictures.</summary>
     public static List<string> GetAllNPCAnimations() =>

@@ -44,6 +44,7 @@ public sealed partial class PlanetaryModuleData
 
         var figures = NPCTalkManager.GetAllNPCAnimations().Except(own.Select(talk => talk.NPCAnimatorID)).ToArray();
         if (figures.Length == 0) return;
+        NPCTalkManager.AddNewTalks(GameManager.Instance.SlotData.CampaignData);
         foreach (var node in free.Skip(own.Length).Take(RandomNPCTalks))
         {
             var figure = NPCTalkManager.NPC_PATH + Dice.Pick(figures);
