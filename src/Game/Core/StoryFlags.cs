@@ -23,6 +23,9 @@ public static class StoryFlags
     /// <summary>Val has turned into a moth.</summary>
     public const string Insectified = "insectified";
 
+    /// <summary>The party has gone back to earlier this evening.</summary>
+    public const string TimeTravel = "timeTravelStory";
+
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 

@@ -1,3 +1,5 @@
+using Orvane.Core;
+
 namespace Orvane.Crew;
 
 /// <summary>What is told after the healing, and where a beaten party is put down in space.</summary>
@@ -13,6 +15,6 @@ public static class MedbayRules
 
         if (Met("GINORMUS")) return "TANTON";
         if (Met("VESTRO") || (flag("finalQuestStory") && system.Contains("SOL"))) return "SOL_EARTH";
-        return (flag("endOfTimesStory") || flag("timeTravelStory")) && system.Contains("TELLMARK") ? "CORALIFREY" : gate;
+        return (flag("endOfTimesStory") || flag(StoryFlags.TimeTravel)) && system.Contains("TELLMARK") ? "CORALIFREY" : gate;
     }
 }

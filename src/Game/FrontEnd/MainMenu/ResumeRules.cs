@@ -49,7 +49,7 @@ public static class ResumeRules
     {
         if (gate.Contains("GINORMUS")) return "TANTON";
         if (gate.Contains("VESTRO") || (isSet("finalQuestStory") && module.Contains("SOL"))) return "SOL_EARTH";
-        return (isSet("endOfTimesStory") || isSet("timeTravelStory")) && module.Contains("TELLMARK") ? "CORALIFREY" : null;
+        return (isSet("endOfTimesStory") || isSet(StoryFlags.TimeTravel)) && module.Contains("TELLMARK") ? "CORALIFREY" : null;
     }
 
     /// <summary>The story that the main mission still has to tell after everybody has said hello, or none.</summary>

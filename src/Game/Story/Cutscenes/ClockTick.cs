@@ -5,6 +5,7 @@ using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.Scenario;
 using Orvane.UI;
 
 namespace Orvane.Story;
@@ -58,6 +59,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
             TurnHand(Hand.Turn + 4, .5f).Eased(Eases.Punch);
             yield return Wait.Seconds(.7f);
         }
+        StoryPrefs.SetInt(GalaxyClock.LastTick, episode);
         TurnHand(episode * DegreesAMinute, .22f).Eased(Eases.OutBack);
         World.Get<Sounds>().Play("Story Clock Tick");
         stage.AddChild(new ParticleEmitter("cutscene/tick").At(0, ClockY));

@@ -8,6 +8,9 @@ public sealed record ScenarioInfo(
     /// <summary>Another scenery file that is laid over the first: what makes a planet its port, or its lair.</summary>
     public string? Overlay { get; private init; }
 
+    /// <summary>It lies in the house, not in the galaxy: the party are players there, as in the room.</summary>
+    public bool AtHome { get; private init; }
+
     /// <summary>Of its row in the file.</summary>
     public int Line { get; private init; }
 
@@ -22,6 +25,7 @@ public sealed record ScenarioInfo(
                 info.Choice("bossSnapshot", AudioMixerSnapshotName.BossCombat))
             {
                 Overlay = info.Attribute("overlay") == null ? null : info.Need("overlay"),
+                AtHome = info.Flag("atHome"),
                 Line = info.Line(),
             }),
         ];

@@ -177,7 +177,12 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             Log.Error("Scenario not found: " + scenarioId);
         }
-        CharacterUI.Instance.RoleplayerToCharacter();
+        if (FindPlace(scenarioId) is { AtHome: true })
+        {
+            audio.PlayAmbientSound("Ambient Room");
+            CharacterUI.Instance.CharacterToRoleplayer();
+        }
+        else CharacterUI.Instance.RoleplayerToCharacter();
     }
 
     /// <summary>At a space port the port stays visible behind whatever is shown.</summary>

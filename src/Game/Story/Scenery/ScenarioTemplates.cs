@@ -100,6 +100,7 @@ public static class ScenarioTemplates
 
         var scale = element.Float("scale", 1) * Scale;
         var node = new PictureNode(picture, scale) { Name = element.Text("name"), Active = !element.Flag("hidden") };
+        if (GalaxyClock.IsIn(picture)) node.Add(new GalaxyClock());
         if (element.Attribute("x") == null) return node;
         var foot = picture.Anchors.TryGetValue("foot", out var anchor) ? anchor : new(picture.Size.Width / 2, picture.Size.Height);
         return node.At(

@@ -149,6 +149,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     void Stand(FigurePicture look)
     {
         Container.Look = look;
+        if (GalaxyClock.IsIn(look.Picture)) GalaxyClock.Set(Container.Pose);
         width = look.IsThing
             ? look.Picture.Size.Width * look.Scale + Margin
             : Math.Clamp(look.Picture.Bounds.Width * look.Scale * Share, Slimmest, Broadest);

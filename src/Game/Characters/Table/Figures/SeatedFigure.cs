@@ -74,6 +74,9 @@ public sealed class SeatedFigure : Node
     /// <summary>An edge round the figure, for whoever is pointed at; an invisible colour draws none.</summary>
     public SKColor OutlineColour { set => figure.OutlineColour = value; }
 
+    /// <summary>How the named groups of its picture stand.</summary>
+    public Pose Pose => figure.Pose;
+
     protected override void Draw(SKCanvas canvas)
     {
         if (Look == null) return;

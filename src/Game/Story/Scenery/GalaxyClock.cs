@@ -1,0 +1,26 @@
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.Core;
+
+namespace Orvane.Scenario;
+
+/// <summary>Sets the painted clocks of a picture: every group "minuteHand", drawn at 23:54, turns to the time of the story.</summary>
+public sealed class GalaxyClock : Component
+{
+    /// <summary>The story flag with the number of the last tick. It comes some lines before the next episode begins.</summary>
+    public const string LastTick = "lastTick";
+
+    const string Hand = "minuteHand";
+    const int DegreesAMinute = 6, Earlier = -14;
+
+    public static bool IsIn(Picture picture) => picture.HasGroup(Hand);
+
+    /// <summary>Minutes since 23:54: none in the first episode, six after the last tick, and 23:40 while time is travelled.</summary>
+    public static int MinutesPassed(int episode, int lastTick, bool travelsInTime) =>
+        travelsInTime ? Earlier : Math.Max(episode - 1, lastTick);
+
+    public static void Set(Pose pose) => pose[Hand].Turn = DegreesAMinute * MinutesPassed(
+        StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick), StoryPrefs.GetBool(StoryFlags.TimeTravel));
+
+    protected override void OnFrame() => Set(((PictureNode)Owner).View.Pose);
+}
