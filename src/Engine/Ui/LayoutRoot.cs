@@ -28,10 +28,11 @@ public abstract class LayoutRoot(string name) : Node(name)
         MarkLaidOut(outermost);
     }
 
+    /// <summary>What is switched off asks for a layout again when it is switched on.</summary>
     static void MarkLaidOut(Node node)
     {
         if (node is LayoutRoot root) root.NeedsLayout = false;
         for (var i = 0; i < node.Children.Count; i++)
-            if (node.Children[i] is Node child && child.LayoutParent == node) MarkLaidOut(child);
+            if (node.Children[i] is Node { Active: true } child && child.LayoutParent == node) MarkLaidOut(child);
     }
 }

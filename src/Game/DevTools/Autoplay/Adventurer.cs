@@ -17,6 +17,8 @@ public sealed class Adventurer
     /// <summary>Seconds without anything to click.</summary>
     const double LongestWait = 120;
 
+    const int FramesBetweenIdleClicks = 3;
+
     readonly HeadlessGame game;
     readonly Habits habits;
     readonly Chance chance;
@@ -30,12 +32,12 @@ public sealed class Adventurer
     {
         (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
         (hands, Agenda, breaks) = (new(game), new(habits, chance, Chronicle), new(chance, Chronicle));
-        var outfitting = new SheetPlay(hands, chance);
+        var sheets = new SheetPlay(hands, new Outfitter(chance));
         screens =
         [
             new DialoguePlay(hands, chance), new CreationPlay(hands, chance), new BattlePlay(hands, habits, Chronicle),
-            new LineUpPlay(hands), outfitting, new DecorationPlay(hands), new TradePlay(hands), new ComposerPlay(hands, Agenda),
-            new HubPlay(hands, Agenda, outfitting, Chronicle), new MapPlay(hands, chance, Agenda, Chronicle),
+            new LineUpPlay(hands), sheets, new DecorationPlay(hands), new TradePlay(hands), new ComposerPlay(hands, Agenda),
+            new HubPlay(hands, Agenda, sheets, Chronicle), new MapPlay(hands, chance, Agenda, Chronicle),
         ];
         SitDown();
     }
@@ -80,7 +82,7 @@ public sealed class Adventurer
             if (habits.TakesBreaks && breaks.IsDue()) QuitAndContinue();
             var (deeds, frame) = (hands.Deeds, game.World.Clock.Frame);
             if (Array.Find(screens, screen => screen.IsShown) is { } shown) shown.Act();
-            else hands.Player.ClickBeside();                // popups, loot, results and cutscenes go with any click
+            else if (frame % FramesBetweenIdleClicks == 0) hands.Player.ClickBeside();       // for popups and results
             if (hands.Deeds != deeds) actedAt = Chronicle.Seconds;
             if (game.World.Clock.Frame == frame) hands.Player.Step();
         }
@@ -92,12 +94,15 @@ public sealed class Adventurer
         Chronicle.Watch(game.World);
     }
 
-    InvalidOperationException Complaint(string what) => new(
+    StuckException Complaint(string what) => new(
         $"{what}\nAt {Objective}, going to {Agenda.Goal}, in {Game.ActiveManager} and {Game.ActiveSubManager}, "
         + $"at {Game.CurrentGateId}/{Game.CurrentCityId}, level {CharacterManager.Instance.GetAverageCharactersLevel()}.\n"
         + $"Last stories: {string.Join(", ", Chronicle.Stories.TakeLast(5))}\nLast said: {ChatManager.Instance.UI.Line}\n"
         + $"Last done: {string.Join(", ", hands.LastDeeds)}\nOffered: {string.Join(", ", hands.Player.Offered.Select(node => node.Name))}");
 }
+
+/// <summary>An adventurer gets no further; the message tells where, and what it did last.</summary>
+public sealed class StuckException(string message) : Exception(message);
 
 /// <summary>Knows how one kind of screen is played.</summary>
 interface IScreenPlay

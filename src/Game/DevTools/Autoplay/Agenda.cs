@@ -1,4 +1,7 @@
+using Engine.Drawing;
 using Engine.Time;
+using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Hub;
 using Orvane.Mission;
@@ -14,6 +17,9 @@ public sealed record Goal(MissionInfo? Mission, string Planet = "", string Spot 
 {
     public IEnumerable<string> Places => Mission?.GetTargetLocationNames() ?? [Planet];
 
+    /// <summary>It lies on the ground of that planet; ships to be intercepted only fly near theirs.</summary>
+    public bool IsOn(string? planet) => Mission?.Type != MissionType.Intercept && Places.Contains(planet);
+
     public override string ToString() => Mission?.CurrentObjective ?? $"{Planet}/{Spot}";
 }
 
@@ -28,20 +34,27 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>A side mission's planet should not be more levels below the party, nor above it.</summary>
     const int MostBelow = 5, MostAbove = 1;
 
+    /// <summary>Below these shares of hit points and energy a party rests before it goes on.</summary>
+    const float Hurt = .65f, Tired = .35f;
+
     readonly HashSet<string> done = [];
     readonly Dictionary<string, Goal> smiths = [];
     readonly List<(int Episode, string Client)> taken = [];
     (int Episode, int Steps) nextSideMission;
     string? smithToVisit;
-    int restedAfter = -1;
+    int restedAfter = -1, foundNothingAt = -1;
 
     /// <summary>The cards to take in the composer next, whatever the habits are.</summary>
     public string[]? Wanted { get; set; }
 
     /// <summary>Side and class missions come first, so that none is left behind.</summary>
-    public Goal Goal => smithToVisit != null ? smiths[smithToVisit]
-        : new(Missions.GetAllMissions().FirstOrDefault());
+    public Goal Goal => smithToVisit != null ? smiths[smithToVisit] : new(Missions.GetAllMissions().FirstOrDefault());
 
+    public static bool IsWorn => Party.Exists(hero => hero.Combat.IsDead)
+        || Party.Sum(hero => hero.HP) < Hurt * Party.Sum(hero => hero.Combat.TotalAttributes.MaxHP)
+        || Party.Sum(hero => hero.SP) < Tired * Party.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
+
+    static List<Character> Party => CharacterManager.Instance.MainCharacters;
     static MissionManager Missions => MissionManager.Instance;
     static int Episode => Math.Max(1, StoryPrefs.GetInt(StoryFlags.CurrentEpisode));
 
@@ -69,7 +82,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     }
 
     /// <summary>Once between two fights: the way back from the medbay may hurt again.</summary>
-    public bool MayRest => restedAfter != chronicle.Fights.Count();
+    public bool WantsRest => IsWorn && restedAfter != chronicle.Fights.Count();
 
     public void Rested() => restedAfter = chronicle.Fights.Count();
 
@@ -102,7 +115,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
             taken.Add((Episode, client));
             nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 2));
         }
-        if (!started) IsNew("composer");
+        if (!started) foundNothingAt = chronicle.Road.Count;
         Wanted = null;
     }
 
@@ -110,14 +123,17 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         StarRoutes.Towards(GameManager.Instance.CurrentSpaceModuleD, planet) is [_, ..]
         || SpaceTravelManager.Instance.GetGate(planet) is { IsActive: true };
 
-    /// <summary>Every type with each client or class that the composer knows for it.</summary>
-    IEnumerable<string[]> Offers() =>
-        from type in GameManager.Instance.SlotData.CampaignData.MissionCreate?.MissionTypes ?? []
-        where type.TypeInfo is { Visible: true } && Goal.Mission?.Group is MissionGroup.MainQuest
-            && !done.Contains($"composer {chronicle.Progress}")
-        from option in MissionCreateManager.Instance.Clients(type.TypeInfo!.NameInfo.Id!)
-        where option.Visible
-        select new[] { type.TypeInfo!.NameInfo.Id!, option.NameInfo.Id! };
+    /// <summary>Every type with each of its clients or classes. None while such a mission runs, or after a vain look.</summary>
+    IEnumerable<string[]> Offers()
+    {
+        if (Goal.Mission?.Group is not MissionGroup.MainQuest || foundNothingAt == chronicle.Road.Count) return [];
+        return from type in GameManager.Instance.SlotData.CampaignData.MissionCreate?.MissionTypes ?? []
+               where type.TypeInfo is { Visible: true }
+               let id = type.TypeInfo!.NameInfo.Id!
+               from option in MissionCreateManager.Instance.Clients(id)
+               where option.Visible
+               select new[] { id, option.NameInfo.Id! };
+    }
 
     string[]? ClassMission() => habits.ClassMissions ? Offers().FirstOrDefault(offer => offer[0] == ComposerRules.Class) : null;
 

@@ -56,9 +56,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         }
         catch (Exception stuck)
         {
-            trouble = stuck is InvalidOperationException { TargetSite.Name: nameof(Adventurer.PlayUntil) }
-                ? stuck.Message
-                : stuck.ToString();
+            trouble = stuck is StuckException ? stuck.Message : stuck.ToString();
         }
         var achievements = GameManager.Instance.GameData.Achievements!.Where(one => one.Unlocked).Select(one => one.Id);
         return new(habits, adventurer.Chronicle, [.. achievements], trouble);

@@ -9,10 +9,7 @@ public static class ChapterSaves
 {
     static readonly string[] folders = ["", "/" + SlotGameData.Slot1];
 
-    /// <summary>
-    /// Plays a campaign, and writes a folder named after each chapter, as it was just before. "END" is the finished
-    /// game.
-    /// </summary>
+    /// <summary>Plays a campaign, and writes a folder for each chapter as it was just before. "END" is the finished game.</summary>
     public static void Write(string target)
     {
         var (memory, habits) = (new MemoryDisk(), new Habits(1) { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true });

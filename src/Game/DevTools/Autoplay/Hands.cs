@@ -28,12 +28,11 @@ sealed class Hands(HeadlessGame game)
         return true;
     }
 
-    public bool Drag(Node? thing, Node? slot, string deed)
+    public void Drag(Node? thing, string slot)
     {
-        if (thing == null || slot == null || !Reveal(thing) || !Player.CanClick(thing)) return false;
-        Player.Drag(thing, slot);
-        Note(deed);
-        return true;
+        if (thing == null || !Reveal(thing) || !Player.CanClick(thing) || Player.Find(slot) is not { } place) return;
+        Player.Drag(thing, place);
+        Note("drag to " + slot);
     }
 
     /// <summary>By the cross in its corner.</summary>

@@ -12,21 +12,20 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>Reads on, and answers by chance whatever is asked: in stories, on the way, in dungeons, and about envelopes.</summary>
 sealed class DialoguePlay(Hands hands, Chance chance) : IScreenPlay
 {
-    public bool IsShown => MessageBoxManager.Instance.IsOpen && Confirmation != null || ChoiceManager.Instance.UI.IsOpen
-        || StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen
-        || LevelUpManager.Instance.UI.IsOpen || Question != null;
+    public bool IsShown => Confirmation != null || Question != null || ChoiceManager.Instance.UI.IsOpen
+        || StoryManager.Instance.WaitingChatInput || LootManager.Instance.UI.IsOpen || LevelUpManager.Instance.UI.IsOpen;
 
     static WindowUI? Question => Array.Find<WindowUI>(
         [TravelEventManager.Instance.UI, SpaceEventManager.Instance.UI, ModuleChoiceManager.Instance.UI], window => window.IsOpen);
 
     /// <summary>A box only asks about what was just clicked, and its last button says yes.</summary>
-    static Button? Confirmation => InterfaceManager.Instance.Owner.GetBelow<MessageBoxUI>() is { IsOpen: true } box
-        ? box.Canvas.GetAllBelow<Button>().LastOrDefault()
+    static Button? Confirmation => MessageBoxManager.Instance.IsOpen
+        ? InterfaceManager.Instance.Owner.GetBelow<MessageBoxUI>()?.Canvas.GetAllBelow<Button>().LastOrDefault()
         : null;
 
     public void Act()
     {
-        if (MessageBoxManager.Instance.IsOpen && hands.Try(Confirmation, "yes")) return;
+        if (hands.Try(Confirmation, "yes")) return;
         if (ChoiceManager.Instance.UI is { IsOpen: true } choice)
         {
             if (choice.TakesAnswers) hands.Try(chance.Pick([.. choice.Buttons]), "answer");

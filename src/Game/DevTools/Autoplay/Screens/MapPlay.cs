@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.SpaceTravel;
@@ -44,38 +45,49 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     void Walk(PlanetaryTravelManager planet)
     {
         agenda.PlanErrands();
-        var (goal, id, here) = (agenda.Goal, planet.HexGenerator.CurrentModuleID, Here(planet));
-        var spaceport = planet.GetGate(LandingRules.SpaceportOf(id))?.GetNode();
-        var staysHere = goal.Places.Contains(id) && goal.Mission?.Type != MissionType.Intercept;
-        var target = staysHere && HubPlay.NeedsRest && agenda.MayRest ? spaceport
-            : Sight(planet)
-            ?? (!staysHere ? (callsTheShip ? null : spaceport)
-                : goal.Mission == null ? Nodes(planet).First(node => node.NodeName == goal.Spot)
-                : goal.Mission.Type == MissionType.CollectMaterial
-                    ? Nearest(planet, Nodes(planet).Where(node => !node.Visited || node.ShowsDeposit))
-                : Nearest(planet, Targets(planet, goal, PlanetRules.Targets(goal.Mission, id))));
-
+        var (target, here) = (NextStop(planet, agenda.Goal), Here(planet));
         if (target == null) hands.Try("way out");
         else if (target != here) SetOff(planet, target);
         else if (hands.Try("land"))
         {
-            seen.Add((id, here.ID));
-            if (here == spaceport) agenda.Rested();
+            seen.Add((planet.HexGenerator.CurrentModuleID, here.ID));
+            if (here == Spaceport(planet)) agenda.Rested();
         }
     }
 
-    /// <summary>A treasure, somebody to talk to, crystals or a town where the party has been, or one more question mark.</summary>
+    /// <summary>None where the ship is to be called.</summary>
+    MapNode? NextStop(PlanetaryTravelManager planet, Goal goal)
+    {
+        var id = planet.HexGenerator.CurrentModuleID;
+        if (!goal.IsOn(id)) return Sight(planet) ?? QuestionMark(planet) ?? (callsTheShip ? null : Spaceport(planet));
+        if (agenda.WantsRest) return Spaceport(planet);
+        return Sight(planet) ?? Nearest(planet, goal.Mission switch
+        {
+            null => Nodes(planet).Where(node => node.NodeName == goal.Spot),
+            { Type: MissionType.CollectMaterial } => Nodes(planet).Where(node => !node.Visited || node.ShowsDeposit),
+            var mission => Targets(planet, goal, PlanetRules.Targets(mission, id)),
+        });
+    }
+
+    /// <summary>A treasure, somebody to talk to whom the party has passed, or whatever there is where it stands.</summary>
     MapNode? Sight(PlanetaryTravelManager planet)
     {
-        var (module, here) = (planet.CurrentModule!, Here(planet));
-        var sights = Nodes(planet).Where(node => node.ShowsTreasure && node.ModuleGate is null or { IsActive: true }
-            || (node.Visited && !seen.Contains((module.ModuleID, node.ID))
-                && node.ModuleGate is null or { IsActive: true, NextModule: null }
-                && (module.GetNodeTalkData(node.ID) != null || (node == here && (node.ShowsDeposit || node.ModuleGate != null)))));
-        var isCurious = Nodes(planet).Count(node => node.Visited) < Curiosity && !HubPlay.NeedsRest
-            && !agenda.Goal.Places.Contains(module.ModuleID);
-        return Nearest(planet, sights) ?? (isCurious ? Nearest(planet, Nodes(planet).Where(node => !node.Visited)) : null);
+        var module = planet.CurrentModule!;
+        return Nearest(planet, Nodes(planet).Where(node => IsOpen(node) && (node.ShowsTreasure || (IsNew(node) && Tempts(node)))));
+
+        static bool IsOpen(MapNode node) => node.ModuleGate is null or { IsActive: true, NextModule: null };
+        bool IsNew(MapNode node) => node.Visited && !seen.Contains((module.ModuleID, node.ID));
+        bool Tempts(MapNode node) =>
+            module.GetNodeTalkData(node.ID) != null || (node == Here(planet) && (node.ShowsDeposit || node.ModuleGate != null));
     }
+
+    static MapNode? QuestionMark(PlanetaryTravelManager planet) =>
+        Nodes(planet).Count(node => node.Visited) < Curiosity && !Agenda.IsWorn
+            ? Nearest(planet, Nodes(planet).Where(node => !node.Visited))
+            : null;
+
+    static MapNode? Spaceport(PlanetaryTravelManager planet) =>
+        planet.GetGate(LandingRules.SpaceportOf(planet.HexGenerator.CurrentModuleID))?.GetNode();
 
     void Search(DungeonTravelManager dungeon)
     {
@@ -100,9 +112,8 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
         {
             if (hands.Try(target.Collider, target.NodeName)) return;
             if (!IsShown || hands.Player.FreeSpotOn(map.Camera) is not { } grip) return;
-            var (area, way) = (SpaceTravelUI.FreeArea, SpaceTravelUI.FreeArea.Middle - target.Collider.ScreenBox.Middle);
-            hands.Player.Drag(grip,
-                new SKPoint(Math.Clamp(grip.X + way.X, area.X, area.Right), Math.Clamp(grip.Y + way.Y, area.Y, area.Bottom)));
+            var (area, wanted) = (SpaceTravelUI.FreeArea, grip + (SpaceTravelUI.FreeArea.Middle - target.Collider.ScreenBox.Middle));
+            hands.Player.Drag(grip, new SKPoint(Math.Clamp(wanted.X, area.X, area.Right), Math.Clamp(wanted.Y, area.Y, area.Bottom)));
         }
         var other = chance.Pick([.. Nodes(map)]);
         hands.Try(other.Collider, "round by " + other.NodeName);

@@ -1,4 +1,5 @@
 using Orvane.CharacterSystem;
+using Orvane.Core;
 using Orvane.Inventory;
 using Orvane.Weaponsmith;
 
@@ -55,15 +56,15 @@ sealed class TradePlay(Hands hands) : IScreenPlay
     {
         var spare = Bag.GetItemsOfType(ItemType.Gadget);
         var gadget = offers.Where(offer => Bag.GetItemType(offer.Key) == ItemType.Gadget && Takers(offer.Key) > Spare(offer.Key))
-            .MaxBy(offer => SheetPlay.Worth(offer.Key));
+            .MaxBy(offer => Outfitter.Worth(offer.Key));
         var meal = offers.Where(offer => Has<ItemTagHealHP>(offer.Key)).MaxBy(offer => Bag.GetItem(offer.Key)!.Level);
         return (Owned<ItemTagHealHP>() < Meals ? meal : null) ?? gadget
             ?? (Owned<ItemTagRess>() == 0 ? Array.Find(offers, offer => Has<ItemTagRess>(offer.Key)) : null);
 
         static int Takers(string id) =>
-            Party.Count(hero => !SheetPlay.Wears(hero, id) && SheetPlay.Worth(id) > Improvement * SheetPlay.Weakest(hero).Worth);
+            Party.Count(hero => !Outfitter.Wears(hero, id) && Outfitter.Worth(id) > Improvement * Outfitter.Weakest(hero).Worth);
 
-        int Spare(string id) => spare.Where(stack => SheetPlay.Worth(stack.ItemID) >= SheetPlay.Worth(id)).Sum(stack => stack.Quantity);
+        int Spare(string id) => spare.Where(stack => Outfitter.Worth(stack.ItemID) >= Outfitter.Worth(id)).Sum(stack => stack.Quantity);
     }
 
     static int Owned<TTag>() => Bag.GetConsumablesNoArtifacts().Where(stack => Has<TTag>(stack.ItemID)).Sum(stack => stack.Quantity);

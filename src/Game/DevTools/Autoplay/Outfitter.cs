@@ -1,0 +1,72 @@
+using Engine.Time;
+using Orvane.CharacterSystem;
+using Orvane.Crew;
+using Orvane.Inventory;
+using Orvane.UI;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>Decides what an adventurer's heroes learn and wear.</summary>
+sealed class Outfitter(Chance chance)
+{
+    /// <summary>For each hero the skills that suit it, in an order of chance.</summary>
+    readonly Dictionary<Classes, Skill[]> wishes = [];
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    /// <summary>By its level. Hit points and damage count double, and a second attack or shield more than anything.</summary>
+    public static float Worth(string? gadget)
+    {
+        if (gadget == null || Bag.GetItem(gadget) is not { } item) return 0;
+        return item.Level * Bag.GetItemTags(item)!.Max(tag => tag switch
+        {
+            ItemTagAttributeWeapon or ItemTagAttributeArmor => 4,
+            ItemTagAttributeHP or ItemTagAttributeDamage => 2,
+            ItemTagAttributeThreat => 0,
+            _ => .8f,
+        });
+    }
+
+    /// <summary>The slot whose gadget would be missed least.</summary>
+    public static (float Worth, int Slot) Weakest(Character hero) =>
+        InventoryUI.GadgetsBySlot(hero).Select((worn, slot) => (Worth(worn), slot)).Min();
+
+    public static bool Wears(Character hero, string gadget) => InventoryUI.GadgetsBySlot(hero).Contains(gadget);
+
+    public static (string Gadget, int Slot)? NextGadget(Character hero)
+    {
+        var (best, weakest) = (Bag.GetItemIDsOfType(ItemType.Gadget).Where(id => !Wears(hero, id)).MaxBy(Worth), Weakest(hero));
+        return Worth(best) > weakest.Worth ? (best!, weakest.Slot) : null;
+    }
+
+    /// <summary>A marble or a die that lies in the bag.</summary>
+    public static string? NextArtifact() => Bag.GetItemIDsOfType(ItemType.Consumable)
+        .Except(Bag.GetConsumablesNoArtifacts().Select(stack => stack.ItemID))
+        .FirstOrDefault(id => Bag.CanUse(id, inBattle: false));
+
+    /// <summary>First one that hurts. It takes a free slot, or that of a cheaper one of its kind; the class's own always stays.</summary>
+    public (Skill Skill, int Slot)? NextSkill(Character hero)
+    {
+        var slots = hero.SkillsBySlot.Index().Where(slot => slot.Item?.SkillID != hero.Combat.Skills.ClassSkillID).ToArray();
+        var isArmed = slots.Any(slot => slot.Item is { PurchaseCost: > 0 });
+        var options =
+            from skill in Wishes(hero)
+            where !hero.HasBought(skill) && hero.CanAfford(skill)
+            orderby isArmed || HeroBuild.Hurts(skill) descending
+            from slot in slots.OrderBy(slot => slot.Item?.PurchaseCost ?? -1)
+            where Replaces(skill, slot.Item)
+            select ((Skill, int)?)(skill, slot.Index);
+        return options.FirstOrDefault();
+    }
+
+    static bool Replaces(Skill skill, Skill? old) =>
+        old is not { PurchaseCost: > 0 } || (old.PurchaseCost < skill.PurchaseCost && HeroBuild.Hurts(old) == HeroBuild.Hurts(skill));
+
+    Skill[] Wishes(Character hero)
+    {
+        if (wishes.TryGetValue(hero.Class, out var known)) return known;
+        var suiting = HeroBuild.Offered(hero.Class).Where(skill => HeroBuild.Suits(skill, hero.Attributes)).ToArray();
+        chance.Shuffle(suiting);
+        return wishes[hero.Class] = suiting;
+    }
+}
