@@ -1,6 +1,4 @@
-using Engine.Drawing;
 using Engine.Time;
-using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Hub;

@@ -2,7 +2,6 @@ using Engine.Time;
 using Orvane.CharacterSystem;
 using Orvane.Crew;
 using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Orvane.DevTools.Autoplay;
 

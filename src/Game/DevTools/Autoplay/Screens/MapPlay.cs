@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Engine.Ui;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.SpaceTravel;

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.Inventory;
 using Orvane.UI;
 
 namespace Orvane.DevTools.Autoplay;

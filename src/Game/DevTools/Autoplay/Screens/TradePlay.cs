@@ -1,5 +1,4 @@
 using Orvane.CharacterSystem;
-using Orvane.Core;
 using Orvane.Inventory;
 using Orvane.Weaponsmith;
 
