@@ -38,9 +38,13 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     readonly HashSet<string> done = [];
     readonly Dictionary<string, Goal> smiths = [];
     readonly List<(int Episode, string Client)> taken = [];
+
+    /// <summary>Types for which the composer had no planet within reach, and how far the main road had come.</summary>
+    readonly HashSet<(string Type, int Steps)> vainLooks = [];
+
     (int Episode, int Steps) nextSideMission;
-    string? smithToVisit;
-    int restedAfter = -1, foundNothingAt = -1;
+    string? smithToVisit, askedFor;
+    int restedAfter = -1;
 
     /// <summary>The cards to take in the composer next, whatever the habits are.</summary>
     public string[]? Wanted { get; set; }
@@ -87,8 +91,17 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     public void ErrandDone() => smithToVisit = null;
 
     /// <summary>Whether there is a reason to open the composer.</summary>
-    public bool WantsMission() =>
-        (Wanted ??= Missions.NextMission != null ? [ComposerRules.Main] : ClassMission() ?? SideMission()) != null;
+    public bool WantsMission()
+    {
+        if (askedFor != null && Missions.SideMission != null)          // not if the game was left during the introduction
+        {
+            taken.Add((Episode, askedFor));
+            nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 2));
+        }
+        askedFor = null;
+        Wanted ??= Missions.NextMission != null ? [ComposerRules.Main] : ClassMission() ?? SideMission();
+        return Wanted != null;
+    }
 
     /// <summary>The wanted card; where any will do, the one that is worth most among those that suit the party.</summary>
     public ChosenMissionNode? Choose(int step, ChosenMissionNode[] cards)
@@ -108,12 +121,8 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>The composer closes, with the mission or without it.</summary>
     public void Composed(bool started)
     {
-        if (started && Wanted is [not (ComposerRules.Main or ComposerRules.Class), var client, ..])
-        {
-            taken.Add((Episode, client));
-            nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 2));
-        }
-        if (!started) foundNothingAt = chronicle.Road.Count;
+        if (started && Wanted is [not (ComposerRules.Main or ComposerRules.Class), var client, ..]) askedFor = client;
+        if (!started && Wanted != null) vainLooks.Add((Wanted[0], chronicle.Road.Count));
         Wanted = null;
     }
 
@@ -121,13 +130,14 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         StarRoutes.Towards(GameManager.Instance.CurrentSpaceModuleD, planet) is [_, ..]
         || SpaceTravelManager.Instance.GetGate(planet) is { IsActive: true };
 
-    /// <summary>Every type with each of its clients or classes. None while such a mission runs, or after a vain look.</summary>
+    /// <summary>Every type with each of its clients or classes. None while such a mission runs.</summary>
     IEnumerable<string[]> Offers()
     {
-        if (Goal.Mission?.Group is not MissionGroup.MainQuest || foundNothingAt == chronicle.Road.Count) return [];
+        if (Goal.Mission?.Group is not MissionGroup.MainQuest) return [];
         return from type in GameManager.Instance.SlotData.CampaignData.MissionCreate?.MissionTypes ?? []
                where type.TypeInfo is { Visible: true }
                let id = type.TypeInfo!.NameInfo.Id!
+               where !vainLooks.Contains((id, chronicle.Road.Count))
                from option in MissionCreateManager.Instance.Clients(id)
                where option.Visible
                select new[] { id, option.NameInfo.Id! };

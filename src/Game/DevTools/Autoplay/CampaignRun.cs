@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Orvane.Core;
+using Orvane.MissionCreate;
 
 namespace Orvane.DevTools.Autoplay;
 
@@ -20,6 +21,10 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         ["flee"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, FleesOnce = true },
         ["quit"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, TakesBreaks = true },
     };
+
+    /// <summary>How many different clients, and how many classes, have had a mission finished.</summary>
+    public int Clients { get; init; }
+    public int Classes { get; init; }
 
     public static bool Knows(string way) => ways.ContainsKey(way);
 
@@ -59,11 +64,16 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
             trouble = stuck is StuckException ? stuck.Message : stuck.ToString();
         }
         var achievements = GameManager.Instance.GameData.Achievements!.Where(one => one.Unlocked).Select(one => one.Id);
-        return new(habits, adventurer.Chronicle, [.. achievements], trouble);
+        return new(habits, adventurer.Chronicle, [.. achievements], trouble)
+        {
+            Clients = ClientRules.All.Count(client => StoryPrefs.GetBool(client.Giver + "done")),
+            Classes = adventurer.Chronicle.Stories.Distinct().Count(story => story.StartsWith("CLASS_") && story.EndsWith("_3")),
+        };
     }
 
     public override string ToString() =>
         $"seed {Habits.Seed} {Habits.Language}: level {Chronicle.Episodes.Max(episode => episode.Level):0}, "
-        + $"{Chronicle.Stories.Distinct().Count()} stories, {Chronicle.Fights.Count(fight => fight.Won)} fights won, "
+        + $"{Chronicle.Stories.Distinct().Count()} stories, {Clients} clients and {Classes} classes served, "
+        + $"{Chronicle.Fights.Count(fight => fight.Won)} fights won, "
         + $"{Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks\n{Trouble}".TrimEnd();
 }

@@ -9,7 +9,7 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>A ground battle or a duel that was fought to its end.</summary>
 /// <param name="Name">The story that began it, or else what the party was doing.</param>
 /// <param name="Health">The share of hit points, or of the hull, that was left.</param>
-public sealed record FightRecord(string Name, bool IsDuel, bool IsStory, bool Won, bool Fled, float Health);
+public sealed record FightRecord(string Name, bool IsDuel, bool IsStory, float Level, bool Won, bool Fled, float Health);
 
 /// <summary>What happened in one episode. Level and reputation are those at its end.</summary>
 public sealed class EpisodeRecord
@@ -48,7 +48,7 @@ public sealed class Chronicle
     public FightRecord? Fight { get; private set; }
 
     /// <summary>Changes whenever a mission moves on.</summary>
-    public (string?, string?, string?) Progress { get; private set; }
+    public (string? Main, string? Class, string? Side) Progress { get; private set; }
 
     static MissionManager Missions => MissionManager.Instance;
 
@@ -110,8 +110,8 @@ public sealed class Chronicle
     FightRecord Begun(bool isDuel)
     {
         var isStory = IsChapter(story);
-        var foe = isDuel ? "duel" : GroundCombatManager.Instance.FightersRight.OfType<FighterEnemy>().First().ID;
-        var name = isStory ? $"{story} {foe}" : $"{Progress.Item3 ?? Progress.Item1} {(isDuel ? "duel" : "fight")}";
-        return new(name, isDuel, isStory, Won: false, Fled: false, Health: 1);
+        var foe = isDuel ? "duel" : GroundCombatManager.Instance.FightersRight.OfType<FighterEnemy>().First().ID.Replace("ENEMY-", "");
+        var name = isStory ? $"{story} {foe}" : $"{Progress.Side ?? Progress.Class ?? Progress.Main} {(isDuel ? "duel" : "fight")}";
+        return new(name, isDuel, isStory, Episodes[^1].Level, Won: false, Fled: false, Health: 1);
     }
 }

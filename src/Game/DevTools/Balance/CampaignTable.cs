@@ -5,9 +5,11 @@ namespace Orvane.DevTools;
 /// <summary>Whole campaigns, played by clicks: where the party stands at the end of each episode, beside where it should.</summary>
 sealed class CampaignTable : BalanceTable
 {
+    /// <summary>A fight that is won with less than this share of hit points was a close one.</summary>
+    const float Close = .5f;
+
     /// <summary>With two side missions an episode. The other ways to play are held to their levels alone.</summary>
-    static readonly (int Reputation, int Credits)[] aims = [(700, 400), (2000, 1150),
-        (2900, 1300), (3900, 1850), (4400, 2200), (5800, 1850)];
+    static readonly int[] reputation = [700, 2000, 2900, 3900, 4400, 5800], credits = [400, 1150, 1300, 1850, 2200, 1850];
 
     static readonly Dictionary<string, int[]> levels = new()
     {
@@ -17,37 +19,49 @@ sealed class CampaignTable : BalanceTable
     };
 
     protected override int UsualRuns => 12;
-
-    protected override string Header =>
-        $"{"(aim)",-30}{"level",12}{"credits",14}{"reputation",14}{"fights won",12}{"lost",6}{"close",7}{"duels won",11}{"lost",6}"
-        + "  lost most in a row";
-
     protected override bool RowsTakeTurns => true;
 
-    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
-        from way in levels.Keys
-        let played = new Lazy<CampaignRun[]>(() => [.. CampaignRun.PlayMany(way, runs)])
-        from episode in Enumerable.Range(0, aims.Length)
-        select ($"{way}, episode {episode + 1}", new Func<string>(() => Row(way, episode, played.Value)));
+    protected override string Header =>
+        $"{"(aim)",-30}{"level",12}{"credits",14}{"reputation",14}{"fights won",12}{"close",7}{"lost",6}{"duels won",11}{"lost",6}";
 
-    static string Row(string way, int episode, CampaignRun[] runs)
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs)
     {
-        if (Array.Find(runs, run => run.Trouble != null) is { } stuck) return $"seed {stuck.Habits.Seed} is stuck: see ./dev campaign";
-        var ends = runs.Select(run => run.Chronicle.Episodes.ElementAtOrDefault(episode) ?? new()).ToArray();
-        var (wall, losses) = ends.SelectMany(end =>
-            end.Fights.Where(fight => fight is { Won: false, IsStory: true }).CountBy(fight => fight.Name))
-            .OrderByDescending(fight => fight.Value).FirstOrDefault();
-        return $"{Beside(ends.Average(end => end.Level), "0.0", levels[way][episode]),12}"
-            + $"{Beside(ends.Average(end => end.CreditsEarned), "0", way == "usual" ? aims[episode].Credits : null),14}"
-            + $"{Beside(ends.Average(end => end.Reputation), "0", way == "usual" ? aims[episode].Reputation : null),14}"
-            + $"{Count(fight => fight is { IsDuel: false, Won: true }),12:0.0}"
-            + $"{Count(fight => fight is { IsDuel: false, Won: false }),6:0.0}"
-            + $"{Count(fight => fight is { IsDuel: false, Won: true, Health: < .5f }),7:0.0}"
-            + $"{Count(fight => fight is { IsDuel: true, Won: true }),11:0.0}{Count(fight => fight is { IsDuel: true, Won: false }),6:0.0}"
-            + (wall == null ? "" : $"  {losses} {wall}");
-
-        double Count(Func<FightRecord, bool> counts) => ends.Average(end => end.Fights.Count(counts));
+        foreach (var way in levels.Keys)
+        {
+            var played = new Lazy<CampaignRun[]>(() => [.. CampaignRun.PlayMany(way, runs)]);
+            foreach (var episode in Enumerable.Range(0, credits.Length))
+                yield return ($"{way}, episode {episode + 1}", () => Trouble(played.Value) ?? Episode(way, episode, played.Value));
+            yield return ($"{way}, story fights", () => StoryFights(played.Value));
+        }
     }
 
-    static string Beside(double figure, string format, int? aim) => figure.ToString(format) + (aim == null ? "" : $" ({aim})");
+    static string? Trouble(CampaignRun[] runs) =>
+        Array.Find(runs, run => run.Trouble != null) is { } stuck ? $"seed {stuck.Habits.Seed} is stuck: see ./dev campaign" : null;
+
+    static string Episode(string way, int episode, CampaignRun[] runs)
+    {
+        var ends = Array.ConvertAll(runs, run => run.Chronicle.Episodes.ElementAtOrDefault(episode) ?? new());
+        var level = $"{ends.Average(end => end.Level):0.0} ({levels[way][episode]})";
+        return $"{level,12}{Beside(end => end.CreditsEarned, credits),14}{Beside(end => end.Reputation, reputation),14}"
+            + $"{Count(duel: false, won: true),12:0.0}{Count(duel: false, won: true, below: Close),7:0.0}"
+            + $"{Count(duel: false, won: false),6:0.0}{Count(duel: true, won: true),11:0.0}{Count(duel: true, won: false),6:0.0}";
+
+        string Beside(Func<EpisodeRecord, int> figure, int[] aims) =>
+            $"{ends.Average(figure):0}" + (way == "usual" ? $" ({aims[episode]})" : "");
+
+        double Count(bool duel, bool won, float below = float.MaxValue) =>
+            ends.Average(end => end.Fights.Count(fight => fight.IsDuel == duel && fight.Won == won && fight.Health < below));
+    }
+
+    /// <summary>Each as the parties met it: a wall shows in the most defeats, a walk-over in the hit points that are left.</summary>
+    static string StoryFights(CampaignRun[] runs)
+    {
+        var lines =
+            from run in runs
+            from tries in run.Chronicle.Fights.Where(fight => fight.IsStory).GroupBy(fight => fight.Name, (_, tries) => tries.ToArray())
+            group tries by tries[0].Name into met
+            select $"\n  {met.Key,-48}{met.Average(tries => tries[0].Level),5:0.0}{met.Average(tries => tries[0].Won ? 1 : 0),14:0%}"
+                + $"{met.Max(tries => tries.Count(fight => !fight.Won)),14}{met.Average(tries => tries[^1].Health),18:0%}";
+        return $"{"level",25}{"won at once",14}{"most defeats",14}{"hit points left",18}" + string.Concat(lines);
+    }
 }

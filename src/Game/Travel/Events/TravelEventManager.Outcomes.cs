@@ -194,7 +194,8 @@ public sealed partial class TravelEventManager
         switch (mission.CurrentCreateMission)
         {
             case HuntMissionInfo hunt:
-                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, hunt.EliteCount = Math.Max(0, hunt.EliteCount + change));
+                hunt.EliteCount = Math.Max(hunt.EliteDefeated ? 1 : 0, hunt.EliteCount + change);     // only a fight can end a hunt
+                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, hunt.EliteCount);
                 break;
             case CollectMissionInfo collect:
                 StoryPrefs.SetInt(MissionFlags.CollectCount, collect.CollectCount = Math.Max(1, collect.CollectCount + change));

@@ -11,6 +11,7 @@ sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScre
     const int LongestSurrender = 60;
 
     readonly SensiblePlayer tactics = new();
+    int round;
 
     public bool IsShown => Battle.IsInCombat || SpaceCombatManager.Instance.IsFighting;
 
@@ -20,6 +21,7 @@ sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScre
 
     public void Act()
     {
+        if (Battle.IsInCombat && Battle.Round != round) hands.Note($"round {round = Battle.Round}");      // a companion may fight on alone
         if (!Battle.IsInCombat) Duel();
         else if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
         else if (habits.FleesOnce && IsFirstTry && Battle.UI.RunCommand.IsInteractable) Strategy(Battle.UI.RunCommand);

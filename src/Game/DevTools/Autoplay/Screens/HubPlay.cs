@@ -41,7 +41,7 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
     {
         var way = Ways(goal).Select(Offered).FirstOrDefault(entry => entry != null);
         if (way == null) return;
-        if (goal.Mission != null && !way.Special && !agenda.WantsRest)
+        if (goal.Mission is { Group: MissionGroup.MainQuest } && !way.Special && !agenda.WantsRest)
             chronicle.Unmarked.Add($"{goal}: {way.ID} is not lit at {Game.CurrentGateId}");
         Try(way.ID);
     }

@@ -37,7 +37,7 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     {
         var goal = agenda.Goal;
         if (Nearest(space, Targets(space, goal, goal.Places)) is not { } target) hands.Try("way out");
-        else if (target == Here(space)) hands.Try("contact", "land");
+        else if (target == Here(space)) Enter(space);
         else SetOff(space, target);
     }
 
@@ -47,7 +47,7 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
         var (target, here) = (NextStop(planet, agenda.Goal), Here(planet));
         if (target == null) hands.Try("way out");
         else if (target != here) SetOff(planet, target);
-        else if (hands.Try("land"))
+        else if (Enter(planet))
         {
             seen.Add((planet.HexGenerator.CurrentModuleID, here.ID));
             if (here == Spaceport(planet)) agenda.Rested();
@@ -110,12 +110,25 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
         for (var drags = 0; drags < MostDrags; drags++)
         {
             if (hands.Try(target.Collider, target.NodeName)) return;
-            if (!IsShown || hands.Player.FreeSpotOn(map.Camera) is not { } grip) return;
-            var (area, wanted) = (SpaceTravelUI.FreeArea, grip + (SpaceTravelUI.FreeArea.Middle - target.Collider.ScreenBox.Middle));
-            hands.Player.Drag(grip, new SKPoint(Math.Clamp(wanted.X, area.X, area.Right), Math.Clamp(wanted.Y, area.Y, area.Bottom)));
+            LookAt(map, target);
         }
         var other = chance.Pick([.. Nodes(map)]);
         hands.Try(other.Collider, "round by " + other.NodeName);
+    }
+
+    /// <summary>The landing panel is only there while its place is in view.</summary>
+    bool Enter<T>(TravelManager<T> map) where T : TravelManager<T>, new()
+    {
+        if (hands.Try("contact", "land")) return true;
+        if (!SpaceTravelUI.FreeArea.Contains(Here(map).Collider.ScreenBox.Middle)) LookAt(map, Here(map));
+        return false;
+    }
+
+    void LookAt<T>(TravelManager<T> map, MapNode place) where T : TravelManager<T>, new()
+    {
+        if (!IsShown || hands.Player.FreeSpotOn(map.Camera) is not { } grip) return;
+        var (area, wanted) = (SpaceTravelUI.FreeArea, grip + (SpaceTravelUI.FreeArea.Middle - place.Collider.ScreenBox.Middle));
+        hands.Player.Drag(grip, new SKPoint(Math.Clamp(wanted.X, area.X, area.Right), Math.Clamp(wanted.Y, area.Y, area.Bottom)));
     }
 
     static IEnumerable<MapNode> Nodes(ITravelManager map) => map.HexGenerator.ActiveNodes.Select(id => map.HexGenerator.Nodes[id]);
