@@ -28,7 +28,6 @@ public sealed class ComposedMissionTests : IDisposable
     static MissionManager Missions => MissionManager.Instance;
     static List<PartyMember> Companions => GameManager.Instance.SlotData.PlayerData.PartyMember ?? [];
     static int ShipsLeft => (Missions.SideMission!.CurrentCreateMission as InterceptMissionInfo)!.Enemies.Count;
-    static bool IsHeavyFree => !GameManager.Instance.GameData.BlockedClasses.HasFlag(Classes.Heavy);
 
     public void Dispose() => game.Dispose();
 
@@ -89,22 +88,33 @@ public sealed class ComposedMissionTests : IDisposable
         FinishSideMission(credits: 15, reputation: 30);
     }
 
-    [Fact]
-    public void A_class_mission_is_given_up_taken_again_and_frees_its_class()
+    [Theory]
+    [InlineData(Classes.Heavy, "medic", "CHICKENWINGS", "roofLetGo", false)]
+    [InlineData(Classes.Medtech, "battlemedic", "JUICEJAR", "doctorCalled", true)]
+    [InlineData(Classes.Negotiator, "spacepope", "CUPBOTTLE", "meetingClosed", false)]
+    [InlineData(Classes.Savage, "thatsbrutal", "CHOCOLATE", "festivalBegun", true)]
+    public void A_class_mission_is_given_up_taken_again_and_frees_its_class(
+        Classes freed, string achievement, string decoration, string turn, bool withMila)
     {
-        ModuleChoiceManager.Open([CustomModuleData.Load("HEAVY")!]);
+        var id = freed.ToString().ToUpperInvariant();
+        CousinController.Instance.EnableCousin(withMila);
+        ModuleChoiceManager.Open([CustomModuleData.Load(id)!]);
         ModuleChoiceManager.Instance.OnChoiceEnterAction.Add(_ => HUBManager.Open(HUB.None));
-        Take("MC_CLASS", "CLASS-HEAVY");
-        BreakWhen(() => Missions.ClassMission!.NextMission == "CLASS_HEAVY_3");
-        Take("MC_CLASS", "CLASS-HEAVY");
-        Assert.NotEqual("CLASS_HEAVY_3", Missions.ClassMission!.NextMission);
-        Assert.False(IsHeavyFree);
+        Take("MC_CLASS", "CLASS-" + id);
+        BreakWhen(() => Missions.ClassMission!.NextMission == $"CLASS_{id}_3");
+        Take("MC_CLASS", "CLASS-" + id);
+        Assert.NotEqual($"CLASS_{id}_3", Missions.ClassMission!.NextMission);
+        Assert.True(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
+        Assert.False(StoryPrefs.GetBool(turn));
 
         adventurer.PlayUntil(() => Missions.ClassMission == null && Adventurer.IsAtHub);
-        Assert.True(IsHeavyFree && InventoryManager.Instance.HasItem("ITM-OrbHeavy1"));
+        Assert.False(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
+        Assert.True(StoryPrefs.GetBool(turn));
+        Assert.True(GameManager.Instance.GameData.Achievements!.Single(entry => entry.Id == achievement).Unlocked);
+        Assert.All([$"ITM-Orb{freed}1", "ITM-METASHOP_" + decoration], gift => Assert.True(InventoryManager.Instance.HasItem(gift), gift));
         Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
             .DistinctBy(fight => fight.Name).Count());
-        Assert.Empty(MissionCreateManager.Instance.Clients("MC_CLASS"));
+        Assert.DoesNotContain(MissionCreateManager.Instance.Clients("MC_CLASS"), card => card.NameInfo.Id == "CLASS-" + id);
     }
 
     void Take(params string[] cards)

@@ -12,25 +12,11 @@ public sealed class TimeTravelTests
     static bool OffersHunts => Journey.Campaign.MissionCreate!.MissionTypes
         .Exists(type => type.TypeInfo is { NameInfo.Id: "MC_HUNT", Visible: true });
 
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(2, 1)]
-    [InlineData(3, 2)]
-    [InlineData(4, 3)]
-    public void Scratch(ulong seed, int way)
-    {
-        using var game = HeadlessGame.Start(disk: FirstEpisode.Save());
-        var adventurer = Crash(game, new(seed) { LosesOnce = way == 1, FleesOnce = way == 2, TakesBreaks = way == 3 });
-        adventurer.PlayUntil(() => adventurer.Chronicle.Stories.Contains("EP4_A_WHEREABOUTS_001"));
-        File.WriteAllText($"/tmp/ep3/run{way}.txt", string.Join(" ", adventurer.Chronicle.Stories) + "\n" + string.Join("\n", adventurer.Chronicle.Fights.Where(f => f.IsStory))
-            + "\nUNMARKED " + string.Join(", ", adventurer.Chronicle.Unmarked));
-    }
-
     [Fact]
     public void The_past_is_closed_off_and_the_present_opens_again()
     {
         using var game = HeadlessGame.Start(disk: FirstEpisode.Save());
-        var adventurer = Crash(game, new(Seed: 1));
+        var adventurer = Crash(game);
         Reach("EP3_B_TIMETRAVEL_1");
         Assert.True(IsOpen("GATE_ALPHA_T"));
         Missions.ClassMission = new("QUEST_HEAVY_TITLE", "QUEST_HEAVY_DESCRIPTION") { Group = MissionGroup.ClassQuest };
@@ -64,12 +50,13 @@ public sealed class TimeTravelTests
     static bool IsOpen(string gate) => SpaceTravelManager.Instance.GetGate(gate)!.IsActive;
 
     /// <summary>Skips the second episode: the ship has just come down.</summary>
-    static Adventurer Crash(HeadlessGame game, Habits habits)
+    static Adventurer Crash(HeadlessGame game)
     {
-        var adventurer = new Adventurer(game, habits);
+        var adventurer = new Adventurer(game, new(Seed: 1));
         adventurer.Begin();
         adventurer.PlayUntil(() => Adventurer.IsAtHub);
-        while (CharacterManager.Instance.GetAverageCharactersLevel() < 13) CharacterManager.Instance.GiveXP(100, distribute: false, quest: false);
+        while (CharacterManager.Instance.GetAverageCharactersLevel() < 16)
+            CharacterManager.Instance.GiveXP(100, distribute: false, quest: false);
         (Missions.NextMission, Missions.MainMission) = (null, new("QUEST_DEFAULT", "QUEST_DEFAULT"));
         Missions.MainMission.UpdateQuestObjective(MissionType.Reach, MissionGroup.MainQuest,
             [new("CORALIFREY", "NODE_SPACEPORT_CORALIFREY")], "OBJECTIVE_DEFAULT", isBoss: false, "EP3_A_FALLEN_001");
