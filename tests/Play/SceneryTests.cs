@@ -51,6 +51,19 @@ public sealed class SceneryTests
     }
 
     [Fact]
+    public void A_part_that_begins_hidden_is_not_drawn_until_its_flag_is_set()
+    {
+        Scenery.ChangeScenario("WEIRD_CITY", doAnimatedTransition: false);
+        table.World.Pass(0.2f);
+        var page = Scenery.Container.GetAllBelow<PictureNode>().Single(picture => picture.Name == "Town").View.Pose["page"];
+        Assert.False(page.Shown);
+
+        StoryPrefs.SetBool("creaseFlat", true);
+        table.World.Pass(0.2f);
+        Assert.True(page.Shown);
+    }
+
+    [Fact]
     public void A_part_that_its_picture_does_not_have_is_a_fault()
     {
         using var folder = new TemporaryFolder();

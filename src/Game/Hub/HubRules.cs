@@ -153,7 +153,7 @@ public static class HubRules
         foreach (var mission in here.Missions)
         {
             var isElsewhere = mission.HasLocation(here.Gate)
-                ? !mission.HasSubLocationOnLocation(here.City, here.Gate)
+                ? mission.Type == MissionType.Infiltrate || !mission.HasSubLocationOnLocation(here.City, here.Gate)
                 : !here.City.Contains(Port);
             if (isElsewhere) walk.Highlight(mission.Group);
         }

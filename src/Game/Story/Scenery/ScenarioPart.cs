@@ -10,6 +10,9 @@ public sealed class ScenarioPart : Component
     PictureNode Shown => (PictureNode)Owner.Parent!;
     Limb Group => Shown.View.Pose[Owner.Name];
 
+    /// <summary>A part that begins hidden is never deactivated, so its group has to be told.</summary>
+    internal void ShowAsAuthored() => Group.Shown = Owner.Active;
+
     protected override void OnActivated() => Group.Shown = true;
     protected override void OnDeactivated() => Group.Shown = false;
 

@@ -63,7 +63,7 @@ public static class ScenarioTemplates
                     if ((node as PictureNode)?.Picture?.HasGroup(child.Need("name")) != true)
                         throw child.Fault($"the picture around it has no group \"{child.Need("name")}\"");
                     var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
-                    part.Add(new ScenarioPart());
+                    part.Add(new ScenarioPart()).ShowAsAuthored();
                     Fill(part, child, controller);
                     break;
                 case "Variation":
