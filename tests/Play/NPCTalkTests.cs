@@ -110,6 +110,29 @@ public sealed class NPCTalkTests
         Assert.Empty(table.Errors);
     }
 
+    /// <summary>The planets on which the main road lands, by episode, and those of two envelopes.</summary>
+    [Fact]
+    public void Fifty_different_talks_stand_along_the_road()
+    {
+        string[] road =
+        [
+            "TANTON NEO_TOKEEO SHIP_GRAVEYARD", "INTERMISSION_STATION MOSSBEARD MEAT_A_BALL_REX CORALIFREY", "CHARKADAN",
+            "KLENDATHAR STRANGE WEIRD WOODSTER", "DERRANON THERAMAGA PLANET_X SOL_EARTH", "PLUTO",
+        ];
+        StoryPreview.SetTable();
+        var met = new HashSet<string?>();
+        foreach (var (index, planets) in road.Index())
+        {
+            StoryPrefs.SetInt(StoryFlags.CurrentEpisode, index + 1);
+            foreach (var id in planets.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var map = (PlanetaryModuleData)SystemModuleGenerator.Load(id)!.Generate(HexLayout.Usual);
+                met.UnionWith(map.NodeTalkData.Select(talk => talk.BlockID));
+            }
+        }
+        Assert.True(met.Count >= 50, $"Only {met.Count} talks can be met.");
+    }
+
     public static TheoryData<Biome> Biomes => [.. Enum.GetValues<Biome>().Except([Biome.Normal])];
 
     [Theory]
