@@ -61,6 +61,21 @@ public sealed class ScrollSnapTests
         Assert.Equal([expected], InView());
     }
 
+    [Theory]
+    [InlineData(0, "page 2")]
+    [InlineData(2, "page 1")]
+    [InlineData(9, "page 2")]
+    public void Setting_up_returns_to_the_first_page_and_says_which_is_the_last(int length, string last)
+    {
+        Fill();
+        pages.ChangePage(1);
+        pages.Setup(length);
+        Assert.Equal(["page 0"], InView());
+
+        pages.ChangePage(7);
+        Assert.Equal([last], InView());
+    }
+
     [Fact]
     public void Without_pages_there_is_nothing_to_turn()
     {

@@ -19,6 +19,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText,
             Passive = entry.NoButton,
             Interactable = entry.Interactable,
+            Selected = entry.GoesOnHere,
         };
         var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
         var caption = new Label(Describe(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };

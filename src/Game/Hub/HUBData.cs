@@ -23,6 +23,12 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     /// <summary>Why it matters now.</summary>
     public string TooltipAdditionalDescriptionId { get; set; } = "";
 
+    /// <summary>What a mission asks for next, written below its tile; other actions have none.</summary>
+    public string ObjectiveId { get; set; } = "";
+
+    /// <summary>It is a mission, and a click lets its story go on.</summary>
+    public bool GoesOnHere => ObjectiveId != "" && !NoButton;
+
     /// <summary>The line speaks of one hunted beast or of several.</summary>
     public bool CheckForTooltipPlural { get; init; }
 

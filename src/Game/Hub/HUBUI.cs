@@ -2,6 +2,7 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.Mission;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -46,10 +47,19 @@ public sealed class HUBUI : WindowUI
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {
         foreach (var old in column.Nodes.ToArray()) old.Destroy();
-        foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
+        foreach (var action in actions.Where(action => action.Enable))
+        {
+            var button = new HUBButtonUI(action, right);
+            column.AddChild<Node>(action.ObjectiveId == "" ? button : Column(Gap.Tiny, button, Objective(action)));
+        }
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();
     }
+
+    static Node Objective(HUBData mission) => Stack(
+        new DrawnNode((canvas, box) => canvas.Well(box)),
+        Margin(Gap.Tiny, new Label(MissionTexts.Objective(mission.ObjectiveId), TextStyles.Bold(TextSize.Note) with { Lines = 5 },
+            mission.GoesOnHere ? Theme.Choice : Theme.Text))).Sized(ColumnWidth);
 
     /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
     Node Scrim(bool right) => new DrawnNode((canvas, _) =>

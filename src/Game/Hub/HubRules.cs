@@ -26,14 +26,19 @@ public static class HubRules
 
         foreach (var mission in here.Missions)
         {
-            var entry = column[mission.Group switch { MissionGroup.ClassQuest => "classmission",
-                MissionGroup.SideQuest => "sidemission", _ => "mainmission" }];
+            var quest = new QuestInfo(mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "", mission);
+            var entry = column[quest.Type switch
+            {
+                QuestType.ClassQuest => "classmission",
+                QuestType.SideQuest => "sidemission",
+                _ => "mainmission",
+            }];
             entry.Offer();
             (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
-            (entry.TooltipTitleId, entry.TooltipDescriptionId) = (mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "");
-            entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
+            (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
+            entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
             if (!CanGoOn(mission, here)) continue;
-            entry.NoButton = false;
+            (entry.NoButton, entry.ObjectiveId) = (false, "OBJECTIVE_GO_ON");
             entry.Highlight(mission.Group);
             if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
         }

@@ -9,7 +9,7 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
     /// <param name="Inside">How strongly it is filled.</param>
     readonly record struct Light(float Inside, float Line);
 
-    static readonly Light resting = new(.25f, .9f), faint = new(.1f, .5f), bright = new(.6f, 1.6f);
+    static readonly Light resting = new(.25f, .9f), faint = new(.1f, .5f), bright = new(.7f, 1.8f);
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -30,17 +30,16 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
     {
         if (ground.Tiles == FieldTiles.Healing) return (Theme.Gain, bright);
         var colour = side == FormationTileSide.Left ? Theme.Ours : Theme.Harm;
-        var waiting = new Light(.42f - .06f * Pulse.Bob(World), 1.25f);
+        var waiting = new Light(.5f - .08f * Pulse.Bob(World), 1.5f);
         if (side == FormationTileSide.Left && ground.FormationHexgridPosition[tile] is var hex)
         {
             if (hex.IsTeamWork) return (Theme.Coins, bright);
             if (hex.Active) return hex.IsPointed || fighter is { IsHovered: true } ? (Theme.Choice, bright) : (colour, waiting);
         }
-        if (fighter == null) return (colour, resting);
+        var awaitsTarget = GroundCombatManager.Instance.AwaitsTarget;
+        if (fighter == null) return (colour, awaitsTarget ? faint : resting);
         if (fighter.IsActing) return (Theme.Choice, bright);
         if (fighter.Sprite.Grey) return (colour, faint);
-        return fighter.Selectable && GroundCombatManager.Instance.AwaitsTarget
-            ? (colour, fighter.IsHovered ? bright : waiting)
-            : (colour, resting);
+        return fighter.Selectable && awaitsTarget ? (colour, fighter.IsHovered ? bright : waiting) : (colour, resting);
     }
 }

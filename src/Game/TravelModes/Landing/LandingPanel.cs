@@ -16,6 +16,9 @@ public sealed class LandingPanel : Billboard
     /// <summary>From the middle of the place, at the widest zoom.</summary>
     const float Beside = 34;
 
+    /// <summary>How far it moves up or down to keep a place free.</summary>
+    const float Shift = 14;
+
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;
     readonly Node arrows = new DrawnNode(DrawArrows);
@@ -35,7 +38,7 @@ public sealed class LandingPanel : Billboard
     /// <summary>It stands at the left of its place, where there is room.</summary>
     public bool AtLeft { get; set; }
 
-    /// <summary>It changes sides when it hides less of these there.</summary>
+    /// <summary>It changes sides, or moves up or down, when it hides less of these there.</summary>
     public (Vector3 Position, int Weight)[] Avoids { get; set; } = [];
 
     /// <summary>Without words the button shows two arrows.</summary>
@@ -51,16 +54,18 @@ public sealed class LandingPanel : Billboard
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
         Active = place.X > -away && place.X < Screen.Width + away && place.Y > -away && place.Y < SpaceTravelUI.TableTop + away;
         var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
-        var y = Math.Clamp(place.Y - High / 2, free.Y, free.Bottom - High);
-        var (leftSide, rightSide) = (Math.Clamp(left, free.X, free.Right - Wide), Math.Clamp(right, free.X, free.Right - Wide));
-        var (usual, other) = AtLeft ? (leftSide, rightSide) : (rightSide, leftSide);
-        var x = Hidden(other) < Hidden(usual) ? other : usual;
-        Pivot = new((place.X - x) / Wide, (place.Y - y) / High);
+        var best = (from lift in (float[])[0, -Shift, Shift]
+                    from x in (float[])(AtLeft ? [left, right] : [right, left])
+                    select SKRect.Create(Math.Clamp(x, free.X, free.Right - Wide),
+                        Math.Clamp(place.Y - High / 2 + lift, free.Y, free.Bottom - High), Wide, High)).MinBy(Hidden);
+        Pivot = new((place.X - best.Left) / Wide, (place.Y - best.Top) / High);
 
         // Its own place, with the ship on it, is the last thing that it covers.
-        int Hidden(float edge) => edge < place.X + away / 2 && edge + Wide > place.X - away / 2 ? int.MaxValue
-            : Avoids.Where(spot => SKRect.Create(edge, y, Wide, High).Contains(camera.ToScreenPoint(spot.Position)))
-                .Sum(spot => spot.Weight);
+        int Hidden(SKRect box) => box.Left < place.X + away / 2 && box.Right > place.X - away / 2 ? int.MaxValue
+            : Avoids.Where(spot => box.IntersectsWith(Around(camera.ToScreenPoint(spot.Position)))).Sum(spot => spot.Weight);
+
+        // What stands on a node reaches further up than down.
+        static SKRect Around(SKPoint node) => new(node.X - 10, node.Y - 28, node.X + 10, node.Y + 5);
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.Panel(LocalBox);

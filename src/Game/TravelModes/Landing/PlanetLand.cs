@@ -20,6 +20,9 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
 
     bool isOffered;
 
+    /// <summary>That of the node where the ship rests; it keeps clear of the panel.</summary>
+    TooltipParams? tooltipHere;
+
     /// <summary>The gate at the node where the ship rested last.</summary>
     public ModuleGate? Gate { get => field is { Alive: true } ? field : null; private set; }
 
@@ -93,12 +96,15 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     {
         CancelCall(ShowInfo);
         Panel.Active = isOffered = false;
+        tooltipHere?.Above = null;
     }
 
     void ShowInfo()
     {
         if (!DoShowInfo()) return;
         ConfigureInfo();
+        tooltipHere = spaceshipAgent.HexGenerator!.Nodes[spaceshipAgent.currentNodeID].Tooltip;
+        tooltipHere.Above = Panel;
         Panel.Avoids = [.. PlacesAround()];
         (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
         OnShowInfo.Raise();

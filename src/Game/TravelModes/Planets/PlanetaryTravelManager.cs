@@ -106,8 +106,21 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
 
     protected override string LocationKey => SystemModuleGenerator.Load(HexGenerator.CurrentModuleID)?.LocalizationID ?? base.LocationKey;
 
-    protected override string[] GetLocationName(MissionGroup missionGroup) =>
-        PlanetRules.Targets(MissionManager.Instance.GetMissionFromGroup(missionGroup), HexGenerator.CurrentModuleID);
+    protected override string[] GetLocationName(MissionGroup missionGroup)
+    {
+        var (mission, planet) = (MissionManager.Instance.GetMissionFromGroup(missionGroup), HexGenerator.CurrentModuleID);
+        return mission is { Type: MissionType.CollectMaterial } && mission.HasLocation(planet) && NearestDeposit() is { } deposit
+            ? [deposit]
+            : PlanetRules.Targets(mission, planet);
+    }
+
+    /// <summary>The name of the nearest node that can still be scanned.</summary>
+    string? NearestDeposit()
+    {
+        var here = HexGenerator.Nodes.ElementAtOrDefault(ShipAgent.currentNodeID)?.Owner.Position ?? default;
+        return MineralNodesID.Where(id => GetPlanetaryMineralInNodeID(id) != null).Select(id => HexGenerator.Nodes[id])
+            .MinBy(node => (node.Owner.Position - here).LengthSquared())?.NodeName;
+    }
 
     protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
         LoadingIndex != -1 ? new(LoadingIndex)

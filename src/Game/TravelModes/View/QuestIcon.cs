@@ -10,16 +10,19 @@ using SkiaSharp;
 namespace Orvane.SpaceTravel;
 
 /// <summary>
-/// The pin above a place to which a mission leads, in the colour of that mission. While the place is out of sight, the pin waits
-/// at the edge of the screen and points to it.
+/// The pin above a place to which a mission leads, in the colour of that mission, on a dark badge that shows on any ground.
+/// While the place is out of sight, the badge waits at the edge of the screen and its arrow points the way.
 /// </summary>
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 16, BelowHub = 140;
+    const float Size = 16, BadgeRadius = 8, Arrow = 6, Inset = 20, BelowHub = 150;
 
     readonly Icon pin = new("position-marker", Size, group.Colour(), solid: true);
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Pivot = new(.5f, 1) };
+
+    /// <summary>Degrees from straight down towards the place.</summary>
+    float direction;
 
     public MissionGroup Group => group;
     public SceneObject Target => target;
@@ -29,7 +32,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
 
     protected override void OnCreate()
     {
-        Owner.AddChild(billboard).AddChild(pin);
+        Owner.AddChild(billboard).AddChild(new DrawnNode(DrawBadge));
+        billboard.AddChild(pin).Scale = new(.7f);
         Owner.Add(new FollowTransform(target));
     }
 
@@ -38,14 +42,31 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Active = target.ActiveInTree;
         if (billboard.Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
-        var isSeen = place is { X: > 0 and < Screen.Width, Y: < SpaceTravelUI.TableTop } && place.Y - away.Y > Size;
-        var middle = isSeen ? place + new SKPoint(away.X, -away.Y - Size / 2) : AtEdge(place);
+        var isUnderHub = place.X < SpaceTravelUI.FreeArea.X && place.Y < BelowHub;
+        var isSeen = place is { X: > 0 and < Screen.Width, Y: < SpaceTravelUI.TableTop } && place.Y - away.Y > Size && !isUnderHub;
+        var middle = isSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
-        pin.Angle = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
+        direction = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
         billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - Pulse.Bob(World)) / Size);
     }
 
-    static SKPoint AtEdge(SKPoint place) => new(Math.Clamp(place.X, Size, Screen.Width - Size),
-        Math.Clamp(place.Y, place.X < SpaceTravelUI.FreeArea.X ? BelowHub : SpaceTravelUI.FreeArea.Y + Size,
-            SpaceTravelUI.TableTop - Size));
+    void DrawBadge(SKCanvas canvas, Box box)
+    {
+        var disc = Contour.Disc(box.Middle.X, box.Middle.Y, BadgeRadius);
+        canvas.Solid(disc, Theme.Board);
+        canvas.Stroke(disc, group.Colour(), 1);
+        using var upright = new SKAutoCanvasRestore(canvas);
+        canvas.RotateDegrees(-direction, box.Middle.X, box.Middle.Y);
+        canvas.Pointer(box.Middle.X, box.Middle.Y + BadgeRadius + Arrow, group.Colour());
+    }
+
+    /// <summary>The nearest point that the hub and the table leave free: beside the hub, or below it.</summary>
+    static SKPoint AtEdge(SKPoint place)
+    {
+        var (beside, below) = (Within(SpaceTravelUI.FreeArea.X + Inset, SpaceTravelUI.FreeArea.Y + Inset), Within(Inset, BelowHub));
+        return SKPoint.Distance(place, beside) <= SKPoint.Distance(place, below) ? beside : below;
+
+        SKPoint Within(float left, float top) =>
+            new(Math.Clamp(place.X, left, Screen.Width - Inset), Math.Clamp(place.Y, top, SpaceTravelUI.TableTop - Inset));
+    }
 }

@@ -13,6 +13,9 @@ public sealed class ScrollSnapUI : Node, IDrag
 
     readonly Node sheet = new();
 
+    /// <summary>At most so many pages can be turned to; 0 for all.</summary>
+    int limit;
+
     public ScrollSnapUI()
     {
         Clips = Touchable = true;
@@ -25,11 +28,24 @@ public sealed class ScrollSnapUI : Node, IDrag
     /// <summary>Counted from 0; a page that isn't there becomes the nearest one.</summary>
     public ObservedValue<int> CurrentPage { get; }
 
-    public int Pages => sheet.Children.Count;
+    public int Pages => limit > 0 ? Math.Min(limit, sheet.Children.Count) : sheet.Children.Count;
 
     Vector3 Rest => new(-CurrentPage.Value * Size.Width, 0, 0);
 
-    public void AddElement(Node page) => sheet.AddChild(page);
+    /// <summary>Shows the first of so many pages; below 1, of as many as there are elements.</summary>
+    public void Setup(int lenght)
+    {
+        (limit, CurrentPage.Value) = (lenght, 0);
+        Relayout();
+    }
+
+    public void ChangePage(int page) => CurrentPage.Value = page;
+
+    public void AddElement(Node page)
+    {
+        sheet.AddChild(page);
+        Setup(0);
+    }
 
     public void ResetElements()
     {

@@ -56,7 +56,7 @@ public static class Surfaces
     {
         const int wide = 512;
         const float strength = .78f;
-        SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .6f), none = Theme.Void.WithAlpha(0);
+        SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .8f), none = Theme.Void.WithAlpha(0);
         using var surface = SKSurface.Create(new SKImageInfo(wide, 1));
         using var paint = new SKPaint
         {
