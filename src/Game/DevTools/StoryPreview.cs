@@ -27,15 +27,29 @@ public static class StoryPreview
         new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))?.Describe() ?? $"There is no story {id}.";
 
     /// <summary>Plays a story at the table that it needs: an empty one when people still have to sit down in it.</summary>
-    public static void Play(string id, string block, int heroes = 4)
+    /// <param name="withStarMap">The ship waits in the first star system, so that the game can be played on after the story.</param>
+    public static void Play(string id, string block, int heroes = 4, bool withStarMap = false)
     {
         var story = World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(id));
         if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
         else SetTable(heroes);
         SampleMissions.PrepareFor(id);
         if (story != null && NeedsCousin(story)) CousinController.Instance.EnableCousin(true);
-        ScenarioManager.Instance.ChangeScenario("Room", false);
-        StoryManager.Instance.StartScriptSkein(id, block);
+        if (withStarMap) CommandNewGameLoad.LoadFirstSystem(BeginAboard);
+        else Begin();
+
+        void BeginAboard()
+        {
+            SpaceTravelManager.Instance.CloseWindow();
+            HUBManager.Instance.CloseCurrentHUB();
+            Begin();
+        }
+
+        void Begin()
+        {
+            ScenarioManager.Instance.ChangeScenario("Room", false);
+            StoryManager.Instance.StartScriptSkein(id, block);
+        }
 
         bool IsPlayed(Block part) => block == "" ? part.Name.Contains("Start") : part.Name == block;
     }
@@ -106,7 +120,7 @@ public static class StoryPreview
         IEnumerator<Wait> Open()
         {
             yield return Wait.Till(() => StoryManager.SingletonInScene && World.Find<BigBang>() == null);
-            Play(id, block);
+            Play(id, block, withStarMap: true);
             Owner.Destroy();
         }
     }

@@ -11,6 +11,9 @@ public sealed class HUBUI : WindowUI
 {
     const float ColumnWidth = 84, Top = 28, ScrimWidth = 112;
 
+    /// <summary>Ends before the elbow of the hero on the first chair.</summary>
+    const float ObjectiveWidth = 72;
+
     /// <summary>With more than that in a column its tiles stand closer.</summary>
     const int Roomy = 8;
 
@@ -50,16 +53,19 @@ public sealed class HUBUI : WindowUI
         foreach (var action in actions.Where(action => action.Enable))
         {
             var button = new HUBButtonUI(action, right);
-            column.AddChild<Node>(action.ObjectiveId == "" ? button : Column(Gap.Tiny, button, Objective(action)));
+            column.AddChild<Node>(action.ObjectiveId == "" ? button : Column(Gap.Tiny, button, Objective(action)).Aligned(Align.Start));
         }
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();
     }
 
-    static Node Objective(HUBData mission) => Stack(
-        new DrawnNode((canvas, box) => canvas.Well(box)),
-        Margin(Gap.Tiny, new Label(MissionTexts.Objective(mission.ObjectiveId), TextStyles.Bold(TextSize.Note) with { Lines = 5 },
-            mission.GoesOnHere ? Theme.Choice : Theme.Text))).Sized(ColumnWidth);
+    static Node Objective(HUBData mission)
+    {
+        var letters = TextStyles.Bold(TextSize.Note);
+        var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+            new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
+        return Stack(new DrawnNode((canvas, box) => canvas.Well(box)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
+    }
 
     /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
     Node Scrim(bool right) => new DrawnNode((canvas, _) =>

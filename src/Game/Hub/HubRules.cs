@@ -38,7 +38,7 @@ public static class HubRules
             (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
             entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
             if (!CanGoOn(mission, here)) continue;
-            (entry.NoButton, entry.ObjectiveId) = (false, "OBJECTIVE_GO_ON");
+            entry.NoButton = false;
             entry.Highlight(mission.Group);
             if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
         }

@@ -111,7 +111,8 @@ public sealed class Chronicle
     {
         var isStory = IsChapter(story);
         var foe = isDuel ? "duel" : GroundCombatManager.Instance.FightersRight.OfType<FighterEnemy>().First().ID.Replace("ENEMY-", "");
-        var name = isStory ? $"{story} {foe}" : $"{Progress.Side ?? Progress.Class ?? Progress.Main} {(isDuel ? "duel" : "fight")}";
+        var kind = isDuel ? "duel" : GroundCombatManager.Instance.HuntElitePresent ? "leader" : "fight";
+        var name = isStory ? $"{story} {foe}" : $"{Progress.Side ?? Progress.Class ?? Progress.Main} {kind}";
         return new(name, isDuel, isStory, Episodes[^1].Level, Won: false, Fled: false, Health: 1);
     }
 }

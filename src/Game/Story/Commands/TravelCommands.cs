@@ -162,12 +162,18 @@ public sealed class CommandNewGameLoad : Command
         AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.IdleTravel, 0, stop: true);
     }
 
+    /// <summary>Lays the first star map, unseen and unheard, with the ship at the first planet.</summary>
+    public static void LoadFirstSystem(Action then)
+    {
+        var space = SpaceTravelManager.Instance;
+        space.DontPlayMusic = true;
+        space.Open(SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem), Planet, SpaceTravelManager.Unseen, then);
+    }
+
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        var space = SpaceTravelManager.Instance;
-        space.DontPlayMusic = true;
-        space.Open(SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem), Planet, SpaceTravelManager.Unseen, OnSpaceLoaded);
+        LoadFirstSystem(OnSpaceLoaded);
     }
 
     void OnSpaceLoaded() =>
