@@ -1,7 +1,10 @@
 using Engine.Flow;
 using Orvane.Core;
 using Orvane.DungeonTravel;
+using Orvane.Hub;
 using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using static Tests.Flying;
 
@@ -60,6 +63,42 @@ public sealed class TravelCommandTests : IDisposable
         Assert.Equal(DungeonTravelManager.Instance, Game.ActiveManager);
         Tell("<CommandCloseDungeon/>");
         Assert.False(DungeonTravelManager.Instance.Scene.Active);
+    }
+
+    [Fact]
+    public void Who_looks_into_the_composer_in_a_dungeon_is_still_in_the_same_room()
+    {
+        Set(TravelFlags.DungeonExplained);
+        Set(MissionFlags.MissionCreateTutorial);
+        Tell("""<CommandOpenDungeon dungeonAsset="DG_LOST"/>""");
+        journey.AwaitMap();
+        var dungeon = DungeonTravelManager.Instance;
+        var room = dungeon.ShipAgent.currentNodeID;
+
+        journey.ClickWhenReady("createmission");
+        Assert.Equal(MissionCreateManager.Instance, Game.ActiveManager);
+        MissionCreateManager.Instance.CloseWindow();
+        journey.AwaitMap();
+        Assert.Equal((dungeon, room), (Game.ActiveManager, dungeon.ShipAgent.currentNodeID));
+    }
+
+    [Fact]
+    public void A_mission_for_minerals_pins_a_deposit_that_is_not_mined_yet()
+    {
+        Set(HubFlags.EnableCraftingNodes);
+        Tell("""<CommandSkeinGeneratePlanet planetName="TANTON" nodeName="TANTON_CITY"/>""");
+        var planet = PlanetaryTravelManager.Instance;
+        MissionManager.Instance.MainMission = new() { Type = MissionType.CollectMaterial, TargetLocations = [new("TANTON")] };
+
+        Assert.NotEmpty(planet.MineralNodesID);
+        foreach (var _ in planet.MineralNodesID)
+        {
+            planet.UpdateMission();
+            var pinned = Assert.Single(planet.QuestIcons).Target.GetAbove<Orvane.TravelSystem.Graph.Node>()!;
+            Assert.IsType<PlanetaryNodeMineral>(planet.GetPlanetaryMineralInNodeID(pinned.ID)).Mine();
+        }
+        planet.UpdateMission();
+        Assert.Empty(planet.QuestIcons);
     }
 
     void Tell(string commands)

@@ -19,7 +19,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
 
     const string BridgeScenery = "PlayerShipBridge";
 
-    /// <summary>The people at the table sit in front of it.</summary>
+    /// <summary>The people at the table sit in front of its scrims.</summary>
     const int Order = CanvasOrder.ROLEPLAYER_HOLOGRAM - 1;
 
     bool hasShop;

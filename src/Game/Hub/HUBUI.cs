@@ -42,10 +42,14 @@ public sealed class HUBUI : WindowUI
             if (column.Active) column.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
     }
 
-    protected override Node Build() => Stack(
-        Scrim(right: false), Scrim(right: true),
-        containerLeft.At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top),
-        containerRight.At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top));
+    /// <summary>The scrims lie behind the people at the table, the words in front of their elbows.</summary>
+    protected override Node Build()
+    {
+        var columns = new Canvas("Hub columns") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM + 2 };
+        columns.AddChild(containerLeft).At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top);
+        columns.AddChild(containerRight).At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top);
+        return Stack(Scrim(right: false), Scrim(right: true), columns);
+    }
 
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {

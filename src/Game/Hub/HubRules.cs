@@ -21,7 +21,7 @@ public static class HubRules
     public static void OfferMissions(HUBColumn column, HubSituation here)
     {
         column.Reset();
-        column["createmission"].Offer(!here.InDungeon);         // the composer closes the map, and a dungeon has no hub to return to
+        column["createmission"].Offer();
         column["createmission"].Special = here.NextChapterWaits && here.PriorityMission == null;
 
         foreach (var mission in here.Missions)

@@ -32,9 +32,6 @@ public sealed record HubSituation
     public bool CameByPlanet { get; init; }
     public bool OverSpace { get; init; }
 
-    /// <summary>The hub stands beside the map of a dungeon.</summary>
-    public bool InDungeon { get; init; }
-
     /// <summary>The map of the planet, whose port has the same name.</summary>
     public string PlanetMap { get; init; } = "";
 

@@ -17,7 +17,6 @@ sealed class TravelSurroundings : IHubSurroundings
             OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
             CameByPlanet = game.LastActiveTravel == planet,
             OverSpace = game.LastActiveTravelManager is SpaceTravelManager,
-            InDungeon = game.ActiveManager is DungeonTravel.DungeonTravelManager,
             PlanetMap = planet.HexGenerator.CurrentModuleID,
             HasEnemies = game.LastActiveTravel is ITravelManager { HexGenerator.IsLaid: true } travel
                 && travel.GetGroundEnemyData() is [_, ..],

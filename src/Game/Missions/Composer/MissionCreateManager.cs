@@ -13,6 +13,9 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     /// <summary>The hub from which it was opened, until that has been returned to.</summary>
     public HUB OriginHUB { get; set; }
 
+    /// <summary>Where closing it leads in place of a hub: who only looks into it in a dungeon stays in the dungeon.</summary>
+    public Action? WayBack { get; set; }
+
     /// <summary>In the order of the steps. They stay until the next opening: the client's introduction reads them.</summary>
     public List<ChosenMissionNode> ChosenMissionNode { get; } = [];
     public string ChosenType => ChosenMissionNode.FirstOrDefault()?.ID ?? "";
@@ -31,7 +34,7 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
 
     public void OnStartManager(object[] list)
     {
-        OriginHUB = HUBManager.Instance.CurrentHUB;
+        (OriginHUB, WayBack) = (HUBManager.Instance.CurrentHUB, null);
         ChosenMissionNode.Clear();
         ReputationManager.Instance.SetReputationPerks();
         OfferMainMission();
@@ -69,7 +72,16 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
         else InPlaceOf(MissionGroup.SideQuest, "SIDE", CreateSideMission);
     }
 
-    public void CloseWindow() => HUBManager.Open(HUB.None);
+    public void CloseWindow()
+    {
+        if (WayBack == null)
+        {
+            HUBManager.Open(HUB.None);
+            return;
+        }
+        OriginHUB = HUB.None;
+        WayBack();
+    }
 
     protected override void OnCreate()
     {

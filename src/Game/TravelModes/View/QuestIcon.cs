@@ -16,7 +16,7 @@ namespace Orvane.SpaceTravel;
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 16, BadgeRadius = 8, Arrow = 6, Inset = 20, BelowHub = 150;
+    const float Size = 16, BadgeRadius = 8, Arrow = 6, Inset = 20;
 
     readonly Icon pin = new("position-marker", Size, group.Colour(), solid: true);
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Pivot = new(.5f, 1) };
@@ -42,8 +42,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Active = target.ActiveInTree;
         if (billboard.Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
-        var isUnderHub = place.X < SpaceTravelUI.FreeArea.X && place.Y < BelowHub;
-        var isSeen = place is { X: > 0 and < Screen.Width, Y: < SpaceTravelUI.TableTop } && place.Y - away.Y > Size && !isUnderHub;
+        var isSeen = place is { X: < Screen.Width, Y: < SpaceTravelUI.TableTop }
+            && place.X > SpaceTravelUI.FreeArea.X - Inset && place.Y - away.Y > Size;
         var middle = isSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
         direction = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
@@ -60,13 +60,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         canvas.Pointer(box.Middle.X, box.Middle.Y + BadgeRadius + Arrow, group.Colour());
     }
 
-    /// <summary>The nearest point that the hub and the table leave free: beside the hub, or below it.</summary>
-    static SKPoint AtEdge(SKPoint place)
-    {
-        var (beside, below) = (Within(SpaceTravelUI.FreeArea.X + Inset, SpaceTravelUI.FreeArea.Y + Inset), Within(Inset, BelowHub));
-        return SKPoint.Distance(place, beside) <= SKPoint.Distance(place, below) ? beside : below;
-
-        SKPoint Within(float left, float top) =>
-            new(Math.Clamp(place.X, left, Screen.Width - Inset), Math.Clamp(place.Y, top, SpaceTravelUI.TableTop - Inset));
-    }
+    /// <summary>The nearest point that the hub, its scrim and the table leave free.</summary>
+    static SKPoint AtEdge(SKPoint place) => new(Math.Clamp(place.X, SpaceTravelUI.FreeArea.X + Inset, Screen.Width - Inset),
+        Math.Clamp(place.Y, SpaceTravelUI.FreeArea.Y + Inset, SpaceTravelUI.TableTop - Inset));
 }
