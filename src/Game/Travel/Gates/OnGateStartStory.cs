@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Mission;
+using Orvane.Story;
 
 namespace Orvane.TravelSystem;
 
@@ -10,7 +11,8 @@ namespace Orvane.TravelSystem;
 /// </summary>
 public sealed class OnGateStartStory : Component, IAuthoredComponent
 {
-    public string story = "", storyPrefsKey = "";
+    [Id<StoryIds>] public string story = "";
+    public string storyPrefsKey = "";
 
     ITravelManager? Travel => Owner.GetAbove<ITravelManager>();
 
