@@ -55,6 +55,8 @@ sealed class SkillsTable : BalanceTable
         ["SKILL-FOCUS"] = bosses,
         ["SKILL-LUCKIEST"] = bosses,
         ["SKILL-OPTIMISM"] = bosses,
+        ["SKILL-RECHARGEABLE_BATTERIES"] = bosses,
+        ["SKILL-SCAN_TARGET"] = shielded,
     };
 
     static readonly Dictionary<string, string> partners = new()

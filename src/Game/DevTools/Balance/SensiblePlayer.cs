@@ -70,12 +70,11 @@ public sealed class SensiblePlayer : IBattlePlayer
 
         static bool Helps(Skill one) =>
             one.TargetAlignment == TargetAlignment.Ally && one.Tags.Any(tag => tag is CommandSkillRecover or CommandSkillRess)
-            && !ShieldsAll(one);
+            && !IsForAll(one);
 
         // That is no first aid, and nobody goes without their own skills to save up for it.
-        static bool ShieldsAll(Skill one) =>
-            one.Tags.Any(tag => tag is CommandSkillFormation { skillFormation.FightersAffect: SkillTargetType.All })
-            && one.Tags.Any(tag => tag is CommandSkillRecover { typeRecover: CommandSkillRecover.TypeRecover.Shield });
+        static bool IsForAll(Skill one) =>
+            one.Tags.Any(tag => tag is CommandSkillFormation { skillFormation.FightersAffect: SkillTargetType.All });
     }
 
     /// <summary>Those who light up when the command is chosen.</summary>
