@@ -105,6 +105,29 @@ public sealed class AgentTests : IDisposable
         Assert.Equal("Start 0 0, Finish 0 0", Arrive(agent));
     }
 
+    [Fact]
+    public void The_nodes_of_a_map_are_found_by_their_place_and_by_their_distance()
+    {
+        var (nodes, outwards) = (grid.Nodes, HexAgent.GetNearstNodes(grid, 0));
+        Assert.Equal([0, 1, 1, 2, 2, 3], outwards.Select(id => Math.Min(id, 6 - id)));
+        Assert.Equal((nodes[4], null), (HexAgent.GetNearstNode(nodes, grid.Layout.Nodes[4]), HexAgent.GetNearstNode(nodes, default)));
+
+        // Node 17 touches node 0 on the grid, but is not on this map.
+        Assert.Equal((false, true), (nodes[0].isBorder, nodes[17].isBorder));
+        Assert.Equal((true, false), (nodes[0].ContainsConnection(grid.Connections[20]), nodes[0].HasConnection(nodes[17])));
+    }
+
+    [Fact]
+    public void A_grid_that_was_taken_away_is_built_again_for_the_next_map()
+    {
+        var old = grid.Nodes[0];
+        grid.DestroyRings();
+        grid.LoadSystemModule(new DungeonModuleData { ModuleID = "TWO", NodesID = [0, 1], VisitedNodes = [1] }, 0, null);
+        journey.Game.RunUntil(() => grid.IsLaid);
+        Assert.False(old.Alive);
+        Assert.Equal(grid.VisitedNodesIDs, grid.Nodes.Where(node => node.Visited).Select(node => node.ID));
+    }
+
     static HexAgent Make(string kind) => kind switch
     {
         nameof(FreeAgent) => new FreeAgent(),

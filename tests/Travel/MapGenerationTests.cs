@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Time;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 namespace Tests;
@@ -69,6 +71,54 @@ public sealed class MapGenerationTests
                 Assert.Equal(places.Length, places.DistinctBy(place => place.ID).Count());
             }
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void A_generator_knows_what_its_rings_hold(int rings)
+    {
+        var (module, grid) = (new SpaceModuleGenerator { Rings = rings, MoreNodes = new(0, 1) }, new HexLayout(rings));
+        Assert.Equal((grid.Nodes.Count, grid.Connections.Count), (module.GetMaxNumberOfNodes(6), module.GetMaxNumberOfConnections(6)));
+        Assert.Equal(rings / 10f, module.MaxSize, .001f);
+    }
+
+    [Fact]
+    public void A_planet_lists_its_places_by_their_kind()
+    {
+        using var journey = new Journey();
+        var planet = (PlanetaryModuleGenerator)SystemModuleGenerator.Load("MOSSBEARD")!;
+        Assert.Contains("MOSSBEARD_CITY", planet.GetCities().Select(gate => gate.GateName));
+        Assert.DoesNotContain(planet.GetCities(), gate => gate is Lair or SpaceportGateLastSpace);
+        Assert.Contains(("DG_SHUTTLE", "Shut"), planet.GetDungeons().Select(door => (door.GateName, door.GetDeactivatedPrefab())));
+
+        var starMap = new CosmaraData { TravelSystems = [Planet("A", "LAIR_A"), Planet("B", "DG_B"), Planet("C", "LAIR_C", "DG_C")] };
+        Assert.Equal(["C", "B"], starMap.GetTravelsWithDungeon(SystemDataType.PlanetaryTravel).Select(place => place.ID));
+        Assert.Equal(["C", "A"], starMap.GetTravelsWithLairAndDungeon(SystemDataType.PlanetaryTravel).Select(place => place.ID));
+
+        static TravelSystemData Planet(string id, params string[] places) => new(id, places, SystemDataType.PlanetaryTravel);
+    }
+
+    [Fact]
+    public void An_author_s_tool_finds_the_folder_of_a_layout_and_holds_only_its_own_kind()
+    {
+        using var journey = new Journey();
+        var map = SystemModuleGenerator.Load("ALPHA_SYSTEM")!.Generate(Grid);
+        Assert.NotEmpty(ContentFolder.Shipped.All(map.GetPath()));
+
+        MapXML[] holders = [new SpaceMapXML { Data = map }, new PlanetaryMapXML { Data = map }];
+        Assert.Equal([true, false], holders.Select(holder => holder.DataType.IsInstanceOfType(holder.Data)));
+        Assert.Throws<InvalidCastException>(() => holders[0].Data = new PlanetaryModuleData());
+    }
+
+    [Fact]
+    public void A_copy_of_the_planet_names_can_lose_some_by_itself()
+    {
+        var pool = BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
+        var copy = pool.CLone();
+        copy.FireLocalizationIDs.RemoveAt(0);
+        Assert.Equal(pool.FireLocalizationIDs.Skip(1), copy.FireLocalizationIDs);
     }
 
     [Fact]

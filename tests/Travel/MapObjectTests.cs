@@ -2,9 +2,11 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
+using Orvane.DungeonTravel;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
+using Orvane.UI;
 using SkiaSharp;
 using static Tests.Flying;
 
@@ -117,6 +119,64 @@ public sealed class MapObjectTests : IDisposable
         Space.Owner.Add<LoadGameTransition>();
         Space.Open(SystemModuleGenerator.Load("SOL_SYSTEM"), "SOL_EARTH", SpaceTravelManager.Unseen);
         journey.ClickWhenReady("way out");
+    }
+
+    [Fact]
+    public void A_gate_that_becomes_another_keeps_nothing_of_the_first()
+    {
+        var place = Put("""
+            <CopyPasteGateData foggShipCity="Place_TANTON" spacePort="Place_NEO_TOKEEO" /> <ScenaryGate shopData="Shops/City" />
+            """);
+        var gate = place.Get<ScenaryGate>()!;
+        Assert.Equal(("TANTON", "TANTON", false), (gate.GateName, gate.nextModule, gate.HasShop));
+
+        Set(TravelFlags.SpacePort);
+        ShowAgain();
+        Assert.Equal(("NEO_TOKEEO", "NODE_SPACEPORT_NEO_TOKEEO"), (gate.GateName, gate.NextGateName));
+    }
+
+    [Fact]
+    public void A_floor_is_tiled_from_its_second_column_and_a_roof_is_tinted()
+    {
+        var place = Put("""
+            <NodeFlavor /> <Object name="floor"><RandomTiledBackground tiles="Unknown" size="3 2" tileSize="2 9" /></Object>
+            <Picture name="roof" path="star/sun"><RoofColor color="#ff0000" /></Picture>
+            """);
+        Assert.Equal([new(2, 0, 0), new(2, 0, 2), new(4, 0, 0), new(4, 0, 2)], place.Find("floor")!.Children.Select(tile => tile.Position));
+        Assert.Equal(SKColors.Red, place.Find("roof")!.GetBelow<PictureNode>()!.View.Tint);
+    }
+
+    [Fact]
+    public void A_corridor_shows_one_of_its_pictures_and_is_lit_in_a_second()
+    {
+        var place = Put("""
+            <ConnectionVisualDecorator /> <Picture name="Corridor" path="star/sun" hidden="true" />
+            <Picture name="CorridorRotated" path="star/sun" hidden="true" />
+            """);
+        var corridor = place.Get<ConnectionVisualDecorator>()!;
+        corridor.Init(ConnectionType.Corridor, rotated: true);
+        var shown = place.Children.Single(picture => picture.Active);
+        Assert.Equal(("CorridorRotated", SKColors.Black), (shown.Name, shown.GetBelow<PictureNode>()!.View.Tint));
+
+        corridor.SetColorValue(1);
+        journey.Player.Wait(1.1);
+        Assert.Equal(SKColors.White, shown.GetBelow<PictureNode>()!.View.Tint);
+    }
+
+    [Fact]
+    public void A_camera_can_be_fitted_to_the_pixels_of_the_screen()
+    {
+        Space.Owner.Add(new PixelPerfect(Space.Camera, 100));
+        Assert.InRange(Space.Camera.HalfHeight, .875f, 1.75f);
+        Assert.Equal(1.35f, PixelPerfect.OrthoSize(1080, 100), .001f);
+    }
+
+    [Fact]
+    public void A_pin_can_mark_a_step_on_the_way()
+    {
+        var pin = Space.Scene.AddChild(new SceneObject("Pin")).Add(new QuestIcon(MissionGroup.SideQuest, Put(""), default));
+        pin.SetSubQuest(true);
+        Assert.Equal("flying-flag", pin.Owner.GetBelow<Icon>(inactiveToo: true)!.Shown);
     }
 
     SceneObject Put(string inside)

@@ -9,6 +9,7 @@ using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
+using Orvane.TravelSystem.Graph;
 using static Tests.Walking;
 using Node = Orvane.TravelSystem.Graph.Node;
 
@@ -209,6 +210,25 @@ public sealed class PlanetTests : IDisposable
             PlayUntil(() => !Dungeon.IsRunning || (Here(Dungeon) == next && IsAtRest));
         }
         Lose(flees);
+    }
+
+    [Fact]
+    public void A_room_knows_its_sides_and_a_fight_in_it_is_one_of_the_dungeon_s_own()
+    {
+        journey.EnterShuttle();
+        var room = (DungeonNode)Dungeon.HexGenerator.Nodes[0];
+        NodeConnection?[] sides = [room.UpConnection, room.RightConnection, room.DownConnection, room.LeftConnection];
+        Assert.Equal([0, 20, 5, null], sides.Select(way => way?.ID));
+        Assert.Contains(Dungeon.GetRandomRecipe(), Dungeon.Recipes.Select(recipe => recipe.EnemyRecipes));
+    }
+
+    [Fact]
+    public void A_place_can_have_battle_music_of_its_own()
+    {
+        journey.Land("MOSSBEARD");
+        ((ScenaryGate)Planet.GetGate("MOSSBEARD_CITY")!).CombatMusicId = GroundCombatAudio.SpaceBattleMusic;
+        GoDownAt("MOSSBEARD_CITY");
+        Assert.Equal(GroundCombatAudio.SpaceBattleMusic, GroundCombatAudio.MusicOfThePlace());
     }
 
     [Fact]

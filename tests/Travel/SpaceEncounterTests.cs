@@ -74,6 +74,33 @@ public sealed class SpaceEncounterTests : IDisposable
     }
 
     [Fact]
+    public void Ships_at_one_place_keep_apart_on_their_circle()
+    {
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
+        var (grid, gate) = (Space.HexGenerator, PirateGate);
+        grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], NodeOf(gate).ID);
+        journey.Player.Wait(7.5);           // by now the first two have come round to where the party would join
+        Space.MoveShipToGate(gate);
+        journey.Player.Wait(2);
+
+        var places = Space.Scene.GetAllBelow<RotateAroundPlanet>().Select(orbit => orbit.Place).ToArray();
+        Assert.Equal(3, places.Length);
+        Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.InRange((places[pair.Item1] - places[pair.Item2]).Length(), 5, 11));
+        Assert.Equal([EnemyTypes.RandomMovement, EnemyTypes.FollowSpaceship], grid.TravelEnemies.Select(enemy => enemy.GetEnemyType()));
+    }
+
+    [Fact]
+    public void A_pirate_that_a_story_has_kept_off_does_not_stop_the_next_flight()
+    {
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
+        Space.NextMidStory = onEnd => onEnd();
+        journey.FlyTo(PirateGate);
+        Space.NextMidStory = null;
+        journey.FlyTo("GATE_ALPHA_K");
+        Assert.False(Duel.IsFighting);
+    }
+
+    [Fact]
     public void The_giant_ship_is_there_for_its_mission_and_talks_before_it_shoots()
     {
         journey.OpenSystem();

@@ -90,6 +90,17 @@ public sealed class TravelEventTests : IDisposable
     }
 
     [Fact]
+    public void One_event_can_be_taken_out_with_all_its_copies()
+    {
+        var pool = TravelEventManager.Instance.TravelEventPoolData;
+        pool.AddGroup("Wrecks");
+        pool.AddGroup("Wrecks");
+        var (gone, other) = (pool.TravelEventDataPool[0], pool.TravelEventDataPool[1]);
+        pool.RemoveEvent(gone);
+        Assert.Equal([other, other], pool.TravelEventDataPool);
+    }
+
+    [Fact]
     public void No_event_comes_twice_in_a_row_and_one_that_costs_too_much_not_at_all()
     {
         TravelEventData[] candidates = [Named("EVENT_CAKE"), Named("EVENT_SURVEY"), Named("EVENT_OURSELVES")];

@@ -5,16 +5,17 @@ using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 
-/// <summary>Whom the party can fight on the ground of a map.</summary>
+/// <summary>What the party meets on a map: events on the way, and fights on the ground.</summary>
 public abstract partial class TravelManager<T>
 {
     const string PlaceholderRecipe = BattleRecipe.Folder + "RECIPE_PLACEHOLDER";
 
+    string[] recipePaths = [];
+
     /// <summary>The fights of the current map, at its level. Never empty once a map is there.</summary>
     public BattleRecipe[] Recipes { get; private set; } = [];
 
-    public virtual EnemyRecipe[] GetRandomRecipe() =>
-        (Recipes is [] ? BattleRecipe.Load(PlaceholderRecipe)! : World.Dice.Pick(Recipes)).EnemyRecipes;
+    public virtual EnemyRecipe[] GetRandomRecipe() => DrawRecipe().EnemyRecipes;
 
     /// <summary>Those of the lair at which the ship stands, or else those of the map.</summary>
     public virtual GroundEnemyData[] GetGroundEnemyData()
@@ -23,6 +24,33 @@ public abstract partial class TravelManager<T>
         if (HexGenerator.CurrentModule is { } module) return module.GroundEnemies;
         Log.Error("[TravelManager<T>] Couldn't get a ground enemy data on module: {0}. Returning placeholder...");
         return [new(EnemyIdsInCode.Fallback)];
+    }
+
+    /// <summary>One of the fights of this map, with what it is worth.</summary>
+    protected BattleRecipe DrawRecipe()
+    {
+        if (Recipes is [])
+        {
+            Log.Error("[TravelManager<T>] Couldn't load a recipe on module: " + HexGenerator.CurrentModuleID);
+            return BattleRecipe.Load(PlaceholderRecipe)!;
+        }
+        var index = World.Dice.Int(0, Recipes.Length);
+        Log.Info("[TravelManager<T>] Recipe selected: " + Path.GetFileName(recipePaths[index]));
+        return Recipes[index];
+    }
+
+    /// <summary>The roll for one stretch of the way: mostly no event, or else all the good or all the bad ones of these.</summary>
+    protected TravelEventData[] DrawEvents(TravelEventData[] valid, bool preferGood = false)
+    {
+        var drawn = World.Dice.Float(0, 1);
+        if (valid.Length == 0 || drawn > SpaceTravelRules.EventChance) return [];
+        Log.Info(FormattableString.Invariant($"random event >> {drawn} <= {SpaceTravelRules.EventChance}"));
+
+        var good = valid.Count(data => data.IsGood);
+        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
+        var isGood = SpaceTravelRules.IsGoodEvent(
+            preferGood ? 0 : World.Dice.Float(0, 1), good, valid.Length - good, Game.PerkStats.BetterEventsChanceBonus, hasRomantic);
+        return Array.FindAll(valid, data => data.IsGood == isGood);
     }
 
     /// <summary>The fight that an event has brought about. There is no running away from it.</summary>
@@ -62,7 +90,8 @@ public abstract partial class TravelManager<T>
         var files = module is PlanetaryModuleData { Biome: not Biome.Normal } planet ? library.Recipes(module.ModuleID, planet.Biome) : [];
         string[] paths = [.. (files is [] ? library.Recipes(module.ModuleID) : files).Select(file => file.Path)];
         if (paths is []) Log.Info($"[TravelManager<T>] Couldn't load a recipe on module: {module.ModuleID}. Returning placeholder...");
-        Recipes = [.. paths.DefaultIfEmpty(PlaceholderRecipe).Select(path => AtLevel(BattleRecipe.Load(path)!, module.BaseLevel))];
+        recipePaths = paths is [] ? [PlaceholderRecipe] : paths;
+        Recipes = Array.ConvertAll(recipePaths, path => AtLevel(BattleRecipe.Load(path)!, module.BaseLevel));
     }
 
     void LevelEnemies()

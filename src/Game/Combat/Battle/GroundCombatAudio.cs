@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.Scenario;
+using Orvane.SpaceTravel;
 
 namespace Orvane.GroundCombat;
 
@@ -25,8 +26,10 @@ public sealed class GroundCombatAudio
         OverridePlaylist = "";
     }
 
-    static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
+    public static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
     {
+        PlanetaryTravelManager planet
+            when planet.GetGate(GameManager.Instance.CurrentCityId) is ScenaryGate { CombatMusicId: { Length: > 0 } own } => own,
         PlanetaryTravelManager { CurrentModule.CombatMusicID: { Length: > 0 } music } => music,
         SpaceTravelManager => SpaceBattleMusic,
         _ => GenericCombatMusic,

@@ -30,6 +30,8 @@ public sealed class TravelEventData
     /// <summary>The group that leaves the pool once this event has been answered, if any.</summary>
     [Id<TravelEventGroups>] public string Group { get; set; } = "";
 
+    public bool IsGood => Type == TravelType.Good;
+
     public string QuestionKey => LocalizationID + "_QUESTION";
 
     public string AnswerKey(BaseAttribute attribute) => $"{LocalizationID}_{attribute}";

@@ -37,7 +37,7 @@ public sealed class TravelEventUI : WindowUI
     {
         currentTravelEvent = travelEvent;
         var data = travelEvent.TravelEventData;
-        (card.IsGood, card.Text) = (data.Type == TravelEventData.TravelType.Good, GetString(data.QuestionKey));
+        (card.IsGood, card.Text) = (data.IsGood, GetString(data.QuestionKey));
         foreach (var old in answers.Nodes.ToArray()) old.Destroy();
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {

@@ -59,8 +59,7 @@ public sealed class TravelGameDice : Component
     public void ShowNumber()
     {
         StopDice();
-        World.Get<Sounds>().Play("Dice Failure");
-        if (shine) World.Get<Sounds>().Play("Dice Success");
+        DiceSound();
         (face.Number, face.HasIcon, face.IsLucky) = (DiceNumber, ShowIcon, shine && DiceNumber == LuckyNumber);
         face.ScaleTo(1, SettleSeconds).From(1.25f).Eased(Eases.OutBack);
     }
@@ -95,6 +94,13 @@ public sealed class TravelGameDice : Component
         StopDice();
         Tweens.Stop(face, "opacity");
         (desiredAlpha, face.Opacity, face.Number, face.HasIcon) = (0, 0, null, false);
+    }
+
+    /// <summary>Every die knocks on the table; a shining one rings as well.</summary>
+    void DiceSound()
+    {
+        World.Get<Sounds>().Play("Dice Failure");
+        if (shine) World.Get<Sounds>().Play("Dice Success");
     }
 
     void Tumble(bool withDie)

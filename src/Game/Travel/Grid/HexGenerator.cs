@@ -109,6 +109,15 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
         foreach (var node in Nodes) node.OnGenerate();
     }
 
+    /// <summary>Takes the grid away, and the map that lies on it. The next load builds a new one.</summary>
+    public void DestroyRings()
+    {
+        UnloadSystemModule();
+        if (Nodes.Length == 0) return;
+        foreach (var first in (Component[])[Nodes[0], Connections[0], Hexagons[0]]) first.Owner.Parent!.Destroy();
+        (Nodes, Connections, Hexagons) = ([], [], []);
+    }
+
     T[] Place<T>(string group, int count, Func<int, SceneObject> newObject, Func<T> newComponent) where T : Component
     {
         var parent = new SceneObject(group);

@@ -27,12 +27,12 @@ public sealed class HexLayout
     public HexLayout(int rings)
     {
         var step = MathF.Sqrt(3) * Distance;
-        AddHexagon(Vector3.Zero);
+        CreateHexagon(Vector3.Zero);
         for (var ring = 1; ring < rings; ring++)
         {
             var walker = new Vector3(0, 0, ring * step);
             for (var side = 0; side < Corners; side++)
-                for (var i = 0; i < ring; i++) AddHexagon(walker += Towards(210 + 60 * side) * step);
+                for (var i = 0; i < ring; i++) CreateHexagon(walker += Towards(210 + 60 * side) * step);
         }
     }
 
@@ -53,15 +53,15 @@ public sealed class HexLayout
     static Vector3 Towards(float degrees) =>
         new(MathF.Cos(float.DegreesToRadians(degrees)), 0, MathF.Sin(float.DegreesToRadians(degrees)));
 
-    void AddHexagon(Vector3 centre)
+    void CreateHexagon(Vector3 centre)
     {
         var corners = new int[Corners];
         for (var i = 0; i < Corners; i++)
         {
             corners[i] = NodeAt(centre + Towards(60 * i) * Distance);
-            if (i > 0) Join(corners[i - 1], corners[i]);
+            if (i > 0) AddConnection(corners[i - 1], corners[i]);
         }
-        Join(corners[^1], corners[0]);
+        AddConnection(corners[^1], corners[0]);
         hexagons.Add((centre, corners));
     }
 
@@ -74,7 +74,7 @@ public sealed class HexLayout
         return nodes.Count - 1;
     }
 
-    void Join(int first, int second)
+    void AddConnection(int first, int second)
     {
         if (touching[first].Exists(connection => OtherEnd(connection, first) == second)) return;
         touching[first].Add(connections.Count);

@@ -5,6 +5,14 @@ public sealed class BiomeLocalizationID
 {
     public const string PoolPath = "BiomeLocalization/BIOME_LOCALIZATION_POOL";
 
+    public BiomeLocalizationID() { }
+
+    /// <summary>The same names in lists of its own.</summary>
+    public BiomeLocalizationID(BiomeLocalizationID source)
+    {
+        foreach (var biome in Enum.GetValues<Biome>()) Of(biome).AddRange(source.Of(biome));
+    }
+
     [Id<TextKeys>] public List<string> FireLocalizationIDs { get; set; } = [];
     [Id<TextKeys>] public List<string> IceLocalizationIDs { get; set; } = [];
     [Id<TextKeys>] public List<string> WaterLocalizationIDs { get; set; } = [];
@@ -19,6 +27,8 @@ public sealed class BiomeLocalizationID
     /// <summary>All the names that there are, as lists of a campaign's own.</summary>
     public static BiomeLocalizationID LoadPool(ContentFolder content) =>
         content.Find(PoolPath) is { } file ? AuthoredFields.Read<BiomeLocalizationID>(file.ReadXml()) : new();
+
+    public BiomeLocalizationID CLone() => new(this);
 
     /// <summary>The list itself: a name that is taken out of it is gone. Ordinary planets have none.</summary>
     public List<string> Of(Biome biome) => biome switch

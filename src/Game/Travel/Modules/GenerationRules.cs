@@ -53,14 +53,15 @@ public static class GenerationRules
     }
 
     /// <summary>Joins some of the nodes that lie side by side, and answers the connections at the map that stay closed.</summary>
-    public static List<int> AddCycles(HexLayout grid, MapWalk walk, Vector2 cycles, Chance chance)
+    /// <param name="cyclesFor">How many of so many unused connections are to be opened.</param>
+    public static List<int> AddCycles(HexLayout grid, MapWalk walk, Func<int, int> cyclesFor, Chance chance)
     {
         var inside = walk.Nodes.ToHashSet();
         int EndsInside(int id) =>
             (inside.Contains(grid.Connections[id].First) ? 1 : 0) + (inside.Contains(grid.Connections[id].Second) ? 1 : 0);
 
         var candidates = Enumerable.Range(0, grid.Connections.Count).Except(walk.Connections).Where(id => EndsInside(id) > 0).ToList();
-        var wanted = Round(candidates.Count * chance.Float(cycles.X, cycles.Y));
+        var wanted = cyclesFor(candidates.Count);
         chance.Shuffle(candidates);
         var opened = candidates.Where(id => EndsInside(id) == 2).Take(wanted).ToList();
         walk.Connections.AddRange(opened);
@@ -72,5 +73,5 @@ public static class GenerationRules
         [.. Enumerable.Range(0, grid.Hexagons.Count).Where(id => grid.Hexagons[id].Corners.Count(nodes.Contains) >= corners)];
 
     /// <summary>Halves go to the even neighbour.</summary>
-    static int Round(float value) => (int)MathF.Round(value);
+    public static int Round(float value) => (int)MathF.Round(value);
 }

@@ -11,7 +11,7 @@ namespace Orvane.TravelSystem;
 public sealed class ModuleLibrary(ContentFolder content) : WorldService
 {
     public const string Folder = "Modules/", Shared = "ModulesSharedAssets";
-    const string ObjectElement = "Object";
+    const string ObjectElement = "Object", LayoutFolder = "XML";
 
     readonly Dictionary<string, ContentFile> files = Files(content).ToDictionary(IdOf);
     readonly Dictionary<string, SystemModuleGenerator> generators = [];
@@ -53,7 +53,10 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
     public MapTemplate? Template(string path) =>
         path.Split('/') is [var owner, var name] ? TemplatesOf(owner).GetValueOrDefault(name) : null;
 
-    public ContentFile[] Layouts(string moduleId) => Below(moduleId, "XML");
+    public ContentFile[] Layouts(string moduleId) => Below(moduleId, LayoutFolder);
+
+    /// <summary>The folder for the layouts of a module, whether it has any or not; empty for an unknown module.</summary>
+    public string LayoutPath(string moduleId) => files.TryGetValue(moduleId, out var file) ? $"{file.Path}/{LayoutFolder}" : "";
 
     public ContentFile[] Recipes(string moduleId, Biome? biome = null) => Below(moduleId, biome == null ? "Recipes" : $"Recipes/{biome}");
 

@@ -43,6 +43,9 @@ public class SystemModuleData
     public bool IsConnected() =>
         !NodesID.Except(PathRules.Rings(HexLayout.Usual, EnterNodeID, ConnectionsID.Contains).SelectMany(ring => ring)).Any();
 
+    /// <summary>Where in the content this map would be kept as a layout.</summary>
+    public string GetPath() => SystemModuleGenerator.Load(ModuleID)?.GetModuleDataPath() ?? "";
+
     public void UpdateNodeData(int[] visitedNodes, int[] destinationNodes)
     {
         if (SystemType != SystemType.Dungeon) (VisitedNodes, DestinationNodes) = (visitedNodes, destinationNodes);

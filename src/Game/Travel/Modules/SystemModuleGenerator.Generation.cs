@@ -5,6 +5,16 @@ namespace Orvane.TravelSystem;
 /// <summary>Making a new map: a random walk, and what is put on its nodes, ways and cells.</summary>
 public abstract partial class SystemModuleGenerator
 {
+    /// <summary>A rough measure by which an author can compare maps.</summary>
+    public float MaxSize => Rings * (MoreNodes.Y + 1) * (Cycles.Y > 0 ? Cycles.Y : 1) / 20;
+
+    // What its rings hold: two rings have 24 nodes and 30 connections.
+    public int GetMaxNumberOfNodes(int ringElements) => ringElements * Rings * Rings;
+    public int GetMaxNumberOfConnections(int ringElements) => GetMaxNumberOfNodes(ringElements) + ringElements * Rings * (Rings - 1) / 2;
+
+    public int GetCyclesForConnections(int numberOfConnections) =>
+        GenerationRules.Round(numberOfConnections * Dice.Float(Cycles.X, Cycles.Y));
+
     /// <summary>The fixed node decorators and the drawn ones.</summary>
     public List<string> GetPlanetPrefabs() =>
     [
@@ -35,7 +45,7 @@ public abstract partial class SystemModuleGenerator
         var places = GetPlanetPrefabs();
         var walk = GenerationRules.Walk(grid, Math.Max(1, Rings), places.Count, MoreNodes, Dice);
         Dice.Shuffle(places);
-        var closed = GenerationRules.AddCycles(grid, walk, Cycles, Dice);
+        var closed = GenerationRules.AddCycles(grid, walk, GetCyclesForConnections, Dice);
         var hexagons = GenerationRules.Hexagons(grid, walk.Nodes, GetMinNumberOfNodesPerHexagon());
 
         var data = CreateModuleData(walk.Stops[^1], walk.Nodes, walk.Connections, hexagons,

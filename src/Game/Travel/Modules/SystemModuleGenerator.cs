@@ -91,6 +91,9 @@ public abstract partial class SystemModuleGenerator
         return data;
     }
 
+    /// <summary>Where in the content its authored layouts belong.</summary>
+    public string GetModuleDataPath() => Library.LayoutPath(ID);
+
     /// <summary>Its level. One that is taken from the party stays what it was the first time, also after a break.</summary>
     public int SettleLevel()
     {

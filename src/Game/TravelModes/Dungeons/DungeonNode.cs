@@ -29,6 +29,12 @@ public sealed class DungeonNode : Node
     public RoomSides OpenSides =>
         sides.Where(side => side.Value is { Enabled: true }).Aggregate(RoomSides.None, (all, side) => all | side.Key);
 
+    // The connections of the grid at its four sides, whether this dungeon uses them or not.
+    public DungeonConnection? UpConnection => sides.GetValueOrDefault(RoomSides.Up);
+    public DungeonConnection? LeftConnection => sides.GetValueOrDefault(RoomSides.Left);
+    public DungeonConnection? DownConnection => sides.GetValueOrDefault(RoomSides.Down);
+    public DungeonConnection? RightConnection => sides.GetValueOrDefault(RoomSides.Right);
+
     protected override Size HitSize => new(66, 56);
 
     /// <summary>Its sides are those of the honeycomb, so it looks round before it steps into its column.</summary>

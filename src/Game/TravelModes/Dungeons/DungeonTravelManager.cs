@@ -175,9 +175,14 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         travelGameDice.StopDiceLoop(face, showIcon: false);
         yield return Wait.Seconds(SecondsAfterRoll);
         arrival = null;
-        var candidates = question is { } type
-            ? Questions.SpaceEvent.GetDungeonEventIDs(type)
-            : Questions.SpaceEvent.GetDungeonEmptyEventIDs();
+        if (question is { } type) Ask(Questions.SpaceEvent.GetDungeonEventIDs(type));
+        else DoEmptyEvent();
+    }
+
+    void DoEmptyEvent() => Ask(Questions.SpaceEvent.GetDungeonEmptyEventIDs());
+
+    void Ask(string[] candidates)
+    {
         if (candidates.Length == 0) WalkOn();
         else Questions.StartBeside(World.Dice.Pick(candidates), EndEvent);
     }
@@ -190,7 +195,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
             return;
         }
         GroundCombatManager.Instance.OnEndBattle.Add(OnEndGroundCombat);
-        GroundCombatManager.Start(new(GetRandomRecipe()));
+        GroundCombatManager.Start(DrawRecipe());
     }
 
     void OnEndGroundCombat()

@@ -43,6 +43,17 @@ public class ScenaryGate : ModuleGate
         }
     }
 
+    /// <summary>Takes over everything that an author can set, also what the other gate leaves empty.</summary>
+    public void CopyFrom(ScenaryGate other)
+    {
+        (GateName, NextGateName, nextModule) = (other.GateName, other.NextGateName, other.nextModule);
+        (isActive, storyPrefsKey) = (other.isActive, other.storyPrefsKey);
+        (activatedPrefab, deactivatedPrefab) = (other.activatedPrefab, other.deactivatedPrefab);
+        (scenarioId, prefsScenarioId, LoadBiomeScenario) = (other.scenarioId, other.prefsScenarioId, other.LoadBiomeScenario);
+        (shopData, HasHiddenTravel) = (other.shopData, other.HasHiddenTravel);
+        (MusicID, CombatMusicId, AmbientMusicID) = (other.MusicID, other.CombatMusicId, other.AmbientMusicID);
+    }
+
     /// <summary>The planet that is loaded, if any.</summary>
     protected static PlanetaryModuleData? Planet => PlanetaryTravelManager.Instance.HexGenerator.CurrentModule as PlanetaryModuleData;
 }

@@ -35,6 +35,6 @@ public sealed class CopyPasteGateData : Component, IAuthoredComponent
     {
         var name = StoryPrefs.GetBool(storyPrefsKey) ? spacePort : foggShipCity;
         if (Owner.Get<ScenaryGate>() is not { } own || Owner.GetAbove<HexGenerator>()?.FindTemplate(name) is not { } template) return;
-        AuthoredFields.FillAll(own, template.Element.Element(nameof(ScenaryGate))!);
+        if (template.Sample.Get<ScenaryGate>() is { } source) own.CopyFrom(source);
     }
 }

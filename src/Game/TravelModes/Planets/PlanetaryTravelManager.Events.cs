@@ -82,23 +82,16 @@ public sealed partial class PlanetaryTravelManager
 
         var valid = Events.TravelEventPoolData.GetValidEvents(TravelEventData.SystemType.Planet);
         if (valid.Length == 0) return [];
-        var randomValue = dice.Float(0, 1);
-        if (randomValue > SpaceTravelRules.EventChance)
+        var drawn = DrawEvents(valid, preferGood: !shipMovementFinished);
+        if (drawn.Length == 0)
         {
             travelGameDice.SetShine(true);
             travelGameDice.Show(dice.Int(5, 20), showIcon: false);
             return [];
         }
-
-        Log.Info(FormattableString.Invariant($"random event >> {randomValue} <= {SpaceTravelRules.EventChance}"));
-        var good = Array.FindAll(valid, data => data.Type == TravelEventData.TravelType.Good);
-        var bad = Array.FindAll(valid, data => data.Type == TravelEventData.TravelType.Bad);
-        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
-        var drawn = shipMovementFinished ? dice.Float(0, 1) : 0;
-        if (SpaceTravelRules.IsGoodEvent(drawn, good.Length, bad.Length, perks.BetterEventsChanceBonus, hasRomantic))
-            return Comes(good, 20, isGood: true, withIcon: false);
+        if (drawn[0].IsGood) return Comes(drawn, 20, isGood: true, withIcon: false);
         shipMovementFinished = false;
-        return Comes(bad, dice.Int(1, 5), isGood: false, withIcon: true);
+        return Comes(drawn, dice.Int(1, 5), isGood: false, withIcon: true);
 
         TravelEventData[] Comes(TravelEventData[] events, int number, bool isGood, bool withIcon)
         {

@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Inventory;
@@ -31,6 +32,7 @@ public sealed class ScanningUI : WindowUI
     {
         if (finds.ElementAtOrDefault(index) is not { } find) return;
         InventoryManager.Instance.GetItemIconSprite(itemID, find);
+        Log.Info("Item name: " + InventoryManager.Instance.GetItemName(itemID));
         find.ScaleTo(1, PopSeconds).From(0).Eased(Eases.OutBack);
     }
 
@@ -42,7 +44,7 @@ public sealed class ScanningUI : WindowUI
         scanlines.AddChild(nothing);
         var target = Column(Gap.Tiny, new Label("GENERAL-DIFFICULTY", TextStyles.Reading(TextSize.Caption).Centred, Theme.SoftText),
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
-        var panel = new Panel("SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
+        var panel = new Panel("HUB-SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
         panel.HeadingInMiddle = true;
         return Stack(panel.At(0, 97));
     }

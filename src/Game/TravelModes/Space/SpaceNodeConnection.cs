@@ -23,6 +23,9 @@ public sealed class SpaceNodeConnection : NodeConnection
 
     public void AnimateColor(SKColor color) => colour = color;
 
+    /// <summary>At 1 the lane is lit; below that it is only visible.</summary>
+    public void SetAlpha(float alpha) => line.Style = new(colour.Faded(alpha < 1 ? Resting : AtShip), .9f);
+
     public override void OnUnload()
     {
         base.OnUnload();
@@ -37,7 +40,7 @@ public sealed class SpaceNodeConnection : NodeConnection
     {
         var ship = SpaceTravelManager.Instance.ShipAgent;
         var isAtShip = !ship.hasPath && (ship.currentNodeID == n1.ID || ship.currentNodeID == n2.ID);
-        line.Style = new(colour.Faded(isAtShip ? AtShip : Resting), .9f);
+        SetAlpha(isAtShip ? 1 : 0);
 
         var half = n2.Owner.Position - Owner.Position;
         var shortened = half * (1 - RingRadius / half.Length());

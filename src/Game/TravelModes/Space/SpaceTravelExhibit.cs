@@ -26,6 +26,13 @@ public sealed class SpaceTravelExhibit : Exhibit
             space.ShipAgent.GoToNode(TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID);
             space.MoveGesture.Centre();
         }),
+        new("pirate and quarry", () =>
+        {
+            var space = Show("KELVORN_SYSTEM", "GATE_ALPHA_K");
+            var (grid, place) = (space.HexGenerator, TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID);
+            grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], place);
+            space.Follower.FollowTarget(grid.Nodes[place].Owner);
+        }),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where file.Path.Contains("/Systems/")
            select new Shot(ModuleLibrary.IdOf(file), () => ShowMiddle(ModuleLibrary.IdOf(file))),

@@ -138,15 +138,9 @@ public sealed partial class SpaceTravelManager
             return plain;
         }
 
-        var drawn = World.Dice.Float(0, 1);
-        var events = Events.TravelEventPoolData.GetValidEvents(EventPlace.Space)
-            .ToLookup(one => one.Type == TravelEventData.TravelType.Good);
-        if (events.Count == 0 || drawn > SpaceTravelRules.EventChance) return plain;
-        Log.Info($"random event >> {drawn} <= {SpaceTravelRules.EventChance}");
-        var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
-        var isGood = SpaceTravelRules.IsGoodEvent(
-            World.Dice.Float(0, 1), events[true].Count(), events[false].Count(), Game.PerkStats.BetterEventsChanceBonus, hasRomantic);
-        return new(SpaceEventType.DefaultEvent, isGood ? DieRoll.Lucky : World.Dice.Int(1, 5), [.. events[isGood]]);
+        var events = DrawEvents(Events.TravelEventPoolData.GetValidEvents(EventPlace.Space));
+        if (events is not [{ IsGood: var isGood }, ..]) return plain;
+        return new(SpaceEventType.DefaultEvent, isGood ? DieRoll.Lucky : World.Dice.Int(1, 5), events);
     }
 
     void HandOver(DieRoll roll)

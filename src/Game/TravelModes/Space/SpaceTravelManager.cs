@@ -58,6 +58,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     {
         base.OnTravelUpdate(currentNodeID, destinationNodeID, status);
         if (EventsEnabled && status is HexAgent.Status.Start or HexAgent.Status.Move) StartRoll();
+        if (status == HexAgent.Status.Finish) ForceSpaceBattleOnEvent = null;       // or it would stop the next flight, far from its place
     }
 
     public override void CloseWindow()

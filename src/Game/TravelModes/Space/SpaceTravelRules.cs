@@ -22,7 +22,14 @@ public static class SpaceTravelRules
         ladder[Math.Clamp(Math.Max(0, Array.IndexOf(ladder, party)) + (drawn <= 0.2f ? -1 : drawn <= 0.3f ? 1 : 0), 0, ladder.Length - 1)];
 
     /// <summary>How many enemies on the ground have to be beaten before a pirate is back: 10, or 15 with a perk of a half.</summary>
-    public static int RespawnAfter(float perkRate) => (int)((perkRate + 1) * 10);
+    public static int RespawnAfter(float perkRate) => (int)(((decimal)perkRate + 1) * 10);
+
+    /// <summary>
+    /// Where a ship joins the circle round a place, in degrees. There are eight slots, 45 apart from -90 on: it takes the one
+    /// that is farthest from the ships that are there already, and its own when it is alone.
+    /// </summary>
+    public static float OrbitAngle(int ownSlot, float[] taken) => Enumerable.Range(ownSlot, 8).Select(slot => slot % 8 * 45f - 90)
+        .MaxBy(angle => taken.Select(other => Math.Abs(MathF.IEEERemainder(angle - other, 360))).DefaultIfEmpty().Min());
 
     public static bool IsBoss(string ship) => ship.Contains("Ginormus") || ship.Contains("Vestro") || ship.Contains("Cocoon");
 }

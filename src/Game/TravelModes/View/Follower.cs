@@ -32,6 +32,8 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
 
     public void FollowTarget(SceneObject target, float time) => FollowTargets([target], time);
 
+    public void StopFollowTarget() => TargetTransform = spaceshipTransform;
+
     /// <summary>Visits one after the other, all of them within that time, and comes back to the ship.</summary>
     public void FollowTargets(SceneObject[] targets, float time)
     {
@@ -42,7 +44,7 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
     public void StopFollowTargets()
     {
         tour?.Stop();
-        TargetTransform = spaceshipTransform;
+        StopFollowTarget();
     }
 
     protected override void OnDeactivated() => StopFollowTargets();
@@ -67,6 +69,6 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
             TargetTransform = target;
             yield return Wait.Seconds(time / targets.Length);
         }
-        TargetTransform = spaceshipTransform;
+        StopFollowTarget();
     }
 }

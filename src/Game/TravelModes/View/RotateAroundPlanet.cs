@@ -9,9 +9,6 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
 {
     const float RotationSpeed = 3, TranslateSpeed = 3;
 
-    /// <summary>Ships at the same place keep that many degrees apart.</summary>
-    const float SlotAngle = 45;
-
     readonly SceneObject pivot = new("Orbit"), orbitPoint = new("Orbit point") { Position = new(0, 0, radius) };
     Vector3 heading = Vector3.UnitX;
 
@@ -30,15 +27,24 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     public void OnTravelUpdate(int lastNodeID, int currentNodeID, HexAgent.Status status)
     {
         CanRotate = status is HexAgent.Status.GoTo or HexAgent.Status.Finish && IsAtOpenGate;
-        if (CanRotate) pivot.Rotation = new(0, SlotAngle * (Slot - 1), 0);
+        if (CanRotate) pivot.Rotation = new(0, SpaceTravelRules.OrbitAngle(FirstSlot, [.. AnglesOfOthers]), 0);
         if (status != HexAgent.Status.GoTo) return;
         (Place, heading) = (Goal, hexAgent.Heading);
     }
 
     bool IsAtOpenGate => hexAgent.HexGenerator?.Nodes.ElementAtOrDefault(hexAgent.currentNodeID)?.ModuleGate is { IsActive: true };
 
-    /// <summary>The party has the first one; the others begin on the far side.</summary>
-    int Slot => hexAgent.Owner.Get<TravelEnemy>() == null ? 0 : 3;
+    /// <summary>Alone at a place, an enemy begins on the other side than the party does.</summary>
+    int FirstSlot => hexAgent.Owner.Get<TravelEnemy>() == null ? 1 : 4;
+
+    /// <summary>How far the other ships at this place have come on their circle. All go round equally fast.</summary>
+    IEnumerable<float> AnglesOfOthers =>
+        from other in hexAgent.HexGenerator!.TravelEnemies.Select(enemy => enemy.HexAgent)
+            .Append(Owner.GetAbove<ITravelManager>()?.ShipAgent)
+        where other != hexAgent && other?.currentNodeID == hexAgent.currentNodeID
+        let orbit = other.Owner.GetBelow<RotateAroundPlanet>(inactiveToo: true)
+        where orbit is { CanRotate: true }
+        select orbit.pivot.Rotation.Y;
 
     Vector3 Goal => (CanRotate ? orbitPoint : hexAgent.Owner).WorldPosition;
 
