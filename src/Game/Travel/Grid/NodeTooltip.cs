@@ -29,8 +29,8 @@ static class NodeTooltip
         if (node is DungeonNode { RoomKey: var room }) return (L(room), L(room + "_DESCRIPTION"), []);
         if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [L("TRAVEL-NOTVISITED-DESC")]);
 
-        var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestLines(node.ModuleGate));
-        var treasure = node.ShowsTreasure ? Coloured("orange", L("TRAVEL-TREASURE")) : "";
+        var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node.ModuleGate));
+        var treasure = TreasureTooltip(node);
         if (gate is { IsActive: true })
         {
             var (kind, about) = DescribeGate(gate);
@@ -86,11 +86,13 @@ static class NodeTooltip
         return $"{kind} ({L("ATTRIBUTE-LEVEL")}: {Coloured("yellow", $"{planet.SettleLevel()}")})";
     }
 
+    static string TreasureTooltip(Node node) => node.ShowsTreasure ? Coloured("orange", L("TRAVEL-TREASURE")) : "";
+
     static string ShipWarning(Node node) => node is SpaceNode && TravelEnemy.At(node.ID) != null
         ? $"{Coloured("red", L("SPACE_TRAVEL-SHIP_WARNING"))}\n{Coloured("red", L("SPACE_TRAVEL-SHIP_ORBITING"))}"
         : "";
 
-    static string[] QuestLines(ModuleGate? gate) => gate == null ? [] :
+    static string[] QuestDescriptionOnTooltip(ModuleGate? gate) => gate == null ? [] :
     [
         .. from mission in MissionManager.Instance.GetAllMissions()
            where mission.TargetLocations!.Exists(target => LeadsTo(gate, target))

@@ -55,12 +55,14 @@ public sealed class LoadingPlanetaryLand() : LoadModuleAnimation("TRAVEL-LOADING
     {
         var planet = AddPicture(PlanetOf(parameters), 92, 30, 200);
         var ship = AddShip(-90, 45);
-        ship.MoveBy(new(16, -2, 0), Approach).Then(() =>
-        {
-            ship.MoveTo(new(182, -15, 0), Drop).Eased(Eases.InQuad);
-            ship.ScaleTo(0, Drop).Eased(Eases.InQuad);
-            planet.ScaleTo(1.18f, Drop).Eased(Eases.InCubic).Then(OnEndAnimation);
-        });
+        ship.MoveBy(new(16, -2, 0), Approach).Then(() => PlayAnimation(ship, planet));
+    }
+
+    void PlayAnimation(Node ship, Node planet)
+    {
+        ship.MoveTo(new(182, -15, 0), Drop).Eased(Eases.InQuad);
+        ship.ScaleTo(0, Drop).Eased(Eases.InQuad);
+        planet.ScaleTo(1.18f, Drop).Eased(Eases.InCubic).Then(OnEndAnimation);
     }
 }
 
