@@ -121,7 +121,7 @@ public sealed class DecorationTests
     [Fact]
     public void Flickering_pictures_begin_with_the_first_at_every_visit()
     {
-        var thing = Thing("<HologramSprite _sprites='hex/arrow, hex/party'/>");
+        var thing = Thing("<HologramSprite _sprites='hex/node-target, hex/node-current'/>");
         var first = thing.Picture;
         world.Pass(.3);
         Assert.NotSame(first, thing.Picture);

@@ -98,7 +98,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     protected override string GetCloseButtonMessage() => "GENERAL-BACK_TO_BRIDGE";
 
     protected override string[] GetLocationName(MissionGroup missionGroup) =>
-        [.. MissionManager.Instance.GetMissionFromGroup(missionGroup)?.TargetLocations?.Select(target => target.LocationName) ?? []];
+        [.. MissionManager.Instance.GetMissionFromGroup(missionGroup)?.GetTargetLocationNames() ?? []];
 
     protected override LoadingParameters GetLoadingAnimationParameter(SystemModuleData systemModule)
     {
