@@ -14,6 +14,9 @@ public sealed class CousinController : Singleton<CousinController>
     /// <summary>The flag changes with the slot that is played, and her looks with the place.</summary>
     protected override void OnFixedStep() => Show();
 
+    /// <summary>She kneels on a cushion, so the table hides less of her than of the others.</summary>
+    public static FigurePicture Figure(string name) => new(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), 0.35f, new(150, 352));
+
     public void EnableCousin(bool enable)
     {
         StoryPrefs.SetBool(Flag, enable);
@@ -28,10 +31,6 @@ public sealed class CousinController : Singleton<CousinController>
         var wanted = !StoryPrefs.GetBool(Flag) ? "" : table.IsAtHome ? "NPC_Mila" : "NPC_Usheriff";
         if (wanted == shown) return;
         shown = wanted;
-
-        // She kneels on a cushion, so the table hides less of her than of the others.
-        table.SeatCousin(shown == ""
-            ? null
-            : new FigurePicture(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + shown), 0.35f, new(150, 352)));
+        table.SeatCousin(shown == "" ? null : Figure(shown));
     }
 }

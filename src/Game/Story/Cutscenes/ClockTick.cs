@@ -5,6 +5,7 @@ using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.UI;
 
@@ -13,10 +14,13 @@ namespace Orvane.Story;
 /// <summary>The end of an episode: the paper clock moves by one minute, and everybody at the table says so, quietly.</summary>
 sealed class ClockTick(int episode) : CutsceneAnimation
 {
-    const float DegreesAMinute = 25, ClockY = 14, MasterX = -82, HeadTop = 50;
+    const float DegreesAMinute = 25, ClockY = 14, MasterX = -82, HeadTop = 50, GuestsTop = 82, CousinX = 210;
 
     /// <summary>The players make room for the clock, and the game master sits beside it.</summary>
     static readonly float[] places = [-186, -136, 92, 156];
+
+    static readonly (string Name, float X, float Y)[] firstTable =
+        [("NPC_Rosa", -215, 26), ("NPC_Ven", -160, 32), ("NPC_Dalia", 58, 28), ("NPC_Artur", 124, 32)];
 
     static readonly TimeOnly stopped = new(23, 54);
 
@@ -25,13 +29,13 @@ sealed class ClockTick(int episode) : CutsceneAnimation
     readonly ScreenCover dusk = new(Theme.Void) { Strength = .6f };
     readonly Label time = new("", TextStyles.Strong(TextSize.Banner).Centred) { Halo = Theme.Void };
     readonly Label day = new("CUTSCENE-TUESDAY", TextStyles.Heading(TextSize.Heading).Centred, Theme.SoftText) { Halo = Theme.Void };
-    readonly Wings stage = new();
+    readonly Wings stage = new(), guests = new();
 
     bool IsMidnight => episode == CutsceneTemplates.LastEpisode;
 
     Limb Hand => clock.View.Pose["hand"];
 
-    IEnumerable<SeatedFigure> Everybody => table.Seats.Prepend(table.Master).Where(person => person.Look != null);
+    IEnumerable<SeatedFigure> Everybody => table.Seats.Prepend(table.Master).Append(table.Cousin).Where(person => person.Look != null);
 
     protected override Node Build()
     {
@@ -42,9 +46,20 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         table.Move(table.Master, MasterX, 1);
         foreach (var (seat, x) in table.Seats.Zip(places)) table.Move(seat, x, 1);
 
+        if (IsMidnight) InviteEverybody();
+
         ShowTime(episode - 1);
         Hand.Turn = (episode - 1) * DegreesAMinute;
-        return new Wings(new Backdrop("game-room"), dusk, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
+        return new Wings(new Backdrop("game-room"), dusk, guests, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
+    }
+
+    /// <summary>Mila has been woken for it, and the first table stands behind the chairs.</summary>
+    void InviteEverybody()
+    {
+        table.SeatCousin(CousinController.Figure("NPC_Mila"));
+        table.Move(table.Cousin, CousinX, 1);
+        foreach (var (name, x, y) in firstTable)
+            guests.AddChild(new PictureNode(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), .33f) { Mirrored = x > 0 }.At(x, y));
     }
 
     protected override IEnumerator<Wait> Play()
@@ -79,7 +94,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         yield return Wait.Seconds(World.Sparkle.Float(0, .3f));
         var word = new Label("CUTSCENE-TICK", TextStyles.Bold(TextSize.Label).Centred, Theme.InkOnPaper);
         var balloon = new DrawnNode((canvas, box) => canvas.Balloon(box, box.Middle.X), word) { Pivot = new(.5f, 1.5f) };
-        stage.AddChild(balloon.At(person.Spot!.Value.X + person.Position.X, HeadTop + Gap.Huge, 38, 18));
+        stage.AddChild(balloon.At(person.Spot!.Value.X + person.Position.X, (IsMidnight ? GuestsTop : HeadTop) + Gap.Huge, 38, 18));
         balloon.ScaleTo(1, .18f).From(Vector3.Zero).Eased(Eases.OutBack);
         person.Talking = true;
         yield return Wait.Seconds(.3f);
