@@ -40,6 +40,23 @@ public sealed class SceneryTests
         Assert.Contains("eyes", lair.Except(Shown()));
     }
 
+    [Theory]
+    [InlineData(1, 0, false, 0)]
+    [InlineData(1, 1, false, 6)]        // just after the tick, before the next episode has begun
+    [InlineData(6, 0, false, 30)]       // a game that was saved before ticks were remembered
+    [InlineData(6, 6, false, 36)]       // midnight
+    [InlineData(3, 2, true, -84)]       // 23:40
+    public void The_clock_on_the_bridge_follows_the_story(int episode, int lastTick, bool travelsInTime, float degrees)
+    {
+        Scenery.ChangeScenario("PlayerShipBridge", doAnimatedTransition: false);
+        StoryPrefs.SetInt("currentEpisode", episode);
+        StoryPrefs.SetInt(GalaxyClock.LastTick, lastTick);
+        StoryPrefs.SetBool("timeTravelStory", travelsInTime);
+        table.World.Pass(0.1f);
+        var clock = (PictureNode)Scenery.Container.GetAllBelow<GalaxyClock>().Single().Owner;
+        Assert.Equal(degrees, clock.View.Pose["minuteHand"].Turn);
+    }
+
     /// <summary>The first frame comes before the first layout, when no part knows its size.</summary>
     [Fact]
     public void A_place_with_moving_parts_is_whole_in_its_first_frame()
