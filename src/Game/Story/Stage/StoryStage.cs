@@ -26,7 +26,8 @@ public sealed class StoryStage(StoryManager story) : Component
         table.Cousin.Talking = ChatManager.Instance.Speaker == ChatTarget.Cousin;
 
         // At home only a figure in the middle moves the game master, who then stays aside and doesn't go to and fro between two.
-        var playing = story.HasStoryPlaying && table.ActiveInTree;
+        // Before anybody has come there is no one to make room for, and the empty chairs are to be seen.
+        var playing = story.HasStoryPlaying && table.ActiveInTree && table.Seats.Any(seat => seat.Look != null);
         masterAside = story.NPCCenter.IsShown || (playing && (masterAside || !table.IsAtHome));
 
         var cast = HashCode.Combine(masterAside, table.Seating, Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
