@@ -25,6 +25,9 @@ public sealed class BalloonTests
         return table.World.FindAll<Balloon>().Single();
     }
 
+    [Fact]
+    public void A_single_letter_gets_a_small_balloon() => Assert.InRange(Say(ChatTarget.BoxCenter, "?").ScreenBox.Width, 1, 200);
+
     [Theory]
     [InlineData(ChatTarget.DungeonMaster)]
     [InlineData(ChatTarget.Character1)]

@@ -47,7 +47,7 @@ public sealed class Balloon : Node
         var (words, width) = (TextLayout.Of(broken, widest), widest.Width);
         while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower
                && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
-            (words, width) = (narrower, narrower.Width - Gap.Tiny);
+            (words, width) = (narrower, Math.Min(width, narrower.Width) - Gap.Tiny);      // a single letter never gets narrower
 
         (Text, Speaker) = (UiText.Plain(broken), UiText.Plain(speaker));
         return new(Math.Max(words.Width, speaker == "" ? 0 : Surfaces.NameTagWidth(speaker)) + 2 * Edge, Edge + words.Height + UnderWords);
