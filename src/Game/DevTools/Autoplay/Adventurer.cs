@@ -46,9 +46,7 @@ public sealed class Adventurer
     public Agenda Agenda { get; }
 
     public static bool IsAtHub => Game.ActiveManager is HUBManager { UI.IsOpen: true } && !StoryManager.Instance.HoldsTheTable;
-    public static bool SeesCredits =>
-        CreditsManager.SingletonInScene && CreditsManager.Instance.UI.IsOpen || (IsAtHub && MissionManager.Instance.GetAllMissions()
-            .Append(MissionManager.Instance.NextMission).Any(mission => mission?.NextMission == "OTHER_UNWRITTEN"));
+    public static bool SeesCredits => CreditsManager.SingletonInScene && CreditsManager.Instance.UI.IsOpen;
     public static string Objective => MissionManager.Instance.MainMission?.CurrentObjective ?? "";
 
     static GameManager Game => GameManager.Instance;
