@@ -6,6 +6,7 @@ using Orvane.Hub;
 using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.Scenario;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 namespace Tests;
@@ -131,6 +132,57 @@ public sealed class AfterBattleTests : IDisposable
         Assert.False(Result.DefeatedNPC);
     }
 
+    [Theory]
+    [InlineData(false, 100 - 15)]
+    [InlineData(true, 100)]
+    public void With_all_heroes_down_a_companion_has_one_last_turn(bool wins, int reputation)
+    {
+        ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
+        CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
+        Fight(level: 30);
+        var (enemy, companion) = (Battle.FightersRight[0], Battle.FightersLeft[^1]);
+        companion.Behaviour = new(new() { entries = [new() { command = FighterBehaviourBase.Kind.Attack, weight = 1 }] });
+        if (wins) (enemy.HP, enemy.Shield, enemy.Attributes.DodgeBase) = (1, 0, 0);
+        var fellAt = Game.World.Clock.Time;
+
+        foreach (var hero in Journey.Heroes) hero.HP = 0;
+        Battle.FinishCommand();
+        Game.RunUntil(() => Result.UI.IsOpen);
+
+        Assert.InRange(Game.World.Clock.Time - fellAt, 2, 8);
+        Assert.Equal(wins, Result.Result == ResultType.Victory);
+        Assert.All(Journey.Heroes, hero => Assert.Equal(wins ? 1 : 0, hero.HP));
+        Assert.Equal(reputation - (wins ? 10 * Journey.Heroes.Count : 0), Journey.Campaign.Reputation);
+    }
+
+    [Fact]
+    public void A_place_with_battle_music_of_its_own_plays_it()
+    {
+        TravelTo("planet");
+        var place = PlanetaryTravelManager.Instance.Gates.OfType<ScenaryGate>().First();
+        (place.CombatMusicId, GameManager.Instance.CurrentCityId) = ("Planet Boss Combat", place.GateName);
+        Fight();
+        Assert.Equal("Planet Boss Combat", Battle.Audio.CurrentPlaylist);
+    }
+
+    [Theory]
+    [InlineData("TANTON", 70, 155)]         // 1.125 on average
+    [InlineData("DERRANON", 0, 0)]
+    public void What_a_mission_collects_can_be_among_the_loot_at_its_place(string gate, int least, int most)
+    {
+        Journey.Campaign.MainMission = null;
+        Journey.Campaign.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest, Type = MissionType.Collect, ItemToCollect = "ITM-Soup", TargetLocations = [new("TANTON")],
+        };
+        GameManager.Instance.CurrentGateId = gate;
+
+        for (var battle = 0; battle < 100; battle++) Result.CheckforCollectMissionItems();
+
+        Assert.InRange(Result.Loot.Count, least, most);
+        Assert.Equal((most > 0, most > 0), (Result.CollectItensFound, Result.OnCloseAction.Handlers.Length > 0));
+    }
+
     [Fact]
     public void A_picked_fight_strikes_the_beaten_off_the_mission_and_leads_back_to_the_hub()
     {
@@ -194,9 +246,11 @@ public sealed class AfterBattleTests : IDisposable
         Player.Wait(1);
     }
 
-    void Fight()
+    void Fight(int level = 1)
     {
-        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe(Raider, 1, FormationTile.FRONT_CENTER)));
+        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe(Raider, level, FormationTile.FRONT_CENTER)));
+        Game.RunUntil(() => Battle.IsInCombat);
+        if (level > 1) Battle.FightersRight[0].Behaviour = null;
         Game.RunUntil(() => Battle.AwaitsOrder);
     }
 

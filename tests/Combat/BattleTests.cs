@@ -193,6 +193,76 @@ public sealed class BattleTests
     }
 
     [Fact]
+    public void The_passive_skills_of_a_hero_who_hits_back_look_at_the_attacker()
+    {
+        using var table = Duel(type: RoleplayerType.Showoff);
+        var (battle, hero, enemy) = (table.Battle, table.Battle.CurrentFighter!, table.Battle.FightersRight[0]);
+        Fighter? lookedAt = null;
+        hero.OnFighterEventCollection.Add(_ =>
+        {
+            lookedAt ??= battle.CurrentTarget;
+            return Enumerable.Empty<Engine.Time.Wait>().GetEnumerator();
+        });
+        (enemy.Attributes.DodgeBase, enemy.Attributes.DamageMin, enemy.Attributes.DamageMax) = (0, 0, 0);
+        enemy.Behaviour = new(new() { entries = [new() { command = FighterBehaviourBase.Kind.Attack, weight = 1 }] });
+        table.World.Clock.TimeScale = 8;
+
+        for (var turn = 0; turn < 100 && lookedAt == null; turn++)
+        {
+            battle.FinishCommand();
+            table.AwaitTurn();
+        }
+
+        Assert.Same(enemy, lookedAt);
+    }
+
+    [Fact]
+    public void An_entry_without_a_command_falls_through_to_the_one_that_it_names()
+    {
+        using var table = Duel();
+        var enemy = table.Battle.FightersRight[0];
+        table.Battle.FightersRight[1].HP = 0;
+        FighterBehaviourBase retreat = new()
+        {
+            command = FighterBehaviourBase.Kind.Formation,
+            formationTileTarget = FighterBehaviourFormationCommand.FormationTileTarget.BackRow,
+        };
+        enemy.Behaviour = new(new() { entries = [new() { weight = 1, failureCommand = 1 }, retreat] });
+
+        table.Battle.FinishCommand();
+        table.AwaitTurn();
+
+        Assert.True(enemy.Formation.IsBack());
+    }
+
+    [Fact]
+    public void An_item_for_one_target_hits_the_chosen_friend_and_not_the_enemy_on_the_same_tile()
+    {
+        using var table = Duel();
+        var hero = table.Battle.CurrentFighter!;
+        hero.Formation = FRONT_TOP;
+        Assert.Equal([hero], ItemTagDamage.CheckTarget(SkillTargetType.Target, hero));
+    }
+
+    [Theory]
+    [InlineData(69, 499, 0)]
+    [InlineData(70, 499, 1)]
+    [InlineData(69, 500, 1)]
+    public void A_high_critical_chance_and_a_huge_critical_hit_are_achievements(int chance, int damage, int earned)
+    {
+        using var table = Duel();
+        var (values, enemy) = (table.Battle.CurrentFighter!.Attributes, table.Battle.FightersRight[0]);
+        var before = AchievementsManager.Instance.TotalAchievementsUnlocked;
+        (values.CriticalBase, values.CriticalDamage, enemy.Attributes.DodgeBase) = (chance, damage, 0);
+        table.Battle.AttackCommand.CriticalDamage = true;
+
+        table.Click(enemy);
+        table.AwaitTurn();
+
+        Assert.Equal(before + earned, AchievementsManager.Instance.TotalAchievementsUnlocked);
+    }
+
+    [Fact]
     public void A_missing_enemy_has_a_stand_in()
     {
         using var table = new BattleTable();

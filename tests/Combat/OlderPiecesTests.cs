@@ -1,11 +1,14 @@
+using Engine.Content;
 using Engine.Ui;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.GroundCombat.Initiative;
 using Orvane.UI;
+using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>The older bars, tooltips and records of the ground battle.</summary>
+/// <summary>The bars, tooltips, records and operations of the ground battle that no battle uses.</summary>
 public sealed class OlderPiecesTests : IDisposable
 {
     readonly BattleTable table = new();
@@ -13,6 +16,13 @@ public sealed class OlderPiecesTests : IDisposable
     public void Dispose() => table.Dispose();
 
     T Shown<T>(T node) where T : Node => table.World.Add(new Canvas("Older")).AddChild(node);
+
+    Fighter Enemy()
+    {
+        table.Start(new EnemyRecipe(EnemyIdsInCode.Raider, 1, FormationTile.FRONT_TOP));
+        table.AwaitTurn();
+        return table.Battle.FightersRight[0];
+    }
 
     [Theory]
     [InlineData(false, "long short")]
@@ -62,6 +72,62 @@ public sealed class OlderPiecesTests : IDisposable
         bar.CheckHP(1);
 
         Assert.Equal((true, false), (bar.Active, bar.IsSelected));
+    }
+
+    [Fact]
+    public void Older_recipes_are_found_by_id_and_only_Random_is_drawn()
+    {
+        var enemies = EnemyManager.Instance;
+        Assert.NotEmpty(enemies.GetRecipeEnemy("Raiders")!);
+        Assert.Null(enemies.GetRecipeEnemy("random"));
+        Assert.Equal([1, 2, 3, 4], Enumerable.Range(0, 50)
+            .Select(_ => enemies.GetRecipeEnemy("Random")!.DistinctBy(enemy => enemy.Formation).Count()).Distinct().Order());
+    }
+
+    [Fact]
+    public void A_figure_can_be_tinted_marked_as_acting_and_cleared()
+    {
+        var enemy = Enemy();
+        var (view, animator) = (enemy.Sprite.Figure.View, enemy.SpriteAnimation);
+        var path = FighterDef.Read(ContentFolder.Shipped.Find(FighterTemplates.Enemies + enemy.ID)!).figure.animation;
+
+        enemy.SetColorSelectable(SKColors.Black);
+        animator.SetColorTween(SKColors.Red);
+        enemy.Run(enemy.Sprite.Turn());
+        table.Player.Wait(1);
+        Assert.Equal((SKColors.Red, Theme.FighterSelectColor.WithAlpha(216)), (view.Tint, view.OutlineColour));
+        table.Player.Wait(.5);
+        Assert.InRange(view.OutlineColour.Alpha, 0, 200);
+
+        Assert.Equal((true, false), (animator.AnimatorCheck(path), animator.AnimatorCheck("figures/result")));
+        animator.Clear();
+        Assert.Equal((false, false), (animator.HasAnimator(), enemy.Sprite.Figure.Active));
+    }
+
+    [Fact]
+    public void A_portrait_changes_its_face_when_the_old_one_has_faded()
+    {
+        var enemy = Enemy();
+        var thumb = InitiativeBarManager.Instance.ThumbsRef[enemy.CombatID];
+        var (portrait, other) = (thumb.Nodes.OfType<Portrait>().Single(), table.Battle.FightersLeft[0].Thumb!);
+
+        thumb.TransitionChange(other);
+        table.Player.Wait(.3);
+        Assert.Equal(enemy.Thumb, portrait.Face);
+        table.Player.Wait(.4);
+
+        Assert.Equal((other, 1), (portrait.Face, thumb.Opacity));
+    }
+
+    [Fact]
+    public void A_sample_notice_is_busy_for_a_roll_and_a_rise()
+    {
+        var notice = Shown(new FieldNode()).Add<DiceCombat>();
+        notice.Teste();
+        table.Player.Wait(1.6);
+        Assert.True(notice.IsChecking);
+        table.Player.Wait(.3);
+        Assert.False(notice.IsChecking);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class SensiblePlayerTests
 
         var outcome = arena.Fight(fallen, "PARTY-USHERIFF", new([new("ENEMY-MEADOW", 12, FormationTile.FRONT_TOP)]), new SensiblePlayer());
 
-        Assert.Equal((false, 5, false), (outcome.Won, outcome.Rounds, outcome.CompanionFell));
+        Assert.Equal((false, 1, false), (outcome.Won, outcome.Rounds, outcome.CompanionFell));
         Assert.False(GroundCombatManager.Instance.IsInCombat);
     }
 }

@@ -38,6 +38,7 @@ public sealed class BattleExhibit : Exhibit
         Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
         Fight("statuses", "PlayerShipCargo", crowd, Afflict),
         Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
+        Fight("last stand", "Sand", patrol, FellAllHeroes, companions: ["PARTY-USHERIFF"]),
         Fight("twelve in a brawl", "Forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
     ];
 
@@ -108,6 +109,16 @@ public sealed class BattleExhibit : Exhibit
     {
         Battle.Run(Hit(Battle.FightersLeft[0], 999));
         Battle.CallLater(() => Battle.Run(Hit(Battle.FightersRight[0], 148, critical: true)), 1);
+    }
+
+    static void FellAllHeroes()
+    {
+        foreach (var hero in Battle.FightersLeft.OfType<FighterCharacter>())
+        {
+            hero.HP = 0;
+            hero.SpriteAnimation.Death(true);
+        }
+        Battle.FinishCommand();
     }
 
     /// <summary>More than any real turn has: everybody is outlined, and blows and shots never end.</summary>

@@ -108,7 +108,7 @@ public sealed partial class HUBManager
     }
 
     /// <summary>Once, after a fight that somebody wants to end here.</summary>
-    void OnEndBattle()
+    internal void OnEndBattle()
     {
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);
         Open(HUB.Land);

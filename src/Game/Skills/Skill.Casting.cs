@@ -89,7 +89,7 @@ public sealed partial class Skill
             yield break;
         }
 
-        // A skill that says nothing is a plain attack, though never on a friend or on the fallen.
+        // A skill without a flowchart is a plain attack, though never on a friend or on the fallen.
         LeavePose();
         if (targetCharacter is { IsDead: false, TargetAlignment: TargetAlignment.Enemy }) Battle.AttackCommand.ExecuteCommand();
         else Battle.FinishCommand();
@@ -155,7 +155,7 @@ public sealed partial class Skill
     public static List<Fighter?> Reach(SkillFormation formation, Fighter? caster, Fighter? target)
     {
         var centre = formation.Alignment == TargetAlignment.Enemy ? target : caster;
-        var large = Battle.FightersEnemies.Where(fighter => fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large })
+        var large = Battle.FightersEnemies.Where(fighter => fighter.IsLarge)
             .Aggregate(FormationTile.NONE, (tiles, fighter) => tiles | fighter.Formation);
         var tiles = centre == null ? FormationTile.NONE : SkillRules.Tiles(formation.FightersAffect, centre.Formation, large);
 

@@ -12,23 +12,32 @@ public sealed class GroundCombatAudio
     /// <summary>What a story has started for the next battle. It serves that one battle.</summary>
     public string OverridePlaylist { get; set; } = "";
 
+    /// <summary>What the running battle has chosen; empty with an override.</summary>
+    public string CurrentPlaylist { get; private set; } = "";
+
     public void Play()
     {
         var audio = AudioManager.Instance;
         audio.InBattle = true;
-        if (OverridePlaylist == "") audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, MusicOfThePlace(), 0, 1, forceStart: true);
+        if (OverridePlaylist == "")
+        {
+            CurrentPlaylist = MusicOfThePlace();
+            audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, CurrentPlaylist, 0, 1, forceStart: true);
+        }
         audio.TransitionToSnapshot(ScenarioManager.Instance.CurrentScenarioInfo?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
     }
 
     public void Stop()
     {
         AudioManager.Instance.InBattle = false;
-        OverridePlaylist = "";
+        CurrentPlaylist = OverridePlaylist = "";
     }
 
     public static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
     {
         PlanetaryTravelManager planet
+            when planet.GetGate(GameManager.Instance.CurrentCityId) is ScenaryGate { CombatMusicId: { Length: > 0 } own } => own,
+        PlanetaryTravelManager { CurrentModule: not null } planet
             when planet.GetGate(GameManager.Instance.CurrentCityId) is ScenaryGate { CombatMusicId: { Length: > 0 } own } => own,
         PlanetaryTravelManager { CurrentModule.CombatMusicID: { Length: > 0 } music } => music,
         SpaceTravelManager => SpaceBattleMusic,

@@ -41,6 +41,12 @@ public sealed partial class GroundCombatManager
     /// <summary>What is used up in a battle comes back unless the battle is won.</summary>
     public void SaveConsumableItem(string itemID) => consumedItems.Add(itemID);
 
+    public void RollbackConsumedItems()
+    {
+        foreach (var itemID in consumedItems) InventoryManager.Instance.AddItemToInventory(itemID, 1);
+        consumedItems.Clear();
+    }
+
     void RewardSurvivors()
     {
         var survivors = CharacterManager.Instance.MainCharacters.FindAll(hero => !hero.Combat.IsDead);
@@ -53,14 +59,13 @@ public sealed partial class GroundCombatManager
     {
         var inventory = InventoryManager.Instance;
         inventory.UpdateCredits(-RewardRules.CreditsLost(inventory.Credits), showVisualUpdate: false);
-        foreach (var itemID in consumedItems) inventory.AddItemToInventory(itemID, 1);
-        consumedItems.Clear();
+        RollbackConsumedItems();
     }
 
-    /// <summary>A party that has fallen completely stays down until the medbay.</summary>
+    /// <summary>When all heroes have fallen in a lost battle, they stay down until the medbay.</summary>
     void StandUp()
     {
-        var staysDown = !Result.PlayerWin && FightersLeft.TrueForAll(fighter => fighter.IsDead);
+        var staysDown = !Result.PlayerWin && !IsAHeroStanding;
         foreach (var fighter in FightersLeft)
         {
             fighter.FighterStatus.RemoveAllStatus(StatusType.None);

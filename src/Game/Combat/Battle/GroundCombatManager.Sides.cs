@@ -18,7 +18,7 @@ public sealed partial class GroundCombatManager
         var enemy = Ground.Instantiate<FighterEnemy>(FighterTemplates.Enemies + id)!;
         level = Math.Max(1, level);     // recipes and summons may count down from a low level
         (enemy.Level, enemy.ID, enemy.FighterType) = (level, id, TypeFighter.ENEMY);
-        if (enemy.Size == FighterEnemy.EnemySize.Large && tile.IsBack()) tile = tile.OtherRow();
+        if (enemy.IsLarge && tile.IsBack()) tile = tile.OtherRow();
         enemy.Setup(Fighters.Count, tile, FormationTileSide.Right);
         Join(enemy, FightersRight);
         HasBoss |= enemy.Boss;
@@ -99,7 +99,7 @@ public sealed partial class GroundCombatManager
 
     string LocalEnemy()
     {
-        var residents = (GameManager.Instance.LastActiveTravel as PlanetaryTravelManager)?.CurrentModule?.GroundEnemies ?? [];
+        var residents = GameManager.Instance.LastActiveTravel?.HexGenerator.CurrentModule?.GroundEnemies ?? [];
         var known = residents.Select(enemy => enemy.ID ?? "")
             .Where(id => World.Get<Templates>().Has(FighterTemplates.Enemies + id)).ToList();
         return known.Count > 0 ? World.Dice.Pick(known) : EnemyIdsInCode.Fallback;

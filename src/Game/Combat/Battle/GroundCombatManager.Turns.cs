@@ -1,5 +1,7 @@
 using Engine.Audio;
+using Engine.Content;
 using Engine.Time;
+using Orvane.UI;
 
 namespace Orvane.GroundCombat;
 
@@ -14,14 +16,8 @@ public sealed partial class GroundCombatManager
 
     const float FirstTurnDelay = 1, PauseAfterTurn = .5f, PauseBeforeMenu = .5f;
 
-    /// <summary>
-    /// So long companions fight on alone; then the battle is lost. One that heals faster than it is hurt would otherwise
-    /// hold it for ever, with nobody left who could flee.
-    /// </summary>
-    const int RoundsWithoutHeroes = 3;
-
     GroundCombatAction? currentAction;
-    int currentFighterPosition, lastRoundWithHeroes;
+    int currentFighterPosition;
     bool nextFighter, waitCommand;
 
     /// <summary>What stories want to do in this battle or, added before it, in the next one.</summary>
@@ -84,13 +80,14 @@ public sealed partial class GroundCombatManager
 
     IEnumerator<Wait> Battle()
     {
-        Round = lastRoundWithHeroes = 1;
+        Round = 1;
         yield return Wait.Seconds(FirstTurnDelay);
         while (true)
         {
             yield return Wait.For(RunScriptedActions());
             waitCommand = false;
             if (fighters.ElementAtOrDefault(currentFighterPosition) is { IsDead: false } fighter) yield return Wait.For(PlayTurn(fighter));
+            if (!IsAHeroStanding) yield return Wait.For(LastStand());
             if (CheckEndBattle()) break;
 
             if (waitCommand) WaitCommand();
@@ -133,6 +130,23 @@ public sealed partial class GroundCombatManager
         Bar.UpdateTooltips();
         if (fighter.CanAct && !fighter.IsDead) yield return Wait.For(Act(fighter));
         if (!fighter.IsDead) fighter.FighterStatus.RemoveStatusOnDamage();
+    }
+
+    /// <summary>
+    /// With all heroes down each companion has one more turn, at once. Left to fight on, one that heals faster than it
+    /// is hurt would hold the battle for ever, with nobody who could flee.
+    /// </summary>
+    IEnumerator<Wait> LastStand()
+    {
+        foreach (var companion in FightersLeft.OfType<FighterNPC>())
+        {
+            if (companion.IsDead || IsASideDown || IsAHeroStanding) continue;
+            EndTurn();
+            currentFighterPosition = fighters.IndexOf(companion);
+            DiceCombatControllerUI.Instance.CheckAttribute(companion, Theme.Ours, Texts.Get("GROUND_COMBAT-LAST_STAND"), buff: true);
+            yield return Wait.Seconds(PauseAfterTurn);
+            yield return Wait.For(PlayTurn(companion));
+        }
     }
 
     IEnumerator<Wait> Act(Fighter fighter)
@@ -188,12 +202,13 @@ public sealed partial class GroundCombatManager
     /// <summary>The enemies are looked at first: when both sides are down, the party has won.</summary>
     bool CheckEndBattle()
     {
-        if (FightersLeft.Exists(fighter => fighter is FighterCharacter { IsDead: false })) lastRoundWithHeroes = Round;
-        if (!IsASideDown && Round <= lastRoundWithHeroes + RoundsWithoutHeroes) return false;
+        if (!IsASideDown && IsAHeroStanding) return false;
         Result.PlayerWin = FightersRight.TrueForAll(enemy => enemy.IsDead);
         if (!Result.PlayerWin) ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_COMBAT_LOST, showVisualUpdate: true);
         return true;
     }
+
+    bool IsAHeroStanding => FightersLeft.Exists(fighter => fighter is FighterCharacter { IsDead: false });
 
     internal bool IsASideDown => FightersRight.TrueForAll(enemy => enemy.IsDead) || FightersLeft.TrueForAll(hero => hero.IsDead);
 

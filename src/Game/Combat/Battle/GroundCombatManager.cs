@@ -72,6 +72,9 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
 
     public static void Start(BattleRecipe recipe) => GameManager.Instance.StartManager(Instance, [recipe]);
 
+    /// <summary>0 to 2 down the front row, 3 to 5 down the back row; -1 for what is no single tile.</summary>
+    public static int TilePosition(FormationTile tile) => TileRules.All.IndexOf(tile);
+
     public void OnStartManager(object[] list)
     {
         World.Get<Sounds>().Play("Interface Combat Start");

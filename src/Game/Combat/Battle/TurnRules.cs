@@ -6,7 +6,7 @@ public static class TurnRules
     /// <summary>Behind everything that the living can roll.</summary>
     public const int InitiativeOfTheDead = CombatAttributes.D_BASE + 1;
 
-    /// <summary>How often somebody's name is in the hat from which targets are drawn.</summary>
+    /// <summary>A fighter's weight when a target is drawn: its threat, and at least 1.</summary>
     public static int Tickets(int threat) => Math.Max(1, threat);
 
     /// <summary>The index of the candidate who holds a ticket, counted from 0 through all candidates' tickets.</summary>

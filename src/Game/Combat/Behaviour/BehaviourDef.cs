@@ -10,7 +10,7 @@ public sealed class BehaviourDef
 /// <summary>One thing that a fighter may do with its turn, and how likely it is.</summary>
 public sealed class FighterBehaviourBase
 {
-    public enum Kind { Attack, Skill, Formation }
+    public enum Kind { None, Attack, Skill, Formation }
 
     /// <summary>As the failure command: the turn ends.</summary>
     public const int Nothing = -1;

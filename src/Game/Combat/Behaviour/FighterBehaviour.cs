@@ -34,8 +34,12 @@ public sealed class FighterBehaviour(BehaviourDef def)
     /// <summary>Runs an entry whatever its weights; with none the turn ends.</summary>
     public void ExecuteFailureCommand(int index)
     {
-        if (def.entries.ElementAtOrDefault(index) is { } entry)
-            Battle.Run(FighterBehaviourCommand.Of(entry).Execute(this, fighter, entry.failureCommand));
-        else Battle.FinishCommand();
+        if (def.entries.ElementAtOrDefault(index) is not { } entry) Battle.FinishCommand();
+        else if (FighterBehaviourCommand.Of(entry) is { } command) Battle.Run(command.Execute(this, fighter, entry.failureCommand));
+        else
+        {
+            Log.Warn("[Fighter Behaviour] The Command is NULL");
+            ExecuteFailureCommand(entry.failureCommand);
+        }
     }
 }

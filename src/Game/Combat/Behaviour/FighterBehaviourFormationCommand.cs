@@ -17,7 +17,7 @@ public sealed class FighterBehaviourFormationCommand(
     {
         Fighter? partner = null;
         var tile = FormationTile.NONE;
-        var refusal = fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } ? " (Large Enemy)"
+        var refusal = fighter.IsLarge ? " (Large Enemy)"
             : fighter.FighterStatus.IsConfused ? " (Status Confusion)"
             : IsWanted(fighter.Formation) || !Choose(out partner, out tile) ? ""
             : partner?.ID == fighter.ID ? " (Same ID)"
@@ -39,7 +39,7 @@ public sealed class FighterBehaviourFormationCommand(
         var allies = Battle.FightersAllies;
         allies.Shuffle();
         tile = FormationTile.NONE;
-        partner = allies.Find(ally => ally is { IsDead: false } and not FighterEnemy { Size: FighterEnemy.EnemySize.Large }
+        partner = allies.Find(ally => ally is { IsDead: false, IsLarge: false }
             && ally.Behaviour?.BehaviourType == behaviourType && IsWanted(ally.Formation));
         if (partner != null) return true;
 

@@ -54,7 +54,7 @@ public sealed partial class AttackCommand
                     (damage, criticalDamage) = (actingCharacter.Attributes.CriticalDamage, true);
                 damage = HitShield(victim, damage, criticalDamage);
             }
-            if (damage > 0) yield return Wait.For(Hit(damage, victim));
+            if (damage > 0) yield return Wait.For(Hit(damage, victim.CombatID));
 
             if (doFighterEvent) yield return Wait.For(actingCharacter.OnFighterEvent(GameEventType.OnRemoveStatusByDamage));
             if (IgnoreStatusRemovalByDamage) IgnoreStatusRemovalByDamage = false;
@@ -64,6 +64,17 @@ public sealed partial class AttackCommand
         {
             runningDamage = Math.Max(0, runningDamage - 1);
         }
+    }
+
+    /// <summary>Takes hit points. Several hits may be on their way at once; those that find the target fallen do nothing.</summary>
+    public IEnumerator<Wait> Hit(int damage, int target)
+    {
+        if (!Battle.Fighters.TryGetValue(target, out var victim)) Log.Warn("Key not found: " + target);
+        if (victim is not { IsDead: false }) yield break;
+        GroundCombatFX.Instance.EnableFX(victim.FXOffsetY, victim, "FX_Hit_Normal");
+        victim.HP -= damage;
+        victim.SpriteAnimation.Damage();
+        yield return Wait.For(CheckHP(target));
     }
 
     /// <summary>Lets a fighter fall whose hit points are gone.</summary>
@@ -113,16 +124,6 @@ public sealed partial class AttackCommand
         var text = critical ? $"{Texts.Get("ATTRIBUTE-CRITICAL")}!\n\n{damage}" : damage.ToString();
         Battle.UI.TextFeeedback(text, rest == 0 ? Theme.ShieldHit : Theme.Harm, victim);
         return rest;
-    }
-
-    /// <summary>Several hits may be on their way at once, and only the first can be the last.</summary>
-    IEnumerator<Wait> Hit(int damage, Fighter victim)
-    {
-        if (victim.IsDead) yield break;
-        GroundCombatFX.Instance.EnableFX(victim.FXOffsetY, victim, "FX_Hit_Normal");
-        victim.HP -= damage;
-        victim.SpriteAnimation.Damage();
-        yield return Wait.For(CheckHP(victim.CombatID));
     }
 
     static void ReportFallen(Fighter fallen, Fighter killer) => AnalyticsManager.SendAnalytics("roleplayerKilled", new()

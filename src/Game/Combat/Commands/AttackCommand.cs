@@ -55,6 +55,7 @@ public sealed partial class AttackCommand : BattleCommand
         {
             target.SpriteAnimation.Preaction();
             StoryPrefs.SetBool(BattleFlags.IsCountering, true);
+            Battle.CurrentTargetID = attacker.CombatID;     // or the hero's passive skills would look at the hero
             yield return Wait.Seconds(NoticeSeconds);       // until the enemy is back on its tile
             yield return Wait.For(Attack(target, attacker));
         }
@@ -72,7 +73,7 @@ public sealed partial class AttackCommand : BattleCommand
             buddy.SpriteAnimation.StrikeAlong(buddy.Strike, target.SpriteAnimation);
             extraDamage = buddy.Attributes.Damage;
         }
-        target.Outline.SetTarget();
+        target.Target(true);
 
         if (DodgeTest(attacker))
         {

@@ -30,6 +30,13 @@ public sealed class DiceCombat : Component
         CallLater(ShowResult, RollSeconds);
     }
 
+    /// <summary>White words after a roll of the die.</summary>
+    public void CheckAttribute(SKColor color, string message) => CheckAttribute(color, SKColors.White, message, buff: false);
+
+    /// <summary>A sample notice, for trying the widget out.</summary>
+    public void Teste() =>
+        CheckAttribute(World.Sparkle.Percent(50) ? Theme.Harm : Theme.Choice, World.Sparkle.Percent(50) ? "SUCCESS!" : "FAIL!");
+
     public void ShowResult()
     {
         result.Active = true;

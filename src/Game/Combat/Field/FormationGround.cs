@@ -70,7 +70,7 @@ public sealed class FormationGround : Component
     public void SetFormation(Fighter fighter)
     {
         var tile = FieldLayout.Tile(fighter.FormationTileSide, fighter.Formation);
-        var offset = fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large } ? FieldLayout.LargeOffset : default;
+        var offset = fighter.IsLarge ? FieldLayout.LargeOffset : default;
         if (fighter.Owner.Parent != figures) figures.AddChild(fighter.Owner);
         ((Node)fighter.Owner).At(tile.X, tile.Y, 0, 0).Position = default;
         fighter.GO.At(offset.X, offset.Y, 0, 0);

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Orvane.UI;
+using SkiaSharp;
 
 namespace Orvane.GroundCombat;
 
@@ -49,6 +50,11 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
     }
 
     public void SetColorSelectable() => Sprite.Grey = !Selectable && !IsDead;
+
+    public void SetColorSelectable(SKColor color) => Sprite.SetColor(color);
+
+    /// <summary>Flashes the red outline, whichever value is given.</summary>
+    public void Target(bool target) => Outline.SetTarget();
 
     public void SetActiveStatusBar(bool value) => fighterUI?.Shown = value;
 

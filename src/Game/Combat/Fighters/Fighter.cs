@@ -53,6 +53,8 @@ public abstract partial class Fighter : Component
     public bool IsDead => HP < 1;
 
     public int Rage { get; set; }
+    /// <summary>It fills both tiles of its line. Only enemies can be.</summary>
+    public virtual bool IsLarge => false;
 
     /// <summary>The lowest acts first.</summary>
     public int Initiative { get; set; }
@@ -105,7 +107,7 @@ public abstract partial class Fighter : Component
     }
 
     /// <summary>It stands there, or leaves no room there.</summary>
-    public virtual bool Fills(FormationTile tile) => Formation == tile;
+    public bool Fills(FormationTile tile) => Formation == tile || (IsLarge && Formation.OtherRow() == tile);
 
     public void RollInitiative() => Initiative = Attributes.RollInitiative();
 

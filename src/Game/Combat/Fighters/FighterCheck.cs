@@ -46,6 +46,7 @@ sealed class FighterCheck : ContentCheck
             audit.Report(root, $"no entry has a weight at {health} % of the hit points");
         foreach (var (index, entry) in entries.Index())
         {
+            if (entry.command == FighterBehaviourBase.Kind.None) audit.Report(root, $"entry {index} names no command");
             if (!BehaviourRules.Ends(entries, index))
                 audit.Report(root, $"the failure commands of entry {index} lead in a circle or nowhere");
             if (entry.command == FighterBehaviourBase.Kind.Skill && def.skills.ElementAtOrDefault(entry.skillIndex) == null)

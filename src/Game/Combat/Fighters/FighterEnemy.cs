@@ -3,13 +3,14 @@ using Orvane.Inventory;
 
 namespace Orvane.GroundCombat;
 
-/// <summary>One of the others: something that somebody put off.</summary>
+/// <summary>A monster on the right side: its rank, its size and what it drops.</summary>
 public sealed class FighterEnemy : Fighter
 {
     /// <summary>A large enemy stands on a front tile and fills the tile behind it, too.</summary>
     public enum EnemySize { Normal, Large }
 
     public EnemySize Size { get; set; }
+    public override bool IsLarge => Size == EnemySize.Large;
     public bool Boss { get; set; }
     public bool Elite { get; set; }
     public bool HasShield { get; set; }
@@ -21,8 +22,6 @@ public sealed class FighterEnemy : Fighter
     public bool IsLeader => Boss || Elite;
 
     public FormationTile ComplementaryFormation(FormationTile formation) => formation.OtherRow();
-
-    public override bool Fills(FormationTile tile) => base.Fills(tile) || (Size == EnemySize.Large && Formation.OtherRow() == tile);
 
     /// <summary>Leaves dodge and critical chance raised twice, and the damage at that of the weapon it had before.</summary>
     public override void NewFighter()
@@ -54,7 +53,7 @@ public sealed class FighterEnemy : Fighter
 
     void ParametersExceptions()
     {
-        EnemyRules.ApplyGrade(Attributes, Level, EnemyRules.GradeOf(Boss, Elite, Size == EnemySize.Large), HasShield);
+        EnemyRules.ApplyGrade(Attributes, Level, EnemyRules.GradeOf(Boss, Elite, IsLarge), HasShield);
         (HP, Shield) = (Attributes.MaxHP, Attributes.MaxShield);
     }
 }

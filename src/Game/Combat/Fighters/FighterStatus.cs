@@ -4,7 +4,7 @@ using Orvane.CharacterStatus;
 
 namespace Orvane.GroundCombat;
 
-/// <summary>All that clings to one fighter: buffs and debuffs, and beside them the bonus of the row it stands in.</summary>
+/// <summary>One fighter's statuses: buffs and debuffs, and beside them the bonus of the row it stands in.</summary>
 public sealed class FighterStatus(Fighter fighter) : Component
 {
     const string FrontRowBonus = "Status/Row/Status-RowBonus-10PercentMoreDamage";

@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.GroundCombat.Initiative;
 using Orvane.UI;
+using SkiaSharp;
 
 namespace Orvane.GroundCombat;
 
@@ -24,12 +25,23 @@ public sealed class FighterOutline(FighterSprite sprite) : Component
         sprite.FlashOutline(Theme.Harm);
     }
 
+    public void CheckOutline() => SetFighterOutline(enableOutline && state);
+
+    public void SetFighterOutline(bool enable)
+    {
+        InitiativeThumb?.Outline(enable);
+        SelectFighter(enable);
+    }
+
+    /// <summary>The figure alone, without its portrait.</summary>
+    public void SelectFighter(bool active) => sprite.SelectOutline(active);
+
+    public void SetColor(SKColor color) => sprite.SetColorOutline(color);
+
     void Change(bool enabled, bool pointed)
     {
         var wasShown = enableOutline && state;
         (enableOutline, state) = (enabled, pointed);
-        if (wasShown == (enabled && pointed)) return;
-        InitiativeThumb?.Outline(!wasShown);
-        sprite.SelectOutline(!wasShown);
+        if (wasShown != (enabled && pointed)) CheckOutline();
     }
 }

@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 public sealed class FighterSprite(FigureNode figure, SpriteCombatAnimator animation)
 {
     const string Outline = "outline";
-    const float FadeSeconds = .35f, PulseSeconds = .3f, ReleaseSeconds = .25f;
+    const float FadeSeconds = .35f, PulseSeconds = .3f, ReleaseSeconds = .25f, SteadySeconds = 1, ActingAlpha = .85f;
 
     public FigureNode Figure => figure;
     public SpriteCombatAnimator Animation => animation;
@@ -21,6 +21,8 @@ public sealed class FighterSprite(FigureNode figure, SpriteCombatAnimator animat
         get => figure.View.OutlineColour.Alpha / 255f;
         set => figure.View.OutlineColour = figure.View.OutlineColour.WithAlpha((byte)(255 * value));
     }
+
+    public void SetColor(SKColor color) => animation.SetColor(color);
 
     public void SetColorOutline(SKColor color) => figure.View.OutlineColour = color;
 
@@ -43,6 +45,23 @@ public sealed class FighterSprite(FigureNode figure, SpriteCombatAnimator animat
     {
         SetColorOutline(color);
         ChangeOutline(0, FadeSeconds);
+    }
+
+    /// <summary>An edge that pulses in the colour of selection, from that delay on.</summary>
+    public void TweenActingAlphaOutline(float delay)
+    {
+        SetColorOutline(Theme.FighterSelectColor.WithAlpha(figure.View.OutlineColour.Alpha));
+        ChangeOutline(0, PulseSeconds).From(ActingAlpha).After(delay).ThereAndBack().Repeat();
+    }
+
+    /// <summary>Marks the start of a turn by a steady edge, which then begins to pulse. Battles use the arrow instead.</summary>
+    public IEnumerator<Wait> Turn()
+    {
+        Tweens.Stop(figure, Outline);
+        SetColorOutline(Theme.FighterSelectColor);
+        yield return Wait.Seconds(PulseSeconds);
+        TweenActingAlphaOutline(SteadySeconds);
+        yield return Wait.Seconds(SteadySeconds);
     }
 
     Tween ChangeOutline(float to, float seconds) =>

@@ -9,7 +9,7 @@ namespace Orvane.GroundCombat;
 /// <summary>One shot on its way over the field. Its streak follows it into the target, and then it is gone.</summary>
 public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode("shot")
 {
-    const float Scale0 = FigureLook.UsualScale, StreakWidth = 2.4f, FlashRadius = 7, FlashShare = .45f;
+    const float PictureScale = FigureLook.UsualScale, StreakWidth = 2.4f, FlashRadius = 7, FlashShare = .45f;
     const int StreakPieces = 6;
 
     readonly PictureView view = new() { Picture = shot.Picture };
@@ -34,8 +34,8 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
         canvas.Translate(here);
         canvas.RotateDegrees(shot.spin != 0 ? shot.spin * way : float.RadiansToDegrees(MathF.Atan2(ahead.Y - here.Y, ahead.X - here.X)));
         canvas.Scale(float.Lerp(1, shot.growth, way));
-        canvas.Translate(-picture.Size.Width / 2 * Scale0, -picture.Size.Height / 2 * Scale0);
-        view.Draw(canvas, Scale0);
+        canvas.Translate(-picture.Size.Width / 2 * PictureScale, -picture.Size.Height / 2 * PictureScale);
+        view.Draw(canvas, PictureScale);
     }
 
     void DrawLight(SKCanvas canvas)

@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using SkiaSharp;
 
 namespace Orvane.GroundCombat;
 
@@ -11,15 +12,39 @@ namespace Orvane.GroundCombat;
 /// </summary>
 public sealed partial class SpriteCombatAnimator(FigureNode figure) : Component
 {
-    const float ShownSeconds = .15f, HiddenSeconds = .1f;
+    const float ShownSeconds = .15f, HiddenSeconds = .1f, TintSeconds = .25f;
     const int Blinks = 3;
 
     public Animator Animator { get; } = figure.Add(new Animator { View = figure.View });
 
     public void SetAnimator(FigureLook look, Animation? animation)
     {
+        EnableSprites(true);
         figure.Look = look;
         if (animation != null) Animator.Animation = animation;
+    }
+
+    public bool HasAnimator() => Animator.Animation != null;
+
+    /// <summary>Whether it moves by the animation at that path.</summary>
+    public bool AnimatorCheck(string path) => HasAnimator() && Animator.Animation == AnimationLibrary.Shipped.Find(path);
+
+    public void EnableSprites(bool enable) => figure.Active = enable;
+
+    /// <summary>Leaves neither picture nor animation.</summary>
+    public void Clear()
+    {
+        EnableSprites(false);
+        (figure.Look, Animator.Animation) = (null, null);
+    }
+
+    /// <summary>Multiplies the figure's colours.</summary>
+    public void SetColor(SKColor color) => figure.View.Tint = color;
+
+    public void SetColorTween(SKColor color)
+    {
+        var before = figure.View.Tint;
+        Tweens.Change(figure, "tint", () => 0, part => SetColor(before.Mixed(color, part)), 1, TintSeconds);
     }
 
     /// <summary>Lower lines are drawn over higher ones, and front tiles over the tiles behind them.</summary>

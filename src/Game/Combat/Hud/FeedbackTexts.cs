@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
@@ -10,6 +11,9 @@ sealed class FeedbackTexts() : FieldNode("feedback")
 {
     /// <summary>A second number over the same fighter steps so far aside, and a third to the other side.</summary>
     const float Aside = 15;
+
+    /// <summary>One for each tile; more at once are worth a warning.</summary>
+    const int UsualMost = 12;
 
     /// <summary>A critical hit has an empty line between word and number: two short steps are one usual one.</summary>
     static readonly TextStyle letters = TextStyles.Strong(TextSize.Title).Centred with { Lines = 3, Step = .5f };
@@ -32,6 +36,7 @@ sealed class FeedbackTexts() : FieldNode("feedback")
 
     Label NewLabel()
     {
+        if (starts.Count >= UsualMost) Log.Warn("GroundCombatUI: New feedback text instantiate. Strange!");
         var label = AddChild(new Label("", letters) { Halo = Theme.Ink }.At(0, 0, 110, 30));
         label.Add<FeedbackText>();
         return label;

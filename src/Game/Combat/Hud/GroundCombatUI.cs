@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
 using SkiaSharp;
@@ -65,7 +66,7 @@ public sealed class GroundCombatUI : WindowUI
 
     public void PlayerTurn()
     {
-        container.Active = true;
+        OpenCommandMenu();
         BaseMenu();
     }
 
@@ -74,6 +75,8 @@ public sealed class GroundCombatUI : WindowUI
         CloseCommandMenu();
         Mark(null);
     }
+
+    public void OpenCommandMenu() => container.Active = true;
 
     public void CloseCommandMenu() => (container.Active, hint.Active) = (false, false);
 
@@ -113,6 +116,11 @@ public sealed class GroundCombatUI : WindowUI
 
     public void TextFeeedback(string text, SKColor color, Fighter fighter)
     {
+        if (GroundCombatManager.TilePosition(fighter.Formation) == -1)
+        {
+            Log.Error("Something is wrong! Position is -1");
+            return;
+        }
         if (!IsOpen) OpenWindow();          // the medbay has numbers, too
         var place = Battle.Ground.PopupPlace(fighter);
         feedback.Show(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));

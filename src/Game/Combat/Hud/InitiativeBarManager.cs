@@ -37,16 +37,22 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
     /// <summary>Takes away the fallen, brings back the risen, and moves the marker to whoever has the turn.</summary>
     public IEnumerator<Wait> Transition(IReadOnlyList<Fighter> fighters)
     {
+        yield return Wait.For(DeathCheck(fighters));
+        UpdateInitiativePosition(fighters);
+        yield return Wait.Seconds(SortSeconds);
+        UpdateTooltips();
+        UI.MoveMarker(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
+        yield return Wait.Seconds(InitiativeBarUI.MarkerSeconds);
+    }
+
+    public IEnumerator<Wait> DeathCheck(IReadOnlyList<Fighter> fighters)
+    {
         foreach (var fighter in fighters.ToArray())
         {
             var isShown = ThumbsRef.ContainsKey(fighter.CombatID);
             if (fighter.IsDead && isShown) yield return Wait.For(RemoveFigther(fighter));
             else if (!fighter.IsDead && !isShown) yield return Wait.For(AddFighter(fighter));
         }
-        UpdateInitiativePosition(fighters);
-        yield return Wait.Seconds(SortSeconds);
-        UI.MoveMarker(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
-        yield return Wait.Seconds(InitiativeBarUI.MarkerSeconds);
     }
 
     /// <summary>For whoever is summoned or woken up. It takes the place that it has in the order of turns.</summary>

@@ -7,7 +7,7 @@ namespace Orvane.GroundCombat.Initiative;
 /// <summary>One fighter's portrait in the row of turns. Pointed at, it tells the fighter's values and lights it up on the field.</summary>
 public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
 {
-    const float FadeSeconds = .2f, PulseScale = 1.25f;
+    const float FadeSeconds = .2f, ChangeSeconds = .5f, PulseScale = 1.25f;
 
     readonly Portrait portrait = new(ours: true);
     readonly TooltipParams tooltip;
@@ -29,7 +29,8 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
     public void Bind(Fighter fighter)
     {
         (Fighter, Active, Opacity, portrait.Name) = (fighter, true, 0, $"turn {fighter.CombatID}");
-        (portrait.Ours, portrait.Face) = (fighter.FighterType != TypeFighter.ENEMY, fighter.Thumb);
+        portrait.Ours = fighter.FighterType != TypeFighter.ENEMY;
+        Change(fighter.Thumb);
         fighter.Outline.InitiativeThumb = this;
     }
 
@@ -53,6 +54,15 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
         Fighter?.Outline.InitiativeThumb = null;
         (Fighter, Active, Scale, portrait.Outlined) = (null, false, new(1), false);
     }
+
+    public void Change(Cutout? face) => portrait.Face = face;
+
+    /// <summary>Fades the face out, and then shows another.</summary>
+    public void TransitionChange(Cutout face) => this.FadeTo(0, ChangeSeconds).Then(() =>
+    {
+        Change(face);
+        Opacity = 1;
+    });
 
     public void Outline(bool enable) => portrait.Outlined = enable;
 

@@ -26,9 +26,9 @@ public sealed class ItemTagDamage : BattleItemTag
 
     public static List<Fighter> CheckTarget(SkillTargetType targetType, Fighter fighterTarget)
     {
+        if (targetType is SkillTargetType.None or SkillTargetType.Target) return [fighterTarget];
         var (enemies, centre) = (Battle.FightersEnemies.FindAll(enemy => !enemy.IsDead), fighterTarget.Formation);
-        var large = enemies.Where(enemy => enemy != fighterTarget || targetType == SkillTargetType.BackRow)
-            .Where(enemy => enemy is FighterEnemy { Size: FighterEnemy.EnemySize.Large })
+        var large = enemies.Where(enemy => enemy.IsLarge && (enemy != fighterTarget || targetType == SkillTargetType.BackRow))
             .Aggregate(FormationTile.NONE, (tiles, enemy) => tiles | enemy.Formation);
         var reached = SkillRules.Tiles(targetType, centre, large);
         if (targetType is not (SkillTargetType.FrontRow or SkillTargetType.BackRow)) reached |= centre;
@@ -88,7 +88,7 @@ public sealed class ItemTagEffect : ItemTagBase
     [Id<BattleEffectPaths>] public string effect = "";
     public Vector3 offsetPosition = BattleEffect.UsualOffset;
 
-    /// <summary>Nobody spends an item for the show alone.</summary>
+    /// <summary>An effect alone is no reason to use an item up.</summary>
     public override bool CanAct(bool inCombat) => false;
 
     public override string GetSummary() => Path.GetFileName(effect);

@@ -41,8 +41,8 @@ public sealed class CommandSkillSummon : CommandSkillBase
     public void CheckAvaiableSpace(ref List<Fighter> fighters)
     {
         // The enemies' own side, not the allies of this turn: confusion swaps those.
-        var taken = Battle.FightersRight.Where(fighter => fighter.Alive).SelectMany(Tiles).ToHashSet();
-        var isLarge = IsLarge(World.Get<Templates>().Read("Enemies/" + fighterID)?.Get<Fighter>());
+        var taken = TileRules.All.Where(tile => Battle.FightersRight.Exists(fighter => fighter.Alive && fighter.Fills(tile))).ToHashSet();
+        var isLarge = World.Get<Templates>().Read(FighterTemplates.Enemies + fighterID)?.Get<Fighter>() is { IsLarge: true };
         formation = [.. TileRules.All.Where(tile => !taken.Contains(tile)
             && (!isLarge || tile.IsFront() && !taken.Contains(tile.OtherRow())))];
 
@@ -52,9 +52,4 @@ public sealed class CommandSkillSummon : CommandSkillBase
 
     public override string GetSummary() => $"{fighterID} Level: {levelRange}";
     public override SKColor GetButtonColor() => TagColours.Harm;
-
-    static bool IsLarge(Fighter? fighter) => fighter is FighterEnemy { Size: FighterEnemy.EnemySize.Large };
-
-    static FormationTile[] Tiles(Fighter fighter) =>
-        IsLarge(fighter) ? [fighter.Formation, fighter.Formation.OtherRow()] : [fighter.Formation];
 }

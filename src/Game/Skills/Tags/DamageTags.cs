@@ -81,7 +81,7 @@ public sealed class CommandSkillSpendRage : CommandSkillBase
     public override SKColor GetButtonColor() => TagColours.Harm;
 }
 
-/// <summary>Robs the current target, once for each affected fighter. Bosses and heroes carry no change.</summary>
+/// <summary>Takes credits from the current target, once for each affected fighter; never from bosses or heroes.</summary>
 public sealed class CommandSkillCredit : CommandSkillBase
 {
     /// <summary>Switched off, the party loses the same sum.</summary>

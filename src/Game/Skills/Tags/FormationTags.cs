@@ -54,7 +54,7 @@ public sealed class CommandSkillChangeFormation : CommandSkillBase
             _ => true,
         };
         var destination = target.Formation.OtherRow();
-        return isInRightRow && target is not FighterEnemy { Size: FighterEnemy.EnemySize.Large }
+        return isInRightRow && !target.IsLarge
             && !Battle.FormationCommand.FighterByFormation(target.FighterType, destination)
             && (target is FighterEnemy || Battle.FightersLeft.TrueForAll(other => other.Formation != destination));
     }

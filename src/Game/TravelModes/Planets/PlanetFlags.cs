@@ -6,7 +6,7 @@ public static class PlanetFlags
     /// <summary>How many of the four dice of the first table have been dug up.</summary>
     public const string SpecialTreasures = "TREASURE-SPECIAL_INDEX";
 
-    public const string TotalEnemiesKilled = "TotalEnemiesKilled", TotalMinerals = "totalMinerals";
+    public const string TotalEnemiesKilled = "TotalEnemiesKilled";
 
     /// <summary>Enemies beaten on a planet while no treasure was waiting there.</summary>
     public static string Enemies(string planet) => planet + "_Enemies";

@@ -4,6 +4,7 @@ using Engine.Time;
 using Orvane;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
@@ -56,7 +57,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager
     public void OnEndRoll(int successes)
     {
         Dice.OnEndRoll.Remove(OnEndRoll);
-        StoryPrefs.SetInt(PlanetFlags.TotalMinerals, StoryPrefs.GetInt(PlanetFlags.TotalMinerals) + successes);
+        StoryPrefs.SetInt(BattleFlags.TotalMinerals, StoryPrefs.GetInt(BattleFlags.TotalMinerals) + successes);
         Planet.GetPlanetaryMineralInNodeID(Planet.CurrentNodeID)?.Mine();
         Run(AddMinerals(Planet.CurrentModuleMinerals, successes));
     }

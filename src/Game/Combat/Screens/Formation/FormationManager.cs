@@ -70,7 +70,7 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
         turn?.Stop();
         fighter?.EndTurn();
         Battle.FormationCommand.Formation(false);
-        Battle.CurrentFighterID = -1;
+        Battle.CurrentFighterID = GroundCombatManager.Nobody;
         fighter = null;
         CharacterUI.Instance.DeselecAll();
         ShowChoice();

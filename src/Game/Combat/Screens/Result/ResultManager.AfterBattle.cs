@@ -3,6 +3,7 @@ using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.MissionCreate;
 using Orvane.SpaceTravel;
 
 /// <summary>Counts what was beaten, tells the missions, and decides where the party goes next.</summary>
@@ -10,6 +11,7 @@ public sealed partial class ResultManager
 {
     /// <summary>Long enough for a fade by which somebody else takes over.</summary>
     const float GraceSeconds = 1.5f;
+    const int FirstFindPercent = 75, SecondFindPercent = 50;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
     static StoryManager Story => StoryManager.Instance;
@@ -21,6 +23,20 @@ public sealed partial class ResultManager
         if (PlanetaryTravelManager.Instance.HexGenerator.CurrentModule is not PlanetaryModuleData { TreasureNodeID: < 0 } planet) return;
         Count(PlanetFlags.Enemies(planet.ModuleID), CountLastDefeatedEnemies);
         Count(PlanetFlags.TotalEnemiesKilled, CountLastDefeatedEnemies);
+    }
+
+    /// <summary>May add what the collect mission of this place wants to the loot. Battles don't ask: such things are scanned for.</summary>
+    public void CheckforCollectMissionItems()
+    {
+        var gate = GameManager.Instance.CurrentGateId;
+        if (gate == "" || MissionManager.Instance.MissionInfo is not { Type: MissionType.Collect, ItemToCollect: { } item } mission
+            || !mission.HasLocation(gate) || !World.Dice.Percent(FirstFindPercent))
+            return;
+        OnCloseAction.Add(MissionCreateManager.Instance.OnLocatingItemsFromFight);
+        Loot.Add(new(item, 1));
+        if (World.Dice.Percent(SecondFindPercent)) Loot.Add(new(item, 1));
+        CollectItensFound = true;
+        Battle.OnEndBattle.Remove(HUBManager.Instance.OnEndBattle);
     }
 
     void AfterBattle()

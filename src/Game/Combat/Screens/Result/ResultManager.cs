@@ -36,6 +36,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     /// <summary>The battle was lost because a companion fell.</summary>
     public bool DefeatedNPC { get; set; }
 
+    /// <summary>The loot holds what a collect mission is looking for.</summary>
+    public bool CollectItensFound { get; set; }
     public List<ItemInfo> Loot { get; private set; } = [];
     public ResultUI UI { get; private set; } = null!;
 

@@ -9,9 +9,6 @@ namespace Orvane.GroundCombat;
 /// <summary>What is known about an enemy before the fight: its values, and its trick.</summary>
 public sealed class EnemyCard : Node
 {
-    /// <summary>What every enemy has on top of what its SENSE is worth.</summary>
-    const int ExtraDodge = 8, ExtraCritical = 4;
-
     readonly Label enemyName = new("", TextStyles.Heading(TextSize.Subtitle));
     readonly Label enemyLevel = new("", TextStyles.Heading(TextSize.Label).Rightmost, Theme.SoftText);
     readonly Label enemyDescription = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 2 }, Theme.SoftText) { AtTop = true };
@@ -44,8 +41,8 @@ public sealed class EnemyCard : Node
         enemyHP.Setup($"{values.MaxHP}");
         enemyShield.Setup(enemy.HasShield ? $"{values.MaxShield}" : Texts.Get("GROUNDCOMBATSETUP-NO_SHIELD"));
         enemyDamage.Setup($"{min}-{max}");
-        enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + ExtraCritical} %");
-        enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + ExtraDodge} %");
+        enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + GameFormulas.MINION_EXTRA_CRIT} %");
+        enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + GameFormulas.MINION_EXTRA_DODGE} %");
         enemyPlaces.Setup($"{SetupRules.PlacesOf(enemy.Size)}");
 
         enemySkill.Active = enemy.Skills.Length > 0;

@@ -29,7 +29,7 @@ public sealed class GroundCombatSetupButtonUI : Control
         if (enemy != null && Enemy == null) thumb.ScaleTo(1, .18f).From(.6f).Eased(Eases.OutBack);
         Enemy = enemy;
         Interactable = thumb.Active = enemy != null;
-        Width = enemy is { Size: FighterEnemy.EnemySize.Large } ? 2 * Side + Gap.Tiny : Side;
+        Width = enemy is { IsLarge: true } ? 2 * Side + Gap.Tiny : Side;
         tooltip.ResetTooltipParams();
         if (enemy?.Thumb is not { } face) return;
 
