@@ -83,4 +83,12 @@ public sealed class GameManagerTests
         Assert.Null(GameManager.Instance);
         Assert.Empty(world.FindAll<GameManager>());
     }
+
+    [Fact]
+    public void A_manager_that_comes_from_a_template_registers_itself()
+    {
+        world.Get<Templates>().Register("Managers/Texts", () => new SceneObject("Texts").Add<Localisation>().Owner);
+        Localisation.ResouecesInstance("Managers/Texts", "");
+        Assert.Equal(("Texts(Clone)", Localisation.Language.USA), (Localisation.Instance.Owner.Name, Localisation.Instance.GameLanguage));
+    }
 }

@@ -396,4 +396,17 @@ public sealed class SaveTests
         Assert.Equal((expectedWidth, expectedHeight), (Game.GameData.Resolution.Width, Game.GameData.Resolution.Height));
         Assert.Equal(Classes.Heavy | Classes.Medtech | Classes.Negotiator | Classes.Savage, Game.GameData.BlockedClasses);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Any_record_can_be_kept_in_a_slot_encrypted_or_plain(bool encrypt)
+    {
+        var saved = false;
+        Saves.SaveAsync(new CampaignData { Reputation = 7 }, SlotGameData.Test, "Notes", () => saved = true, encrypt);
+
+        var text = Encoding.UTF8.GetString(disk.Read(Saves.SavedGamesPath + "/Test/Notes.pp"))[1..];
+        var record = (CampaignData)SerializationData.DeserializeText(encrypt ? StringHelper.Decrypt(text) : text, typeof(CampaignData));
+        Assert.Equal((true, 7, 7), (saved, record.Reputation, Saves.Load<CampaignData>(SlotGameData.Test, "Notes")!.Reputation));
+    }
 }

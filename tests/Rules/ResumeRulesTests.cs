@@ -1,4 +1,5 @@
 using Orvane.FrontEnd;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -13,12 +14,15 @@ public sealed class ResumeRulesTests
         Assert.Equal((gateThen, cityThen), ResumeRules.LeaveBridge(module, gate, city));
 
     [Theory]
-    [InlineData("SOL", "GINORMUS_VESTRO", "finalQuestStory", "TANTON")]     // the giant comes first
-    [InlineData("SOL_SYSTEM", "X", "finalQuestStory", "SOL_EARTH")]
-    [InlineData("SOL_SYSTEM", "X", "", null)]
-    [InlineData("TELLMARK_SYSTEM", "X", "timeTravelStory", "CORALIFREY")]
-    public void The_story_may_have_moved_the_ship(string module, string gate, string flag, string? gateThen) =>
-        Assert.Equal(gateThen, ResumeRules.GateOfStory(module, gate, asked => asked == flag));
+    [InlineData("SOL", "GINORMUS_VESTRO", "", "finalQuestStory", "TANTON")]     // the giant comes first
+    [InlineData("SOL", "VESTRO", "Ginormus", "", "TANTON")]                     // also as the ship that has won
+    [InlineData("SOL", "VESTRO", "", "", "SOL_EARTH")]
+    [InlineData("SOL_SYSTEM", "X", "", "finalQuestStory", "SOL_EARTH")]
+    [InlineData("SOL_SYSTEM", "X", "", "", null)]
+    [InlineData("TELLMARK_SYSTEM", "X", "", "timeTravelStory", "CORALIFREY")]
+    [InlineData("ALPHA_SYSTEM", "X", "", "timeTravelStory", null)]
+    public void The_story_may_move_the_ship(string system, string gate, string enemy, string flag, string? gateThen) =>
+        Assert.Equal(gateThen, StoryGateRules.Redirect(system, gate, asked => asked == flag, enemy));
 
     [Theory]
     // The next episode comes before an interception.

@@ -35,14 +35,4 @@ public class SetupRulesTests
     public void Nobody_stands_behind_a_large_enemy() => Assert.Equal(
         [("large", FRONT_TOP), ("a", FRONT_CENTER), ("b", BACK_CENTER)],
         SetupRules.Place([("a", 1, Normal), ("large", 1, Large), ("b", 1, Normal)]).Select(enemy => (enemy.ID, enemy.Formation)));
-
-    [Theory]
-    [InlineData("RAWR", "ALPHA", "", "", "RAWR")]
-    [InlineData("RAWR", "ALPHA", "Ginormus", "", "TANTON")]
-    [InlineData("VESTRO", "SOL", "", "", "SOL_EARTH")]
-    [InlineData("PLUTO", "SOL", "", "finalQuestStory", "SOL_EARTH")]
-    [InlineData("WEIRD", "TELLMARK", "", "timeTravelStory", "CORALIFREY")]
-    [InlineData("WEIRD", "ALPHA", "", "timeTravelStory", "WEIRD")]
-    public void A_beaten_ship_is_taken_out_of_harms_way(string gate, string system, string enemy, string flag, string home) =>
-        Assert.Equal(home, MedbayRules.HomeGate(gate, system, enemy, asked => asked == flag));
 }

@@ -201,4 +201,19 @@ public sealed class DecorationTests
     [Fact]
     public void About_three_planets_in_ten_stay_hidden() =>
         Assert.InRange(Enumerable.Range(0, 200).Count(_ => !Thing("<SpinObject/>").Active), 45, 75);
+
+    [Fact]
+    public void An_arrow_bobs_above_its_place_and_goes_back_there()
+    {
+        var arrow = Thing("<ArrowMove/>");
+        world.Pass(.4);
+        Near(new(7, 3, 9), arrow.Position);
+        Assert.Equal((false, true), (arrow.Get<ArrowMove>()!.CheckPosition(new(7, 0)), arrow.Get<ArrowMove>()!.CheckPosition(new(7, 3))));
+        arrow.Active = false;
+        Assert.Equal(new(7, 0, 9), arrow.Position);
+    }
+
+    [Fact]
+    public void An_animation_state_is_found_by_its_number() =>
+        Assert.Equal((true, false), (AnimatorHelper.StateExist(2, [1, 2]), AnimatorHelper.StateExist(2, [])));
 }

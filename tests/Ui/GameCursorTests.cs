@@ -32,4 +32,17 @@ public sealed class GameCursorTests
         player.PointAt(closed);
         Assert.Equal(resting, world.Get<Input>().PointerPicture);
     }
+
+    [Fact]
+    public void A_hover_area_is_reported_once_however_often_it_is_entered()
+    {
+        var area = InterfaceManager.Instance.CanvasFixed.AddChild(new TouchableHover("hull").At(0, 0, 50, 18));
+        for (var visit = 0; visit < 3; visit++)
+        {
+            world.Get<Input>().ReportPointerGone();
+            world.Step(0.03);
+            new Player(world).PointAt(area);
+        }
+        Assert.Single(world.LogBuffer.Lines, line => line.Text.StartsWith("LEGACY"));
+    }
 }

@@ -55,4 +55,15 @@ public sealed class HologramTests
         hologram.Run(hologram.HideNormal());
         Assert.Equal(tint, thing.Material.Colour(Hologram.Tint));
     }
+
+    [Fact]
+    public void A_thing_turns_into_its_hologram_and_back_without_dissolving()
+    {
+        hologram.Run(hologram.ActivateHologram("Player"));
+        world.Pass(0.6);
+        Assert.Equal((0, 0), Look);
+        hologram.Run(hologram.DeactivateHologram("Player"));
+        world.Pass(0.6);
+        Assert.Equal((1, 0), Look);
+    }
 }

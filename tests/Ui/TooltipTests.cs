@@ -70,6 +70,10 @@ public sealed class TooltipTests
         player.Wait(.2);
         Assert.Equal(left, Shown!.ScreenBox.X, .01f);
         Assert.Equal(115, Shown.ScreenBox.Y, .01f);
+
+        world.Get<Input>().ReportPointerGone();
+        world.Step(0.03);
+        player.PointAt(door);
         Assert.Equal(errors, world.Errors().Length);
     }
 
@@ -108,6 +112,7 @@ public sealed class TooltipTests
         var top = TopTooltipManager.Instance;
         top.SetTooltip(new(UiText.Plain("Formation"), UiText.Plain("Who stands where")));
         top.ResetTooltip();
+        Assert.Equal(0, ((Node)world.FindAll<Label>().Single(label => label.Text.ToString() == "Formation").Parent!).Opacity);
         player.Wait(0.3);
         top.SetTooltip(new(UiText.Plain("Formation"), UiText.Plain("Who stands where")));
         player.Wait(1);

@@ -8,6 +8,8 @@ namespace Orvane.Core;
 /// </summary>
 public sealed class GameManager : Singleton<GameManager>
 {
+    static readonly string[] scanMasters = ["CRAFTMASTER_GREEN", "CRAFTMASTER_HUMAN", "CRAFTMASTER_MECHAN", "CRAFTMASTER_REPTOID"];
+
     /// <summary>Raised with each screen that has just been started.</summary>
     public Signal<IManager> OnEnter { get; } = new();
 
@@ -89,10 +91,13 @@ public sealed class GameManager : Singleton<GameManager>
         PerkStats = [];
         if (newGame) return;
         foreach (var source in PerkSource.All) source.AddTo(PerkStats, SlotData);
+        AddScanmasterPerks();
         SaveManager.Instance.SaveEverything();
     }
 
-    public void AddScanmasterPerks() => new ScanMasterPerks().AddTo(PerkStats, SlotData);
+    /// <summary>Each scan master from whom the party has learnt adds 0.1 to the scan bonus.</summary>
+    public void AddScanmasterPerks() =>
+        PerkStats.ScanBonus += 0.1f * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
 
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()

@@ -26,6 +26,9 @@ public static class StoryFlags
     /// <summary>The party has gone back to earlier this evening.</summary>
     public const string TimeTravel = "timeTravelStory";
 
+    /// <summary>The last mission of the third episode, and that of the sixth, has begun.</summary>
+    public const string EndOfTimes = "endOfTimesStory", FinalQuest = "finalQuestStory";
+
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 

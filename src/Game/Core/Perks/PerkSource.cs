@@ -12,14 +12,3 @@ public abstract class PerkSource
 
     public abstract void AddTo(PerkStats stats, SlotData slot);
 }
-
-/// <summary>Each of the four scan masters adds 0.1 to the scan bonus.</summary>
-sealed class ScanMasterPerks : PerkSource
-{
-    static readonly string[] peoples = ["GREEN", "HUMAN", "MECHAN", "REPTOID"];
-
-    protected override int Order => 3;
-
-    public override void AddTo(PerkStats stats, SlotData slot) =>
-        stats.ScanBonus += peoples.Count(people => StoryPrefs.GetBool(StoryFlags.Purchased($"CRAFTMASTER_{people}"))) * 0.1f;
-}

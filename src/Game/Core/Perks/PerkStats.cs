@@ -43,20 +43,16 @@ public sealed class PerkStats : Dictionary<string, object>
     public float DropBonus => (float)this["dropBonus"];
     public float ExperienceBonus => (float)this["experienceBonus"];
     public bool GuaranteeFlee => (bool)this["guaranteeFlee"];
-    public int ItemDropLevelRangeBonus => (int)this["itemDropLevelRangeBonus"];
     public float MineralRespawnRate => (float)this["mineralRespawnRate"];
     public float MissionCreditBonus => (float)this["missionCreditBonus"];
     public float PirateRespawnRate => (float)this["pirateRespawnRate"];
     public float ReputationBonus => (float)this["reputationBonus"];
     public float ReputationDecayReduction => (float)this["reputationDecayReduction"];
-    public bool RerollSpaceBattles => (bool)this["rerollSpaceBattles"];
     public float ScanBonus { get => (float)this["scanBonus"]; set => this["scanBonus"] = value; }
     public float ScanSpeed => (float)this["scanSpeed"];
     public int SpaceBattleEnergyBonus => (int)this["spaceBattleEnergyBonus"];
     public float SpaceBattleShieldBonus => (float)this["spaceBattleShieldBonus"];
-    public float SpRecoverChance => (float)this["spRecoverChance"];
     public int SafeTravelBonus => (int)this["safeTravelBonus"];
-    public float TravelSpeed => (float)this["travelSpeed"];
     public float TreasureSpawnBonus => (float)this["treasureSpawnBonus"];
 
     /// <summary>Applies the perk at a path of the content. One that is missing or faulty is logged and gives nothing.</summary>

@@ -23,9 +23,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     IDisk Disk => folder.Disk;
 
     /// <summary>A record on its way to its file.</summary>
-    public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaved = null);
-
-    public T? Read<T>(SlotGameData slot, string name) where T : class => (T?)Read(slot, name, typeof(T));
+    public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaved = null, bool Encrypt = true);
 
     /// <summary>The record, encrypted or plain, or none when there is no file or it cannot be read.</summary>
     /// <param name="isUsable">A record that fails this counts as damaged, too.</param>
@@ -113,7 +111,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     NewFile Prepare(Entry entry)
     {
         var place = Place(entry.Slot, entry.Name);
-        var content = SerializationData.ToFile(entry.Record, encrypt: true);
+        var content = SerializationData.ToFile(entry.Record, entry.Encrypt);
         if (Disk.IsFolder(place)) Disk.MoveFolder(place, FreeBackup(BackupName(place), Extension));
         else if (!damaged.GetValueOrDefault(place, true) && Disk.Exists(place))
         {

@@ -52,6 +52,13 @@ public sealed class SaveManager : Singleton<SaveManager>
     /// <summary>All records together: none is replaced before all new ones are safely on the disk.</summary>
     public void SaveEverything() => files.Write(Enum.GetValues<SaveCategory>().SelectMany(Due));
 
+    /// <summary>Writes any record as a file of a slot. Despite its name it is done when the call returns.</summary>
+    public void SaveAsync(object p_data, SlotGameData p_slot, string p_posNameFile, Action? p_onSaveComplete = null, bool encrypt = true) =>
+        files.Write([new(p_data, p_slot, p_posNameFile, p_onSaveComplete, encrypt)]);
+
+    /// <summary>The record in a file of a slot, encrypted or plain; none when it is missing or damaged.</summary>
+    public T? Load<T>(SlotGameData p_slot, string p_posNameFile) where T : class => (T?)files.Read(p_slot, p_posNameFile, typeof(T));
+
     /// <summary>Brings a record up to date and says where it belongs. What is not there is not written.</summary>
     IEnumerable<SaveFolder.Entry> Due(SaveCategory category)
     {
@@ -96,7 +103,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public void LoadGameData(bool newData)
     {
         LogManager.Instance.Initialise();
-        if (!newData && files.Read<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
+        if (!newData && Load<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
         else ResetGameData();
     }
 
@@ -128,7 +135,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     {
         if (slot == SlotGameData.None) return null;
         if (!files.Inspect(slot, CampaignDataFile, InventoryDataFile, PlayerDataFile, LocationDataFile)) return null;
-        if (files.Read<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
+        if (Load<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
         if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains(StoryFlags.PlayerCreated) != true)
         {
             Delete(slot);
@@ -137,9 +144,9 @@ public sealed class SaveManager : Singleton<SaveManager>
         return new()
         {
             CampaignData = campaign,
-            InventoryData = files.Read<InventoryData>(slot, InventoryDataFile)!,
-            PlayerData = files.Read<PlayerData>(slot, PlayerDataFile)!,
-            LocationData = files.Read<LocationData>(slot, LocationDataFile)!,
+            InventoryData = Load<InventoryData>(slot, InventoryDataFile)!,
+            PlayerData = Load<PlayerData>(slot, PlayerDataFile)!,
+            LocationData = Load<LocationData>(slot, LocationDataFile)!,
         };
     }
 
@@ -213,7 +220,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public void SaveSystemModuleData(SystemModuleData systemModuleData)
     {
         if (Slot != SlotGameData.None && IsPlainName(systemModuleData.ModuleID))
-            files.Write([new(systemModuleData, Slot, ModuleDataFile + systemModuleData.ModuleID)]);
+            SaveAsync(systemModuleData, Slot, ModuleDataFile + systemModuleData.ModuleID);
     }
 
     /// <summary>Names of maps come out of saves, too. One that would lead into another folder is no name.</summary>

@@ -8,6 +8,7 @@ using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
 using Orvane.UI;
 
 /// <summary>Heals the party for free, tells a beaten one what happened, and puts it down somewhere safe.</summary>
@@ -23,6 +24,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
 
     readonly List<FighterCharacter> fighters = [];
     Sequence? recovery;
+    bool isGround = true;
 
     /// <summary>What was to follow the lost battle. It runs once, when the party is on its feet again.</summary>
     public Signal OnEndRecover { get; } = new();
@@ -34,7 +36,11 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     /// <param name="isGround">False after a lost duel.</param>
     public static void Open(bool isGround = true) => Game.StartManager(Instance, [isGround]);
 
-    public void OnStartManager(object[] list) => recovery = Run(Recover(isGround: list is not [false, ..]));
+    public void OnStartManager(object[] list)
+    {
+        isGround = list is not [false, ..];
+        StartRecover();
+    }
 
     public void OnEndManager()
     {
@@ -44,9 +50,11 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         Fade.FadeIn(0);
     }
 
+    public void StartRecover() => recovery = Run(Recover());
+
     public void AfterStory() => Run(Return());
 
-    IEnumerator<Wait> Recover(bool isGround)
+    IEnumerator<Wait> Recover()
     {
         Fade.FadeOut(FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
@@ -132,13 +140,13 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         ScenarioManager.Instance.ChangeScenario(spaceport.ScenarioId, doAnimatedTransition: true, playSound: false);
         HUBManager.Open(HUB.Land);
         if (planet.HexGenerator.CurrentModule is PlanetaryModuleData module)
-            AudioManager.Instance.StartPlanetaryTravel(module.MusicID ?? "", module.AmbientMusicID ?? "");
+            AudioManager.Instance.StartPlanetaryTravel(module.MusicID, module.AmbientMusicID, spaceport.AmbientMusicID);
     }
 
     IEnumerator<Wait> ReturnToOrbit(SpaceTravelManager space)
     {
-        var home = MedbayRules.HomeGate(Game.CurrentGateId, Game.CurrentSpaceModuleD, spaceshipEnemyName, StoryPrefs.GetBool);
-        if (home != Game.CurrentGateId && space.GetGate(home) != null)
+        var home = StoryGateRules.Redirect(Game.CurrentSpaceModuleD, Game.CurrentGateId, StoryPrefs.GetBool, spaceshipEnemyName);
+        if (home != null && home != Game.CurrentGateId && space.GetGate(home) != null)
         {
             space.MoveShipToGate(home);
             yield return Wait.EndOfFrame;

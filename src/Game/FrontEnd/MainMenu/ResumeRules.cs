@@ -30,9 +30,9 @@ public static class ResumeRules
     public static IReadOnlyList<string> ForgottenFlags(string? objective, Func<string, bool> isSet)
     {
         if (objective == null) return [];
-        if (!isSet("finalQuestStory") && objective.Contains("QUEST_EP6_FINALQUEST_OBJ1")) return ["finalQuestStory"];
-        if ((!isSet("endOfTimesStory") || !isSet("MILLENNIUM_COCOON")) && objective.Contains("QUEST_EP3_EOT_OBJ1"))
-            return ["endOfTimesStory", "MILLENNIUM_COCOON"];
+        if (!isSet(StoryFlags.FinalQuest) && objective.Contains("QUEST_EP6_FINALQUEST_OBJ1")) return [StoryFlags.FinalQuest];
+        if ((!isSet(StoryFlags.EndOfTimes) || !isSet("MILLENNIUM_COCOON")) && objective.Contains("QUEST_EP3_EOT_OBJ1"))
+            return [StoryFlags.EndOfTimes, "MILLENNIUM_COCOON"];
         return objective == "QUEST_EP5_VESTRO_004" ? ["vestroSpaceBattle"] : [];
     }
 
@@ -42,14 +42,6 @@ public static class ResumeRules
         if (!gate.Contains("Bridge") || city == "") return (gate, city);
         var harbour = Array.Find(harbours, row => module.Contains(row.Module)).Gate;
         return (harbour ?? gate, "");
-    }
-
-    /// <summary>The gate to which the story has moved the ship, or none.</summary>
-    public static string? GateOfStory(string module, string gate, Func<string, bool> isSet)
-    {
-        if (gate.Contains("GINORMUS")) return "TANTON";
-        if (gate.Contains("VESTRO") || (isSet("finalQuestStory") && module.Contains("SOL"))) return "SOL_EARTH";
-        return (isSet("endOfTimesStory") || isSet(StoryFlags.TimeTravel)) && module.Contains("TELLMARK") ? "CORALIFREY" : null;
     }
 
     /// <summary>The story that the main mission still has to tell after everybody has said hello, or none.</summary>

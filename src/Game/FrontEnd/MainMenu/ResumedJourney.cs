@@ -32,7 +32,7 @@ sealed class ResumedJourney
         travelFix = mission?.QuestNameId?.Contains("QUEST_EP3_TIMETRAVEL_TITLE") == true && string.IsNullOrEmpty(mission.CurrentObjective);
 
         (gateId, cityId) = ResumeRules.LeaveBridge(location.CurrentSpaceModuleD, location.CurrentGateId, location.CurrentCityId);
-        if (ResumeRules.GateOfStory(location.CurrentSpaceModuleD, gateId, StoryPrefs.GetBool) is { } gate)
+        if (StoryGateRules.Redirect(location.CurrentSpaceModuleD, gateId, StoryPrefs.GetBool) is { } gate)
             location.CurrentGateId = gateId = gate;
     }
 

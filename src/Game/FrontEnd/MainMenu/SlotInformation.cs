@@ -34,7 +34,7 @@ public sealed class SlotInformation : Node
             Fact("position-marker", objective, Theme.Choice).Sized(height: 10),
             Row(Gap.Large,
                 Fact("ringed-planet", place).Sized(0, 17).Growing(),
-                Fact("stopwatch", timePlayed).Sized(70), Fact("credits-currency", credits).Sized(66)),
+                Fact("stopwatch", timePlayed).Sized(88), Fact("credits-currency", credits).Sized(48)),
             Grid(portraits.Length, Gap.Medium, [.. portraits.Select(portrait => portrait.Sized(59.5f, 36))])).Aligned(Align.Stretch));
         empty = Column(0, still, nothing.Sized(220, 24));
         content = Column(0, Stack(facts, empty).Sized(height: 0).Growing()).Aligned(Align.Stretch);
@@ -107,8 +107,8 @@ public sealed class SlotInformation : Node
         return location.CurrentCityId == "" ? $"{place} ({aboard})" : place;
     }
 
-    static string Played(PlayerData player) =>
-        $"{player.TimePlayedHours} {new UiText("LOADGAME-PLAYED-HOUR")} {player.TimePlayedMinutes} {new UiText("LOADGAME-PLAYED-MINUTE")}";
+    static string Played(PlayerData player) => string.Join(' ', new UiText("LOADGAME-PLAYED"),
+        player.TimePlayedHours, new UiText("LOADGAME-PLAYED-HOUR"), player.TimePlayedMinutes, new UiText("LOADGAME-PLAYED-MINUTE"));
 
     static LinearLayout Fact(string icon, Label text, SKColor? colour = null) =>
         Row(Gap.Small, new Icon(icon, colour: colour), text.Growing());

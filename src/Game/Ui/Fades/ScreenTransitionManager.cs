@@ -34,6 +34,7 @@ public sealed class ScreenTransitionManager : Component
         return transition;
     }
 
+    /// <summary>Ends the pause between closing and opening now.</summary>
     public void Continue() => continued = true;
 
     IEnumerator<Wait> Pass(float half, float pause, Action? onCloseComplete, Action? onComplete, bool soundOpen, bool soundClose)
@@ -44,8 +45,8 @@ public sealed class ScreenTransitionManager : Component
         yield return Wait.Seconds(half);
 
         onCloseComplete?.Invoke();
-        if (float.IsInfinity(pause)) yield return Wait.Till(() => continued);
-        else if (pause > 0) yield return Wait.Seconds(pause);
+        var opensAt = World.Clock.Time + pause;
+        if (pause > 0) yield return Wait.Till(() => continued || World.Clock.Time >= opensAt);
 
         if (soundClose) sounds.Play("Scenario Transition Close");
         wipe.Uncover(half);

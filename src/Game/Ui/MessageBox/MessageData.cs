@@ -27,11 +27,12 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
 }
 
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>
-public sealed record OptionData(string Text, Action? Action = null, ButtonKind Kind = ButtonKind.Plain)
+/// <param name="Audio">The sound of an answer whose key is none of yes, no, OK and cancel.</param>
+public sealed record OptionData(string Text, Action? Action = null, ButtonKind Kind = ButtonKind.Plain, string Audio = UiSounds.Click)
 {
     /// <summary>Chosen by the text key, first match first: "yes" sounds like any click, "no" like going back.</summary>
     static readonly (string Word, string Sound)[] sounds =
         [("YES", UiSounds.Click), ("NO", UiSounds.Cancel), ("OK", UiSounds.Click), ("CANCEL", UiSounds.Cancel)];
 
-    public string Sound { get; } = sounds.FirstOrDefault(sound => Text.Contains(sound.Word)).Sound ?? UiSounds.Click;
+    public string Sound { get; } = sounds.FirstOrDefault(sound => Text.Contains(sound.Word)).Sound ?? Audio;
 }

@@ -13,6 +13,7 @@ public sealed class GameCursor : Component
     readonly Contour arrow = Contour.Poly(new(1, 1), new(1, 9.2f), new(3, 7.5f), new(4.3f, 10.3f),
         new(6.1f, 9.5f), new(4.8f, 6.7f), new(7.4f, 6.5f));
 
+    readonly HashSet<Node> warnedOf = [];
     SKImage[] resting = [], hovering = [], pressing = [], shown = [];
     int frame;
 
@@ -49,9 +50,9 @@ public sealed class GameCursor : Component
         : over.GetAbove<TouchableHover>() != null
             || (Camera.Showing(over) != null && over.GetAbove<IPointerUp>() is Component { IsActive: true });
 
-    static void WarnOfHoverArea(Node entered)
+    void WarnOfHoverArea(Node entered)
     {
-        if (entered.GetAbove<TouchableHover>() != null)
+        if (entered.GetAbove<TouchableHover>() != null && warnedOf.Add(entered))
             Log.Warn("LEGACY: 'Touchable' component found, should be replace by 'Button': " + entered.Name);
     }
 

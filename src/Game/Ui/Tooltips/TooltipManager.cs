@@ -14,6 +14,7 @@ public sealed class TooltipManager : Component
     const float Beside = Screen.Width / 25;
 
     readonly Tooltip tooltip = new() { Active = false };
+    readonly HashSet<TooltipParams> misplaced = [];
     (UiText, UiText, UiText, Picture?, Picture?) shown;
     SKPoint? clicked;
 
@@ -39,11 +40,9 @@ public sealed class TooltipManager : Component
         clicked = null;
         var words = (about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);
         if (words != shown || !tooltip.Active)
-        {
             tooltip.Show(about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);
-            if (about is { UseAnchoredPosition: true, AchoredPositionOffset: { X: 0 } or { Y: 0 } })
-                Log.Error("Tooltip offset cannot be zero! It's a ratio of Screen.width");
-        }
+        if (about is { UseAnchoredPosition: true, AchoredPositionOffset: { X: 0 } or { Y: 0 } } && misplaced.Add(about))
+            Log.Error("Tooltip offset cannot be zero! It's a ratio of Screen.width");
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));

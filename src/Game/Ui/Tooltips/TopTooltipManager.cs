@@ -8,7 +8,7 @@ public sealed class TopTooltipManager : Singleton<TopTooltipManager>
     /// <summary>Begins so many units lower than usual.</summary>
     public void SetTooltip(TooltipInfo tooltipInfo, float offset = 0) => ui.SetTooltip(tooltipInfo, offset);
 
-    /// <summary>What it says while it fades away; without one it keeps its words.</summary>
+    /// <summary>What it says while it fades away; without one it fades away empty.</summary>
     public TooltipInfo? DefaultInfo { get; set; }
 
     public void ResetTooltip() => ResetTooltip(DefaultInfo);
@@ -18,6 +18,7 @@ public sealed class TopTooltipManager : Singleton<TopTooltipManager>
     {
         if (!ui.IsOpen) return;
         if (tooltipInfo != null) ui.Fill(tooltipInfo);
+        else ui.Blank();
         ui.FadeOut();
     }
 

@@ -16,7 +16,7 @@ public sealed class TopTooltipUI : WindowUI
     const float Wide = 200, Top = 26, FadeSeconds = .5f;
 
     readonly Node spacer = new();
-    readonly Node background;
+    readonly Node background, words;
     readonly DrawnNode light;
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
@@ -25,8 +25,8 @@ public sealed class TopTooltipUI : WindowUI
     public TopTooltipUI()
     {
         light = new DrawnNode((canvas, box) => canvas.Fill(box, title!.Colour, corner: box.Height / 2));
-        background = new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large,
-            Column(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp).Aligned(Align.Stretch)));
+        words = Column(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp).Aligned(Align.Stretch);
+        background = new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large, words));
         Canvas.LetsInputThrough = true;
     }
 
@@ -45,8 +45,11 @@ public sealed class TopTooltipUI : WindowUI
         description.Text = info.Description;
         (sp.Text, sp.Active) = (info.SP, !info.SP.IsEmpty);
         Tweens.Stop(background);
-        background.Opacity = 1;
+        background.Opacity = words.Opacity = 1;
     }
+
+    /// <summary>Takes the words away; the panel keeps its size.</summary>
+    public void Blank() => words.Opacity = 0;
 
     public void FadeOut() => background.FadeTo(0, FadeSeconds).Then(CloseWindow);
 

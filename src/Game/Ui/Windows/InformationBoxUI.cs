@@ -15,8 +15,10 @@ public sealed class InformationBoxUI : InformationBoxBase
     public void DefaultInformation(UiText title, UiText description)
     {
         Defaults = (title, description.Filled());
-        ResetBox();
+        ResetInformationBox();
     }
+
+    public void ResetInformationBox() => ResetBox();
 
     public void SetupInformationWithID(string titleID, string descriptionID) => SetupBox(new Information(titleID, descriptionID));
 

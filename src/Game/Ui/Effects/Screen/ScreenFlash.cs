@@ -13,7 +13,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength, bool dies
     public void ActiveScreen(float time)
     {
         overlay.Active = true;
-        overlay.FadeTo(diesAway && time > 0 ? 0 : 1, time).From(1).Eased(Eases.OutQuad);
+        overlay.FadeTo(diesAway && time > 0 ? 0 : strength, time).From(strength).Eased(Eases.OutQuad);
         if (time > 0) CallLater(DisableScreen, time);
     }
 
@@ -23,7 +23,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength, bool dies
     {
         base.OnCreate();
         var canvas = new Canvas(typeof(T).Name) { OwnOrder = true, Order = CanvasOrder.CHAT + 1, LetsInputThrough = true };
-        overlay = canvas.AddChild(new ScreenCover(colour) { Strength = strength, Active = false });
+        overlay = canvas.AddChild(new ScreenCover(colour) { Active = false });
         Owner.AddChild(canvas);
     }
 }
