@@ -75,4 +75,14 @@ public sealed class ChoosingTests
         group.SelectToggleWithValue(new("c"));
         Assert.Equal((expected, false, true), (string.Join(", ", heard), a.Selected, b.Selected));
     }
+
+    [Fact]
+    public void A_group_recolours_all_its_tabs()
+    {
+        Tab[] tabs = [new("one", "GENERAL-ITEMS"), new("two", "GENERAL-SKILLS")];
+        var group = Put(new TabGroup(tabs));
+        group.ChangeHoverColor(Theme.Gain);
+        group.ChangeDeselectColor(Theme.Harm);
+        Assert.All(tabs, tab => Assert.True(tab.HoverColor == Theme.Gain && tab.DeselectColor == Theme.Harm));
+    }
 }

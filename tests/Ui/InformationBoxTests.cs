@@ -56,4 +56,14 @@ public sealed class InformationBoxTests
         Choose();
         Assert.Equal(("Mug", false), (Title, player.Sees("GENERAL-USE")));
     }
+
+    [Fact]
+    public void New_defaults_return_after_an_entry_was_shown_by_its_keys()
+    {
+        box.DefaultInformation("GENERAL-SKILLS", "GENERAL-OK");
+        box.SetupInformationWithID("GENERAL-ITEMS", "GENERAL-OK");
+        Assert.Equal("Items", Title);
+        box.ResetInformationBox();
+        Assert.Equal("Skills", Title);
+    }
 }

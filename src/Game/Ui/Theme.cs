@@ -113,7 +113,7 @@ public static class TextStyles
     public static TextStyle Strong(float size) => new(FontFace.Of("Oxanium", 800), size);
 
     /// <summary>What is left of a name when signs are dropped that no face has. Nobody wants to be called by empty boxes.</summary>
-    public static string Readable(string name) => string.Concat(name.EnumerateRunes().Where(icon => stressed.Has(icon.Value)));
+    public static string Readable(string name) => string.Concat(name.EnumerateRunes().Where(rune => stressed.Has(rune.Value)));
 
     public static TextStyle Reading(float size) => new(FontFace.Of("Exo2", 400), size) { Strong = stressed };
 

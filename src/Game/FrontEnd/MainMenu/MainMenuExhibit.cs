@@ -27,6 +27,7 @@ public sealed class MainMenuExhibit : Exhibit
         new("longest names", () => Choose(
             SavedSlot("Maximilianus Quark", "wizard", "crystal", 12, hours: 1234),
             SavedSlot("Grandmother Meteor", "robot", "mug", 60, hours: 100))),
+        new("longest mission", () => Choose(OnMission(SavedSlot("Nana Quark", "grandmother", "duck", 25, hours: 31)))),
         new("new game", () => Choose(null, null)),
     ];
 
@@ -59,6 +60,19 @@ public sealed class MainMenuExhibit : Exhibit
         player.DungeonMaster = new DungeonMasterData { CurrentHead = head, CurrentAddOn = gadget };
         (player.LastSaved, player.TimePlayedHours, player.TimePlayedMinutes) = (World.Current.Clock.Now, hours, 5);
         player.CharactersData = [.. SampleHeroes.Regulars(level)];
+        return records;
+    }
+
+    static SlotData OnMission(SlotData records)
+    {
+        records.CampaignData.MainMission = new MissionInfo
+        {
+            QuestNameId = "QUEST_EP5_PERMIT_TITLE",
+            QuestDescriptionId = "QUEST_EP6_FINALQUEST_DESCRIPTION",
+            CurrentObjective = "QUEST_EP1_SHORT_STAY_OBJ3",
+        };
+        records.LocationData = new() { CurrentSpaceModuleD = "KELVORN_SYSTEM", CurrentGateId = "MEAT_A_BALL_REX" };
+        records.InventoryData.Credits = 999_999;
         return records;
     }
 }

@@ -65,11 +65,11 @@ public sealed class MainMenuUI : WindowUI
         new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs").Named("settings"))
         .Aligned(Align.Stretch).Sized(140));
 
-    Node SlotPanel() => AtBottom(28, Row(Gap.Huge + Gap.Tiny,
-        Column(Gap.Medium, [.. slots.Values]),
+    Node SlotPanel() => AtBottom(26, Row(Gap.Huge + Gap.Tiny,
+        Column(Gap.Large, [.. slots.Values]),
         information.With(Row(0, delete.Named("delete").Sized(80, Button.Usual), Space(), play.Named("start").Sized(120, Button.Main)))
             .Growing())
-        .Aligned(Align.Stretch).Sized(Screen.Width - 2 * SideMargin, 162));
+        .Aligned(Align.Stretch).Sized(Screen.Width - 2 * SideMargin, 166));
 
     static Node AtBottom(float margin, Node content) => Margin(0, 0, 0, margin, Column(0, Space(), content));
 

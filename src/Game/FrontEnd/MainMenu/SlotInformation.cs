@@ -18,7 +18,7 @@ public sealed class SlotInformation : Node
     readonly Label missionName = new(default, TextStyles.Heading(TextSize.Subtitle));
     readonly Label missionDescription = new(default, TextStyles.Reading(TextSize.Reading) with { Lines = 3 },
         Theme.SoftText) { AtTop = true };
-    readonly Label objective = new(default, TextStyles.Bold(TextSize.Reading), Theme.Choice);
+    readonly Label objective = new(default, TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.15f }, Theme.Choice);
     readonly Label place = new(default, TextStyles.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
     readonly Label timePlayed = new(default, TextStyles.Bold(TextSize.Value)), credits = new(default, TextStyles.Bold(TextSize.Value));
     readonly Label nothing = new(default, TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
@@ -29,13 +29,13 @@ public sealed class SlotInformation : Node
     public SlotInformation()
     {
         Name = "information";
-        facts = Margin(0, Gap.Small, 0, 0, Column(Gap.Tiny,
+        facts = Column(Gap.Tiny,
             missionName.Sized(height: 14), missionDescription.Sized(height: 21),
-            Fact("position-marker", objective, Theme.Choice).Sized(height: 10),
+            Fact("position-marker", objective, Theme.Choice).Sized(height: 18),
             Row(Gap.Large,
                 Fact("ringed-planet", place).Sized(0, 17).Growing(),
                 Fact("stopwatch", timePlayed).Sized(88), Fact("credits-currency", credits).Sized(48)),
-            Grid(portraits.Length, Gap.Medium, [.. portraits.Select(portrait => portrait.Sized(59.5f, 36))])).Aligned(Align.Stretch));
+            Grid(portraits.Length, Gap.Medium, [.. portraits.Select(portrait => portrait.Sized(59.5f, 36))])).Aligned(Align.Stretch);
         empty = Column(0, still, nothing.Sized(220, 24));
         content = Column(0, Stack(facts, empty).Sized(height: 0).Growing()).Aligned(Align.Stretch);
         panel = AddChild(new Panel(default, content));

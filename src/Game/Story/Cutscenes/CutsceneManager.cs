@@ -73,5 +73,5 @@ public sealed class CutsceneUI : WindowUI
 /// <summary>The root of a cutscene: it tells the manager when its animation is over.</summary>
 public sealed class CutsceneObj : Component
 {
-    public void OnEndAnimation() => CutsceneManager.Instance.CutsceneEnded();
+    public void OnEndAnimation() => CutsceneManager.Instance.OnCutsceneObjEnded();
 }

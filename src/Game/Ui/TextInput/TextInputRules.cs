@@ -9,10 +9,10 @@ public static class TextInputRules
     public const int LongestName = 13;
 
     /// <summary>Without line breaks, control characters, characters that a save can't hold, and those that texts use as markup.</summary>
-    public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(icon =>
-        !Rune.IsControl(icon) && Rune.GetUnicodeCategory(icon) != UnicodeCategory.Format
-            && icon != Rune.ReplacementChar && (icon.Value & 0xfffe) != 0xfffe
-        && icon.Value is not ('{' or '}' or '<' or '>')));
+    public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(rune =>
+        !Rune.IsControl(rune) && Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format
+            && rune != Rune.ReplacementChar && (rune.Value & 0xfffe) != 0xfffe
+        && rune.Value is not ('{' or '}' or '<' or '>')));
 
     /// <summary>The key of the text that tells what is wrong, or none.</summary>
     public static string? Fault(string name) =>
