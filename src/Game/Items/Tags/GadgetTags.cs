@@ -71,8 +71,8 @@ public sealed class ItemTagAttributeWeapon() : ItemTagAttributeBase("weapon", "W
         return new()
         {
             Weapon = Formula(level),
-            DamageMin = MinRange(damage, .8f, RoundMethod.CEIL),
-            DamageMax = MinRange(damage, 1.2f, RoundMethod.CEIL),
+            DamageMin = MinRange(damage, DAMAGE_MIN, RoundMethod.CEIL),
+            DamageMax = MaxRange(damage, DAMAGE_MAX, RoundMethod.CEIL),
         };
     }
 

@@ -1,5 +1,6 @@
 using Orvane.GroundCombat.EnemySystem;
 using static FormationTile;
+using static GameFormulas;
 
 namespace Orvane.GroundCombat;
 
@@ -19,8 +20,10 @@ public static class SetupRules
     /// <summary>At the party's level, with POWER 4, BODY 4 and weapon 1: 13.1, and 17.4 for an elite.</summary>
     public static float Strength(Contender who, int partyLevel)
     {
-        var adjustment = (who.Level - partyLevel) * (who.Level > partyLevel ? .3f : .1f);
-        var (power, body, weapon) = who.Elite ? (1.8f, 2f, 2.2f) : (1.6f, 1.2f, 1.9f);
+        var adjustment = (who.Level - partyLevel) * (who.Level > partyLevel ? GROUND_COMBAT_ABOVE_LVL : GROUND_COMBAT_BELOW_LVL);
+        var (power, body, weapon) = who.Elite
+            ? (GROUND_COMBAT_POWER_ELITE, GROUND_COMBAT_BODY_ELITE, GROUND_COMBAT_WEAPON_ELITE)
+            : (GROUND_COMBAT_POWER, GROUND_COMBAT_BODY, GROUND_COMBAT_WEAPON);
         return (adjustment + power) * who.Power + (adjustment + body) * who.Body + (adjustment + weapon) * who.Weapon;
     }
 
