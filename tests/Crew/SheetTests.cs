@@ -79,6 +79,24 @@ public sealed class SheetTests
     }
 
     [Fact]
+    public void A_declined_skill_costs_nothing_and_its_slot_is_not_kept_for_the_next_one()
+    {
+        using var table = new CrewTable();
+        var (hero, player) = (table.OpenSheet(3), table.Player);
+        var (points, first) = (hero.Base.Level.SkillPoints, hero.Combat.Skills.Slots[0]);
+        player.Drag(table.InView(Listed("GENETIC_BOOST")), table.Named("skill slot 1"));
+        player.Wait(1);
+        player.Click("GENERAL-NO");
+        Assert.Equal(points, hero.Base.Level.SkillPoints);
+
+        player.Wait(1);
+        player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
+        player.Wait(1);
+        player.Click("GENERAL-YES");
+        Assert.Equal((true, first), (hero.HasEquipped("SKILL-GENETIC_BOOST"), hero.Combat.Skills.Slots[0]));
+    }
+
+    [Fact]
     public void Skills_are_bought_equipped_swapped_and_taken_off_by_hand()
     {
         using var table = new CrewTable();

@@ -3,6 +3,7 @@ using Orvane.SpaceBattle;
 using Orvane.SpaceBattle.Older;
 using Orvane.SpaceBattle.Tutorial;
 using SpaceBattleSystem;
+using Entry = Orvane.SpaceBattle.Older.SpaceBattleCombatStatusUI.Entry;
 
 namespace Tests;
 
@@ -75,6 +76,7 @@ public sealed class ShipPowerTests : IDisposable
             theirs.Change_Enemy();
             theirs.Change_Preset();
         }
+        Assert.True(theirs.FindPlayer().X < 0 && ours.FindEnemy().X > 0);
         Assert.Equal((2.5f, 5), (theirs.OpenFire(), ours.OpenFireSpecial()));
         HashSet<ShotMovement> shots = [];
         journey.Game.RunUntil(() =>
@@ -83,6 +85,27 @@ public sealed class ShipPowerTests : IDisposable
             return !theirs.Attack;
         }, atMost: 2.5);
         Assert.Equal((20, 1), (shots.OfType<Bullet_Movement>().Count(), shots.OfType<RayMovement>().Count()));
+    }
+
+    [Fact]
+    public void The_window_keeps_the_enemy_secret_value_by_value_and_forgets_its_logs_on_closing()
+    {
+        var battle = SpaceBattleTutorialManager.On(journey.World.Add("Lesson"));
+        GameManager.Instance.StartManager(battle, []);
+        journey.Player.Wait(3.2);
+        var (window, enemy) = (battle.UI, battle.UI.EnemyCombatStatus);
+        window.BlockEnemyStatus(true);
+        enemy.BlockAttributes(SpaceshipBattleAttributes.ValueType.CurrentHull, block: false);
+        enemy.BlockCombatStatus(SpaceshipBattle.ValueType.TotalShield, block: false);
+        Assert.Equal([Entry.Shield, Entry.Missile, Entry.Hull], Enum.GetValues<Entry>().Where(enemy.Shows));
+
+        window.PlayerCombatStatus.BlockTotal(true);
+        window.ChangeDiceD6();
+        Assert.Equal("?", Total(window.PlayerCombatStatus));
+        Assert.Contains(window.Canvas.GetAllBelow<ShipDie>(), die => die is { Dice: SpaceshipDice.D6, Number: { Length: > 0 } });
+
+        HUBManager.Open(HUB.Bridge);
+        Assert.Equal(["", "", "", ""], window.LogPlayer.Lines);
     }
 
     [Fact]

@@ -218,6 +218,17 @@ public sealed class ConsoleTests
     }
 
     [Fact]
+    public void The_battle_handler_refills_the_living_and_notes_a_turn()
+    {
+        using var journey = new Journey();
+        Hero.HP = 1;
+        GroundCombatDebug.RecoverAllPlayers();
+        GroundCombatDebug.OnCombatTurn();
+        Assert.Equal(Hero.Combat.TotalAttributes.MaxHP, Hero.HP);
+        Assert.Contains("O2\n", Orvane.Core.Settings.LogManager.Instance.Output);
+    }
+
+    [Fact]
     public void The_table_tries_every_word()
     {
         var tried = table.Values.SelectMany(row => row).Select(step => new CommandLine(step.Input)[0]);

@@ -54,6 +54,26 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void The_hidden_resolution_picker_steps_through_what_the_monitor_offers_up_to_full_HD()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        player.OpenMenu();
+        player.Click("settings");
+        var (page, data) = (SettingsManager.Instance.UI.Settings, GameManager.Instance.GameData);
+        game.World.Get<Displays>().Supported = [new(1280, 720, 60), new(1280, 720, 60), new(1920, 1080, 60), new(2560, 1440, 60)];
+        page.Resolutions.SetupResolution();
+        page.Resolutions.OnRightResolutionArrowCicked();
+        Assert.Equal((false, "1920 x 1080 @ 60Hz", false), (page.Resolutions.Active, page.Resolutions.Text, page.IsDirty));
+
+        page.Resolutions.OnLeftResolutionArrowCicked();
+        page.Resolutions.OnLeftResolutionArrowCicked();
+        Assert.Equal((1280, 720, true), (data.Resolution.Width, data.Resolution.Height, page.IsDirty));
+        page.Resolutions.OnRightResolutionArrowCicked();
+        Assert.Equal(1920, data.Resolution.Width);
+    }
+
+    [Fact]
     public void A_deleted_campaign_offers_a_new_game_and_lies_in_the_backup_folder()
     {
         using var game = HeadlessGame.Start();

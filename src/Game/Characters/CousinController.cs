@@ -6,7 +6,9 @@ using Orvane.Mission;
 /// <summary>Cousin Mila's place at the table. While she plays, her hero comes along.</summary>
 public sealed class CousinController : Singleton<CousinController>
 {
-    const string HeroId = "PARTY-USHERIFF", Flag = "enableCousin";
+    public const string Flag = "enableCousin";
+
+    const string HeroId = "PARTY-USHERIFF";
 
     /// <summary>Herself at home, her hero everywhere else; nobody while she is not playing.</summary>
     string shown = "";

@@ -61,11 +61,7 @@ public sealed partial class HUBManager
     }
 
     /// <summary>Also for a campaign that is continued with nobody at the table.</summary>
-    public void OnStartCryoChambers()
-    {
-        ScenarioManager.Instance.ChangeScenario(CryoChambersManager.Scenery, doAnimatedTransition: true, playSound: false);
-        Game.StartManager(CryoChambersManager.Instance, []);
-    }
+    public void OnStartCryoChambers() => CryoChambersManager.Open();
 
     public void OnStartDungeonTravel() => Game.StartManager(DungeonTravelManager.Instance, []);
 

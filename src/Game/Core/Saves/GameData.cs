@@ -31,6 +31,8 @@ public sealed class GameData : IPartlyReadable
 /// <summary>A size of the screen in pixels.</summary>
 public sealed class Resolution
 {
+    public const int Tallest = 1080;
+
     [XmlElement("width")]
     public int Width { get; set; }
     [XmlElement("height")]
@@ -41,8 +43,10 @@ public sealed class Resolution
     /// <summary>Full HD, or on a larger monitor the last size it offers that is not larger.</summary>
     public static Resolution For(DisplayMode current, IEnumerable<DisplayMode> supported)
     {
-        var chosen = new DisplayMode(1920, 1080, 0);
-        if (current is { Width: >= 1, Height: > 1080 }) chosen = supported.LastOrDefault(mode => mode.Height <= 1080, chosen);
-        return new() { Width = chosen.Width, Height = chosen.Height, RefreshRate = chosen.RefreshRate };
+        var chosen = new DisplayMode(1920, Tallest, 0);
+        if (current is { Width: >= 1, Height: > Tallest }) chosen = supported.LastOrDefault(mode => mode.Height <= Tallest, chosen);
+        return Of(chosen);
     }
+
+    public static Resolution Of(DisplayMode mode) => new() { Width = mode.Width, Height = mode.Height, RefreshRate = mode.RefreshRate };
 }

@@ -40,6 +40,13 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
 
     static CharacterManager Roster => CharacterManager.Instance;
 
+    /// <summary>Changes to the room's scenery, and opens it.</summary>
+    public static void Open()
+    {
+        ScenarioManager.Instance.ChangeScenario(Scenery, doAnimatedTransition: true, playSound: false);
+        GameManager.Instance.StartManager(Instance, []);
+    }
+
     public void OnStartManager(object[] list)
     {
         Room.Setup(Roster.MainCharacters.Count, Roster.Characters.Where(character => character.Chair == ChairTable.NONE));

@@ -11,8 +11,9 @@ public sealed class CharacterSheet
     readonly CharacterSheetLevelUI level = new();
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
+    readonly CharacterSheetGadgetsUI gadgets = new(compact: true);
 
-    public CharacterSheet() => Person = SheetPieces.WideColumn(3, kind, level, baseAttributes, weapon, armor);
+    public CharacterSheet() => Person = SheetPieces.WideColumn(Gap.Tiny, kind, level, baseAttributes, weapon, armor, gadgets);
 
     /// <summary>Race, class, level, dice and gear.</summary>
     public Node Person { get; }
@@ -28,6 +29,7 @@ public sealed class CharacterSheet
         Values.Show(character.StatusAttributes, total, CharacterManager.Instance.TotalThreat + total.Threat);
         weapon.SetupStatus(character);
         armor.SetupStatus(character);
+        gadgets.SetupSheetSlots(character);
         baseAttributes.SetTooltip(character.Class);
         baseAttributes.RollDice(total);
     }

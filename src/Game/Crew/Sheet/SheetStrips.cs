@@ -7,15 +7,23 @@ using Orvane.UI;
 /// <summary>A row of slots that only shows what is in them. The sheet has one for whatever the open tab is not about.</summary>
 public abstract class SheetStrip : Node
 {
-    readonly Node slots = Layouts.Row(Gap.Medium);
+    const float CompactSide = 13;
 
-    protected SheetStrip(UiText caption) => AddChild(SheetPieces.Captioned(caption, slots));
+    readonly Node slots;
+    readonly float side;
+
+    /// <param name="compact">Small slots beside the caption, in the place of large ones below it.</param>
+    protected SheetStrip(UiText caption, bool compact = false)
+    {
+        (slots, side) = compact ? (Layouts.Row(1), CompactSide) : (Layouts.Row(Gap.Medium), Tile.Gadget);
+        AddChild(compact ? Layouts.Row(Gap.Tiny, SheetPieces.Caption(caption).Growing(), slots) : SheetPieces.Captioned(caption, slots));
+    }
 
     public void SetupSheetSlots(Character character)
     {
         foreach (var slot in slots.Children.ToArray()) slot.Destroy();
         foreach (var tile in Tiles(character))
-            slots.AddChild((tile ?? new DrawnNode((canvas, box) => canvas.Slot(box))).Sized(Tile.Gadget, Tile.Gadget));
+            slots.AddChild((tile ?? new DrawnNode((canvas, box) => canvas.Slot(box))).Sized(side, side));
     }
 
     /// <summary>One for each slot; none for a free one.</summary>
@@ -30,7 +38,8 @@ public sealed class CharacterSheetSkillSlotsUI() : SheetStrip("CHAR_SHEET-EQUIPP
 }
 
 /// <summary>The gadgets that a hero wears.</summary>
-public sealed class CharacterSheetGadgetsUI() : SheetStrip("CHAR_SHEET-EQUIPPED_GADGETS")
+public sealed class CharacterSheetGadgetsUI(bool compact = false)
+    : SheetStrip(compact ? "GENERAL-GADGETS" : "CHAR_SHEET-EQUIPPED_GADGETS", compact)
 {
     protected override IEnumerable<Node?> Tiles(Character character) =>
         InventoryUI.GadgetsBySlot(character).Select(itemID => itemID == null ? null : TileOf(itemID));

@@ -9,6 +9,9 @@ public sealed class InventorySkillControl(SkillUI ui)
 {
     const int FirstFreeSlot = -1, SoManyChoices = 11;
 
+    /// <summary>The purchase that waits for an answer. It remembers its buyer: the sheet may show somebody else by then.</summary>
+    (Character Buyer, Skill Skill, int Slot)? offer;
+
     static Character Hero => CharacterManager.CharacterSelected!;
 
     /// <summary>A skill that is not bought yet is offered first.</summary>
@@ -18,13 +21,13 @@ public sealed class InventorySkillControl(SkillUI ui)
         else UnlockSkill(skill, slot);
     }
 
-    /// <summary>The question remembers whom it was put to: the sheet may show somebody else by the time of the answer.</summary>
     public void UnlockSkill(Skill skill, int slot = FirstFreeSlot)
     {
-        var buyer = Hero;
-        if (!CheckPoints(buyer, skill)) return;
-        var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", () => ConfirmUnlock(buyer, skill, slot));
-        MessageBoxManager.Instance.NewMessage(question with { Subtitle = new("SKILL-OFFER", skill.SkillName, skill.PurchaseCost) });
+        if (!CheckPoints(Hero, skill)) return;
+        offer = (Hero, skill, slot);
+        var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", ConfirmUnlock, DeclineUnlock);
+        MessageBoxManager.Instance.NewMessage(
+            question with { Subtitle = new("SKILL-OFFER", skill.SkillName, skill.PurchaseCost), OnCancel = DeclineUnlock });
     }
 
     public void UnequipSkill(Skill skill)
@@ -48,8 +51,12 @@ public sealed class InventorySkillControl(SkillUI ui)
 
     static void Play(string sound) => World.Current.Get<UiSounds>().Play(sound);
 
-    void ConfirmUnlock(Character buyer, Skill skill, int slot)
+    void DeclineUnlock() => offer = null;
+
+    void ConfirmUnlock()
     {
+        if (offer is not var (buyer, skill, slot)) return;
+        offer = null;
         if (!CheckPoints(buyer, skill)) return;
         buyer.BoughtSkill(skill);
         if (buyer.Combat.Skills.BoughtSkillsID.Count == SoManyChoices)

@@ -21,6 +21,8 @@ public sealed class SkillTile : Node
     protected override void Draw(SKCanvas canvas)
     {
         if (Skill == null) canvas.Slot(LocalBox);
-        else canvas.Tile(LocalBox, Skill.Icon, State, Icons.Colour(Skill.Icon).Mixed(Theme.SkillNotBoughtColor, Learnt ? 0 : Paleness));
+        else canvas.Tile(LocalBox, Skill.Icon, State, Tinted(Icons.Colour(Skill.Icon)));
     }
+
+    SKColor Tinted(SKColor own) => Learnt ? own.Multiplied(Theme.SkillBoughtColor) : own.Mixed(Theme.SkillNotBoughtColor, Paleness);
 }

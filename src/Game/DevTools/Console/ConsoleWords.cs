@@ -6,7 +6,6 @@ using Orvane.CryoChambers;
 using Orvane.DungeonMaster;
 using Orvane.GroundCombat;
 using Orvane.Mission;
-using Orvane.Scenario;
 using Orvane.SpaceBattle;
 using Orvane.TravelSystem;
 using Orvane.Weaponsmith;
@@ -71,7 +70,7 @@ public static partial class ConsoleWords
         ["cc2"] = _ => CharacterCreationManager.Open(ChairTable.CHAIR_2),
         ["cc3"] = _ => CharacterCreationManager.Open(ChairTable.CHAIR_3),
         ["cc4"] = _ => CharacterCreationManager.Open(ChairTable.CHAIR_4),
-        ["primo"] = _ => CousinController.Instance.EnableCousin(!StoryPrefs.GetBool("enableCousin")),
+        ["primo"] = _ => CousinController.Instance.EnableCousin(!StoryPrefs.GetBool(CousinController.Flag)),
         ["level"] = _ => Teach(level => level.NextLevelExperience),
         ["levelup"] = _ => Teach(level => level.NextLevelExperience),
         ["losexp"] = _ => Heroes.ForEach(hero => hero.Experience(-hero.Base.Level.CurrentExperience)),
@@ -100,8 +99,7 @@ public static partial class ConsoleWords
         ["cryo"] = _ =>
         {
             SetFlags(true, CryoFlags.EnableChair1, CryoFlags.EnableChair4, TravelFlags.SpacePort);
-            ScenarioManager.Instance.ChangeScenario("RIDOD - Cryo Chambers", doAnimatedTransition: true, playSound: false);
-            Game.StartManager(CryoChambersManager.Instance, []);
+            CryoChambersManager.Open();
         },
         ["goldshop"] = _ => WithPurse(ShopManager.Open),
         ["goldow"] = _ => WithPurse(OpenWeaponsmith),

@@ -45,6 +45,11 @@ public static class CountryInfo
         "YE Yemen", "ZM Zambia", "ZW Zimbabwe",
     ];
 
+    public static IReadOnlyList<string> Names { get; } = [.. table.Select(entry => entry[3..])];
+
+    /// <summary>The code of the name at the same index.</summary>
+    public static IReadOnlyList<string> Abbreviations { get; } = [.. table.Select(entry => entry[..2])];
+
     /// <summary>From name to code. The map belongs to the caller.</summary>
-    public static Dictionary<string, string> GetCountryInfo() => table.ToDictionary(entry => entry[3..], entry => entry[..2]);
+    public static Dictionary<string, string> GetCountryInfo() => Names.Zip(Abbreviations).ToDictionary();
 }

@@ -23,6 +23,7 @@ public sealed class SettingsPage : Node
         foreach (var flag in flags) flag.Clicked.Add(() => ChangeLanguague(flag.Language));
         music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
+        Resolutions.Stepped.Add(() => IsDirty = true);
         var delete = new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => Manager.OpenDeleteGameDataWindow(), icon: "trash-can");
         var apply = new Button("SETTINGS-APPLY-BUTTON", () => Manager.EndSettings(apply: true), ButtonKind.Choice);
 
@@ -34,6 +35,7 @@ public sealed class SettingsPage : Node
                         Grid(flags.Length, Gap.Huge, [.. flags.Select(FlagWithName)])).Aligned(Align.Start).Growing(),
                     Volume("musical-notes", "SETTING-SETTINGS-MUSIC", music),
                     Volume("speaker", "SETTING-SETTINGS-SFX", effects),
+                    Resolutions,
                     Margin(0, Gap.Tiny, 0, 0, DrawnNode.Divider()),
                     Row(0, delete.Sized(134, Button.Usual), Space(), apply.Sized(100, Button.Main)))
                 .Aligned(Align.Stretch))).ClosedBy(() => Manager.OnClickButtonSettingsBack()));
@@ -41,6 +43,8 @@ public sealed class SettingsPage : Node
 
     /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>
     public bool IsDirty { get; private set; }
+
+    public ResolutionPicker Resolutions { get; } = new() { Active = false };
 
     static SettingsManager Manager => SettingsManager.Instance;
     static GameData Data => GameManager.Instance.GameData;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scene;
 
 namespace Orvane.SpaceBattle;
@@ -88,6 +89,8 @@ public sealed class Player_Weapons(SpaceshipScene ship) : ShipWeapons(ship)
 
     public BulletType bullet_PreSet = BulletType.Laser;
 
+    public Vector3 FindEnemy() => Ship.Target.Model.Heart;
+
     public override float OpenFire() => Fire(EnhancedFire ? BulletType.Missile : BulletType.Laser);
 
     public float OpenFireSpecial() => Fire(BulletType.Special);
@@ -122,6 +125,8 @@ public sealed class Enemy_Weapons(SpaceshipScene ship) : ShipWeapons(ship)
 
     public bulletType bullet_PreSet = bulletType.Laser;
     public enemyType enemy_PreSet;
+
+    public Vector3 FindPlayer() => Ship.Target.Model.Heart;
 
     public override float OpenFire()
     {

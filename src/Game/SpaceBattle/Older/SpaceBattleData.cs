@@ -1,6 +1,6 @@
 namespace Orvane.SpaceBattle;
 
-/// <summary>The die that a new party's ship begins with.</summary>
+/// <summary>What a campaign keeps for the ship-power battle. Duels use the campaign's own die, not this one.</summary>
 public sealed class SpaceBattleData
 {
     public SpaceshipDice PlayershipDiePower { get; set; }

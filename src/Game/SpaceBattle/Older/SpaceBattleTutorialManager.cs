@@ -75,7 +75,7 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
     {
         if (!Alive) return;
         StopSequences();
-        UI.CloseWindow();
+        UI.Close();
         scene.Enable(false);
     }
 
@@ -156,7 +156,9 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
 
         CombatWinner = ShipPowerRules.Engage(Player.TotalCombatPower, Enemy.TotalCombatPower);
         var won = CombatWinner == Winner.PLAYER;
-        (won ? (ShipWeapons)playerControl : enemyControl).Activate_Shield();
+        ShipWeapons winner = won ? playerControl : enemyControl;
+        winner.Activate_Shield();
+        winner.Hit_Shield();
         playerControl.OpenFire();
         enemyControl.OpenFire();
         yield return Wait.Seconds(1);

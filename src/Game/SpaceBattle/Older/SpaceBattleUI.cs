@@ -49,8 +49,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         dicePowerEnemy.Dice = spinDiceEnemy.ThumbDice.Dice = Enemy.Attributes.CombatPowerType;
         ButtonHull.SubText = diceRangePower.Text = UiText.Plain(ShipDie.Range(dicePower.Dice));
         diceRangePowerEnemy.Text = UiText.Plain(ShipDie.Range(dicePowerEnemy.Dice));
-        LogPlayer.Reset();
-        LogEnemy.Reset();
+        ResetLogs();
         ShowHull(Player.Attributes.Hull);
         Listeners(true);
     }
@@ -62,6 +61,13 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         rattle?.Stop();
         foreach (var button in AllButtons) button.Clicked.RemoveAll();
         Listeners(false);
+    }
+
+    /// <summary>Closes it, and forgets what the logs said.</summary>
+    public void Close()
+    {
+        ResetLogs();
+        CloseWindow();
     }
 
     public void BlockButtons()
@@ -186,6 +192,12 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     {
         PunchText(spinDicePlayer.Text = $"{Player.TotalCombatPower}", PlayerCombatStatus.Total);
         LogPlayer.NewLog(new("SHIP_POWER-LOG-DIE", Player.TotalCombatPower));
+    }
+
+    void ResetLogs()
+    {
+        LogPlayer.Reset();
+        LogEnemy.Reset();
     }
 
     void ShowHull(int points)

@@ -28,7 +28,7 @@ public sealed class SpaceshipRigUI : WindowUI
         loadout.DroppedOnList.Add(FitOrTakeOut);
         loadout.DroppedOnSlot.Add(drop => Drop(drop.Dragged, drop.Slot));
         loadout.SelectionChanged.Add(Describe);
-        loadout.HoverChanged.Add(pick => Describe(pick ?? loadout.Selected));
+        loadout.HoverChanged.Add(pick => Describe(pick ?? SelectedItem));
     }
 
     public LoadoutPick<string>? SelectedItem => loadout.Selected;
@@ -79,7 +79,7 @@ public sealed class SpaceshipRigUI : WindowUI
         informationBox.ResetBox();
         if (pick == null) return;
         informationBox.SetupBox(pick);
-        if (pick == loadout.Selected)
+        if (pick == SelectedItem)
             informationBox.EnableAction(new(pick.Slot == null ? "SPACESHIP_RIG-FIT" : "SPACESHIP_RIG-TAKE_OUT", () => FitOrTakeOut(pick)));
     }
 

@@ -8,35 +8,40 @@ using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.TravelSystem;
+using Orvane.Weaponsmith;
 
 namespace Orvane.GameDebug;
 
 /// <summary>Credits, a roll of the party, a scan.</summary>
 public sealed class GameManagerDebug() : DebugBase(Key.G)
 {
+    public const Key AddCredit = Key.C, RollTest = Key.R, ScanArea = Key.S;
+
     protected override bool KeysAreIndependent => true;
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.C, () => InventoryManager.Instance.UpdateCredits(100)),
-        (Key.R, () => CharacterDiceRollManager.Instance.Setup(15, BaseAttribute.SENSE, .75f)),
-        (Key.S, () => ScanningManager.Open(15)),
+        (AddCredit, () => InventoryManager.Instance.UpdateCredits(100)),
+        (RollTest, () => CharacterDiceRollManager.Instance.Setup(15, BaseAttribute.SENSE, .75f)),
+        (ScanArea, () => ScanningManager.Open(15)),
     ];
 }
 
 /// <summary>Saves, and loads the test slot. K alone gives a burger.</summary>
 public sealed class SaveManagerDebug() : DebugBase(Key.D)
 {
+    public const Key SAVE_GAME = Key.S, LOAD_GAME = Key.L, LOAD_GAME_DATA = Key.K, NEW_GAME_DATA = Key.E;
+
     public bool autoLoad;
 
     protected override bool NeedsCampaign => false;
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.S, () => SaveManager.Instance.SaveEverything()),
-        (Key.L, LoadGame),
-        (Key.K, () => SaveManager.Instance.LoadGameData(newData: false)),
-        (Key.E, () => SaveManager.Instance.LoadGameData(newData: true)),
+        (SAVE_GAME, () => SaveManager.Instance.SaveEverything()),
+        (LOAD_GAME, LoadGame),
+        (LOAD_GAME_DATA, () => SaveManager.Instance.LoadGameData(newData: false)),
+        (NEW_GAME_DATA, () => SaveManager.Instance.LoadGameData(newData: true)),
     ];
 
     public override void Update()
@@ -61,13 +66,15 @@ public sealed class SaveManagerDebug() : DebugBase(Key.D)
 /// <summary>An empty table for new heroes, and a level for those who sit at it.</summary>
 public sealed class CharacterCreationDebug() : DebugBase(Key.X)
 {
+    public const Key NEW_CHARACTER = Key.B, NEW_POINT = Key.N, NEW_LEVEL = Key.M;
+
     protected override bool NeedsCampaign => false;
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.B, NewCampaign),
-        (Key.N, () => { }),
-        (Key.M, () => CharacterManager.Instance.MainCharacters.ForEach(hero => hero.Experience(hero.Base.Level.NextLevelExperience))),
+        (NEW_CHARACTER, NewCampaign),
+        (NEW_POINT, () => { }),
+        (NEW_LEVEL, () => CharacterManager.Instance.MainCharacters.ForEach(hero => hero.Experience(hero.Base.Level.NextLevelExperience))),
     ];
 
     static void NewCampaign()
@@ -104,6 +111,7 @@ public sealed class SpaceBattleDebug() : DebugBase(Key.S)
 /// <summary>Opens the mission composer with everything unlocked.</summary>
 public sealed class MissionCreateDebug() : DebugBase(Key.M)
 {
+    public const Key OPEN = Key.O;
     public const string Word = "mcreate";
 
     static readonly (string Id, bool Visible, int Reputation)[] types =
@@ -118,7 +126,7 @@ public sealed class MissionCreateDebug() : DebugBase(Key.M)
         ("MC_CLASS", "CLASS-SAVAGE", 10), ("MC_CLASS", "CLASS-NEGOTIATOR", 10), ("MC_CLASS", "CLASS-MEDTECH", 10),
     ];
 
-    protected override (Key, Action)[] Keys => [(Key.O, OpenMissionCreate)];
+    protected override (Key, Action)[] Keys => [(OPEN, OpenMissionCreate)];
 
     public void CheckCode(CommandLine line)
     {
@@ -128,9 +136,9 @@ public sealed class MissionCreateDebug() : DebugBase(Key.M)
     public static void OpenMissionCreate()
     {
         ConsoleWords.NeedCampaign();
-        ConsoleWords.SetFlags(true, Hub.HubFlags.EnableMissionCreate, TravelFlags.SpacePort,
-            TravelFlags.EnemyShips, TravelFlags.SpaceTutorial,
-            TravelFlags.PlanetaryTutorial, "craftingTutorial", MissionFlags.MissionCreateTutorial, "dungeonTutorial", "enableDungeon");
+        ConsoleWords.SetFlags(true, Hub.HubFlags.EnableMissionCreate, TravelFlags.SpacePort, TravelFlags.EnemyShips,
+            TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial, CraftingStories.CraftingTutorialFlag,
+            MissionFlags.MissionCreateTutorial, "dungeonTutorial", "enableDungeon");
         var composer = MissionCreateManager.Instance;
         foreach (var (id, visible, reputation) in types) composer.AddMissionCreateType(id, id, visible, reputation);
         foreach (var (type, id, reputation) in options) composer.AddMissionCreateData(type, 0, id, "", true, reputation);

@@ -15,6 +15,9 @@ public abstract class DebugBase(Key aux)
 
     public bool Enable => enable;
 
+    /// <summary>Its letter.</summary>
+    public Key AUX => aux;
+
     /// <summary>Of several that go down in one frame the first one counts.</summary>
     protected virtual (Key Key, Action Action)[] Keys => [];
 
@@ -38,7 +41,7 @@ public abstract class DebugBase(Key aux)
     public virtual void Update()
     {
         if (!start) Start();
-        if (!Input.IsDown(COMMAND) || !Input.IsDown(aux)) return;
+        if (!Input.IsDown(COMMAND) || !Input.IsDown(AUX)) return;
         foreach (var (_, action) in Keys.Where(entry => Input.WentDown(entry.Key)))
         {
             Attempt(() =>

@@ -12,6 +12,7 @@ namespace Orvane.GameDebug;
 /// <summary>Plays a story, after the one that sets the table for it.</summary>
 public sealed class StoryDebug() : DebugBase(Key.S)
 {
+    public const Key START_STORY = Key.C, EPISODE1 = Key.Num1, EPISODE2 = Key.Num2, START_DEBUG = Key.D;
     internal const string DebugStory = "OTHER_DEBUG";
 
     public bool autostart;
@@ -21,10 +22,10 @@ public sealed class StoryDebug() : DebugBase(Key.S)
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.C, StartDebug),
-        (Key.Num1, () => ChangeEpisode(1)),
-        (Key.Num2, () => ChangeEpisode(2)),
-        (Key.D, () => Play(customDebug)),
+        (START_STORY, StartDebug),
+        (EPISODE1, () => ChangeEpisode(1)),
+        (EPISODE2, () => ChangeEpisode(2)),
+        (START_DEBUG, () => Play(customDebug)),
     ];
 
     public static void StartOnEpisode(int episode)
@@ -63,6 +64,8 @@ public sealed class StoryDebug() : DebugBase(Key.S)
 /// <summary>Changes the scenery, or its variation.</summary>
 public sealed class ScenarioManagerDebug() : DebugBase(Key.Z)
 {
+    public const Key CHANGE_SCNERIO = Key.C, CHANGE_VARIATION = Key.V;
+
     const string None = "-";
 
     public string scenario = None;
@@ -72,8 +75,8 @@ public sealed class ScenarioManagerDebug() : DebugBase(Key.Z)
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.C, ChangeScenario),
-        (Key.V, () => ScenarioManager.Instance.ChangeScenarioVariation(variation, doAnimatedTransition: true, playSound: false)),
+        (CHANGE_SCNERIO, ChangeScenario),
+        (CHANGE_VARIATION, () => ScenarioManager.Instance.ChangeScenarioVariation(variation, doAnimatedTransition: true, playSound: false)),
     ];
 
     protected override void OnStart() => ChangeScenario();
@@ -87,6 +90,8 @@ public sealed class ScenarioManagerDebug() : DebugBase(Key.Z)
 /// <summary>Asks a question as the game master, or of the party, and logs the answer.</summary>
 public sealed class ChoiceDebug() : DebugBase(Key.E)
 {
+    public const Key CHOICE_DM = Key.M, CHOICE_CHAR = Key.C;
+
     public string question = "A locked door.";
 
     /// <summary>The answers for POWER, BODY, MIND and SENSE, in this order.</summary>
@@ -94,8 +99,8 @@ public sealed class ChoiceDebug() : DebugBase(Key.E)
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.M, () => Ask([.. choices.Select(answer => new ChoiceInfo { answer = answer })])),
-        (Key.C, () => Ask(CharactersOptions())),
+        (CHOICE_DM, () => Ask([.. choices.Select(answer => new ChoiceInfo { answer = answer })])),
+        (CHOICE_CHAR, () => Ask(CharactersOptions())),
     ];
 
     public static void OnChoiceEnter() => Log.Info(ChoiceManager.Instance.OptionSelected!.answer);
@@ -129,13 +134,17 @@ public sealed class ChoiceDebug() : DebugBase(Key.E)
 /// <summary>Plays four cutscenes by number.</summary>
 public sealed class CutsceneDebug() : DebugBase(Key.M)
 {
+    public const Key LOAD_CUTSCENE_1 = Key.Num1, LOAD_CUTSCENE_2 = Key.Num2, LOAD_CUTSCENE_3 = Key.Num3, LOAD_CUTSCENE_4 = Key.Num4;
+
     public string cutsceneObjPrefab1 = CutsceneTemplates.Episode, cutsceneObjPrefab2 = CutsceneTemplates.Tick,
         cutsceneObjPrefab3 = CutsceneTemplates.Episode + CutsceneTemplates.LastEpisode,
         cutsceneObjPrefab4 = CutsceneTemplates.Tick + CutsceneTemplates.LastEpisode;
 
     protected override (Key, Action)[] Keys =>
     [
-        (Key.Num1, () => CutsceneManager.Open(cutsceneObjPrefab1)), (Key.Num2, () => CutsceneManager.Open(cutsceneObjPrefab2)),
-        (Key.Num3, () => CutsceneManager.Open(cutsceneObjPrefab3)), (Key.Num4, () => CutsceneManager.Open(cutsceneObjPrefab4)),
+        (LOAD_CUTSCENE_1, () => CutsceneManager.Open(cutsceneObjPrefab1)),
+        (LOAD_CUTSCENE_2, () => CutsceneManager.Open(cutsceneObjPrefab2)),
+        (LOAD_CUTSCENE_3, () => CutsceneManager.Open(cutsceneObjPrefab3)),
+        (LOAD_CUTSCENE_4, () => CutsceneManager.Open(cutsceneObjPrefab4)),
     ];
 }

@@ -163,9 +163,9 @@ public static class Buttons
     public static void Row(this SKCanvas canvas, Box box, ButtonState look = default)
     {
         var plate = Contour.Strip(box);
-        var chosen = look.Ring == Theme.Choice;
+        var chosen = look.Ring == Theme.HighlightSelectColor;
         canvas.Fill(plate, look.Off ? Theme.RowOff : chosen ? Theme.Key : Theme.Row.Mixed(Theme.RowPointed, look.Light));
-        if (chosen) canvas.Stroke(plate, Theme.Choice, 1.1f);
+        if (chosen) canvas.Stroke(plate, Theme.HighlightSelectColor, 1.1f);
         else canvas.Ring(box, look.Ring, 3, 2);
     }
 
