@@ -30,17 +30,17 @@ sealed class CampaignTable : BalanceTable
         {
             var played = new Lazy<CampaignRun[]>(() => [.. CampaignRun.PlayMany(way, runs)]);
             foreach (var episode in Enumerable.Range(0, credits.Length))
-                yield return ($"{way}, episode {episode + 1}", () => Trouble(played.Value) ?? Episode(way, episode, played.Value));
+                yield return ($"{way}, episode {episode + 1}", () => Episode(way, episode, played.Value));
+            yield return ($"{way}, stuck", () => string.Join(", ", Stuck(played.Value).DefaultIfEmpty("nobody")));
             yield return ($"{way}, story fights", () => StoryFights(played.Value));
         }
     }
 
-    static string? Trouble(CampaignRun[] runs) =>
-        Array.Find(runs, run => run.Trouble != null) is { } stuck ? $"seed {stuck.Habits.Seed} is stuck: see ./dev campaign" : null;
+    static IEnumerable<string> Stuck(CampaignRun[] runs) => runs.Where(run => run.Trouble != null).Select(run => $"seed {run.Habits.Seed}");
 
     static string Episode(string way, int episode, CampaignRun[] runs)
     {
-        var ends = Array.ConvertAll(runs, run => run.Chronicle.Episodes.ElementAtOrDefault(episode) ?? new());
+        var ends = runs.Where(run => run.Trouble == null).Select(run => run.Chronicle.Episodes[episode]).DefaultIfEmpty(new()).ToArray();
         var level = $"{ends.Average(end => end.Level):0.0} ({levels[way][episode]})";
         return $"{level,12}{Beside(end => end.CreditsEarned, credits),14}{Beside(end => end.Reputation, reputation),14}"
             + $"{Count(duel: false, won: true),12:0.0}{Count(duel: false, won: true, below: Close),7:0.0}"

@@ -1,0 +1,42 @@
+using Orvane.Core;
+using Orvane.Mission;
+
+namespace Tests;
+
+/// <summary>The game can be finished. Other seeds and other ways to play are tried by "./dev campaign".</summary>
+public sealed class WholeCampaignTests
+{
+    [Fact]
+    public void The_main_road_leads_from_New_Game_through_every_chapter_to_the_credits_and_back_to_the_bridge()
+    {
+        using var game = HeadlessGame.Start();
+        var adventurer = new Adventurer(game, new(Seed: 1));
+        adventurer.Begin();
+
+        adventurer.PlayUntil(() => Adventurer.SeesCredits);
+
+        var chronicle = adventurer.Chronicle;
+        Assert.Equal(6, chronicle.Episodes.Count);
+        Assert.Empty(chronicle.Unmarked);
+        Assert.Contains(GameManager.Instance.GameData.Achievements!, achievement => achievement is { Id: "anewera", Unlocked: true });
+
+        adventurer.QuitAndContinue();
+        adventurer.PlayUntil(() => chronicle.Stories[^1] == "EP6_E_MIDNIGHT_002");
+    }
+
+    [Fact]
+    public void A_waiting_main_mission_is_taken_from_the_composer_and_survives_defeats_and_a_break()
+    {
+        using var game = HeadlessGame.Start(disk: FirstEpisode.Save());
+        var adventurer = new Adventurer(game, new(Seed: 1) { LosesOnce = true });
+        adventurer.Begin();
+        Assert.True(MissionManager.Instance is { MainMission: null, NextMission: not null });
+
+        adventurer.PlayUntil(() => Adventurer.IsAtHub && MissionManager.Instance.MainMission?.NextMission == "EP2_C_COUSIN_001");
+        adventurer.QuitAndContinue();
+        adventurer.PlayUntil(() => MissionStartManager.Instance.CompleteQuestName == "QUEST_EP2_TICKET_TITLE");
+
+        Assert.Equal(40, MissionStartManager.Instance.Gold);
+        Assert.Contains(adventurer.Chronicle.Fights, fight => fight is { IsStory: true, Won: false });
+    }
+}
