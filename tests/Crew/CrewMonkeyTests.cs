@@ -23,10 +23,7 @@ public sealed class CrewMonkeyTests
 
     static readonly Key[] keys = [Key.Left, Key.Right, Key.Left, Key.Right, Key.Escape, Key.Enter, Key.Num0 + 1];
 
-    /// <summary>For a long night: MONKEYS=500 ./dev test --filter CrewMonkey</summary>
-    public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "2"))];
-
-    [Theory, MemberData(nameof(Monkeys))]
+    [Theory, MemberData(nameof(Monkey.Seeds), MemberType = typeof(Monkey))]
     public void Nothing_is_made_or_lost_by_clicking(int monkey)
     {
         using var table = new CrewTable((ulong)monkey, bag);
@@ -89,34 +86,10 @@ public sealed class CrewMonkeyTests
 
     static void DoAnything(CrewTable table, Chance chance)
     {
-        var (player, input) = (table.Player, table.World.Get<Input>());
+        var player = table.Player;
         if (SettingsManager.Instance.SettingsOpened) player.Press(Key.Escape);
         if (player.CanClick("done")) player.Type("Bo");
         if (HUBManager.Instance.UI.IsOpen && !Sheet.IsOpen && chance.Percent(25)) HUBManager.Instance.OnStartCryoChambers();
-
-        Node[] things = [.. table.World.FindAll<Pressable>().Where(node => node.ActiveInTree && IsOurs(node) && player.CanClick(node))];
-        switch (things.Length == 0 ? -1 : chance.Int(0, 20))
-        {
-            case >= 0 and < 10:
-                player.PointAt(chance.Pick(things));
-                player.Press();
-                if (chance.Percent(40)) player.Press();
-                break;
-            case >= 10 and < 16:
-                player.PointAt(chance.Pick(things));
-                input.ReportPress();
-                player.PointAt(chance.Pick(things));
-                if (chance.Percent(15)) player.Press(chance.Pick(keys));        // in the middle of the drag
-                input.ReportRelease();
-                table.World.Step(Worlds.Frame);
-                break;
-            case 16: player.Press(chance.Pick(keys)); break;
-            case 17: input.ReportWheel(chance.Float(-3, 3)); break;
-            default: player.Wait(chance.Float(0, .8f)); break;
-        }
+        Monkey.UseWindow(table.Game, chance, keys, node => node.Canvas!.Order != CanvasOrder.SETTINGS);
     }
-
-    /// <summary>The hub's other actions and the pause menu lead to other people's screens.</summary>
-    static bool IsOurs(Node node) =>
-        node.Canvas != HUBManager.Instance.UI.Canvas && node.Canvas!.Order is not (CanvasOrder.GAME_STATUS or CanvasOrder.SETTINGS);
 }

@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
+using Engine.Storage;
 using Orvane.Inventory;
 using Orvane.MessageBox;
 
@@ -43,6 +44,31 @@ public sealed class InventoryTests : ItemTable
         Assert.Empty(Stacks);
         Game.Announce("Item not found on player inventory");
         Assert.False(Inventory.RemoveItemFromInventory(Burger));
+    }
+
+    [Fact]
+    public void Unknown_items_get_neutral_answers_and_a_stack_without_an_id_becomes_a_placebo()
+    {
+        Game.Announce("Item not found: ITM-Nonsense");
+        Game.Announce("ItemID is null");
+        Assert.Equal((ItemType.Other, -1, TargetAlignment.None, 0), (Inventory.GetItemType("ITM-Nonsense"),
+            Inventory.GetItemCost("ITM-Nonsense"), Inventory.GetItemTargetAlignment("ITM-Nonsense"),
+            Inventory.GetItemAttributes("ITM-Nonsense").MaxHP));
+
+        Inventory.PlayerInventory = [new("", 2)];
+        Inventory.Initialize();
+        Assert.Equal([(ItemRules.Placebo, 2)], Stacks);
+    }
+
+    [Theory]
+    [InlineData("", "ITM-ItemName")]        // an empty file gets a record to fill in
+    [InlineData("<ItemLocalizationData><ItemID>ITM-Soup</ItemID></ItemLocalizationData>", "ITM-Soup")]
+    public void A_file_of_item_texts_has_at_least_one_record(string records, string id)
+    {
+        var texts = RecordXml.Read<InventoryLocalizationData>(
+            $"<InventoryLocalizationData><Items>{records}</Items></InventoryLocalizationData>", "texts");
+        texts.Initialize();
+        Assert.Equal((id, "Item Name"), texts.Items.Select(item => (item.ItemID, item.ItemName)).Single());
     }
 
     [Fact]

@@ -28,12 +28,9 @@ public sealed class TradeMonkeyTests
         () => WeaponsmithManager.Open("SMITH_ANVIL"), () => WeaponsmithManager.Open("SMITH_MAVIS"),
     ];
 
-    /// <summary>For a long night: MONKEYS=500 ./dev test --filter TradeMonkey</summary>
-    public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "2"))];
-
     static InventoryManager Inventory => InventoryManager.Instance;
 
-    [Theory, MemberData(nameof(Monkeys))]
+    [Theory, MemberData(nameof(Monkey.Seeds), MemberType = typeof(Monkey))]
     public void Nothing_is_made_or_lost_by_clicking(int monkey)
     {
         using var journey = new Journey((ulong)monkey);
@@ -47,7 +44,7 @@ public sealed class TradeMonkeyTests
             var before = Ledger.Now();
             if (chance.Int(0, 250) == 0) Restart(game);
             else if (!IsTrading) chance.Pick(doors)();
-            else DoAnything(game, chance);
+            else Monkey.UseWindow(game, chance, keys, node => !node.Name.StartsWith("monitor"), "trade", "confirm");
 
             var after = Ledger.Now();
             Assert.Equal(after.DueSince(before), after.Credits - before.Credits);
@@ -67,37 +64,6 @@ public sealed class TradeMonkeyTests
         SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1));
         CharacterManager.Instance.LoadCharacters();
     }
-
-    static void DoAnything(HeadlessGame game, Chance chance)
-    {
-        var (player, input) = (new Player(game.World), game.World.Get<Input>());
-        Node[] things = [.. game.World.FindAll<Pressable>().Where(node => node.ActiveInTree && IsTrade(node) && player.CanClick(node))];
-        switch (things.Length == 0 ? -1 : chance.Int(0, 40))
-        {
-            case >= 0 and < 20:
-                player.PointAt(chance.Pick(things));
-                for (var clicks = chance.Int(1, 3); clicks > 0; clicks--) player.Press();
-                break;
-            case >= 20 and < 26 when Array.Find(things, thing => thing.Name is "trade" or "confirm") is { } deal:
-                player.Click(deal);
-                break;
-            case >= 26 and < 32:
-                player.PointAt(chance.Pick(things));
-                input.ReportPress();
-                player.PointAt(chance.Pick(things));
-                if (chance.Percent(15)) player.Press(chance.Pick(keys));        // in the middle of the drag
-                input.ReportRelease();
-                game.World.Step(Worlds.Frame);
-                break;
-            case 32 or 33: player.Press(chance.Pick(keys)); break;
-            case 34: input.ReportWheel(chance.Float(-3, 3)); break;
-            default: player.Wait(chance.Float(0, .5f)); break;
-        }
-    }
-
-    /// <summary>The hub and the pause menu lead to other screens.</summary>
-    static bool IsTrade(Node node) =>
-        node.Canvas != HUBManager.Instance.UI.Canvas && node.Canvas!.Order != CanvasOrder.GAME_STATUS && !node.Name.StartsWith("monitor");
 
     sealed record Ledger(int Credits, Dictionary<string, int> Bag, (string Name, int Price)[] Upgrades)
     {

@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -109,6 +110,8 @@ public sealed class TradeTests : ItemTable
         Assert.Equal(5.2, Hero.Combat.Weapon, .001);
         Assert.Equal(11, Hero.Combat.Armor);
         Assert.True(Earned("50credits"));
+        Assert.Contains($"{Hero.Shield}/{Hero.Combat.TotalAttributes.MaxShield}",
+            Hero.MonitorStatus!.Owner.Get<TooltipParams>()!.Description.ToString());
     }
 
     [Fact]
@@ -139,7 +142,8 @@ public sealed class TradeTests : ItemTable
     [InlineData("A,B", false)]
     [InlineData("A,A,B,B", false)]
     public void A_recipe_wants_exactly_its_ingredients(string given, bool matches) =>
-        Assert.Equal(matches, new Recipe { IngredientsInfo = [new("A", 2), new("B", 0)] }.ContainsIngredients(given.Split(',')));
+        Assert.Equal(matches, RecordXml.Copy(new CraftingRecipes { Recipes = [new() { IngredientsInfo = [new("A", 2), new("B", 0)] }] })
+            .Recipes.Single().ContainsIngredients(given.Split(',')));
 
     void OpenShop()
     {

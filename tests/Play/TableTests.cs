@@ -75,6 +75,25 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void A_hidden_hero_loses_the_mark_and_is_back_when_the_party_comes_home()
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
+        var ada = CharacterManager.Instance.MainCharacters[0];
+        var monitor = (Orvane.UI.Monitor)ada.MonitorStatus!.Owner;
+        Table.RoleplayerToCharacter();
+        Table.SelectCharacter(ada.Chair);
+        Table.HideMonitor(ada.Chair, false);
+        Table.EnableCharacter(false, ada);
+
+        Table.CharacterToRoleplayer();
+        world.Pass(0.6);
+
+        Assert.NotNull(Chair(2).Look);
+        Assert.True(monitor is { Active: true, Empty: false, Selected: false });
+    }
+
+    [Fact]
     public void The_level_up_marker_outlasts_hiding_but_not_leaving()
     {
         GalleryCampaign.Begin("bridge");

@@ -9,6 +9,43 @@ static class Monkey
     static readonly string[] scribbles = ["Bo", "  ", "{$dmName}", "<color=red>", "👩‍🚀🦆",
         "Żółć", "Anna Maria Bartholomea", "\u0007\ufffe", "\"&'"];
 
+    /// <summary>One for each run of a monkey. For a long night: MONKEYS=500 ./dev test --filter CrewMonkey</summary>
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "2"))];
+
+    /// <summary>One click, double click, drag, key, turn of the wheel or pause, kept away from the hub and the status bar.</summary>
+    /// <param name="allowed">Which of the other buttons it may use.</param>
+    /// <param name="favourites">Names of buttons that it presses more often, to get further than chance alone would.</param>
+    public static void UseWindow(HeadlessGame game, Chance chance, Key[] keys, Func<Node, bool> allowed, params string[] favourites)
+    {
+        var (player, input) = (new Player(game.World), game.World.Get<Input>());
+        Node[] things = [.. game.World.FindAll<Pressable>()
+            .Where(node => node.ActiveInTree && !LeadsAway(node) && allowed(node) && player.CanClick(node))];
+        switch (things.Length == 0 ? -1 : chance.Int(0, 40))
+        {
+            case >= 0 and < 5 when Array.Find(things, thing => favourites.Contains(thing.Name)) is { } favourite:
+                player.Click(favourite);
+                break;
+            case >= 0 and < 22:
+                player.PointAt(chance.Pick(things));
+                player.Press();
+                if (chance.Percent(40)) player.Press();
+                break;
+            case >= 22 and < 32:
+                player.PointAt(chance.Pick(things));
+                input.ReportPress();
+                player.PointAt(chance.Pick(things));
+                if (chance.Percent(15)) player.Press(chance.Pick(keys));        // in the middle of the drag
+                input.ReportRelease();
+                game.World.Step(Worlds.Frame);
+                break;
+            case 32 or 33: player.Press(chance.Pick(keys)); break;
+            case 34: input.ReportWheel(chance.Float(-3, 3)); break;
+            default: player.Wait(chance.Float(0, .8f)); break;
+        }
+
+        static bool LeadsAway(Node node) => node.Canvas == HUBManager.Instance.UI.Canvas || node.Canvas!.Order == CanvasOrder.GAME_STATUS;
+    }
+
     public static void DoAnything(HeadlessGame game, Chance chance)
     {
         var (player, input, screen) = (new Player(game.World), game.World.Get<Input>(), game.World.Get<Screen>());

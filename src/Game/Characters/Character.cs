@@ -35,8 +35,11 @@ public sealed class Character : Component
     public int SP { get => StatusAttributes.SP; set => StatusAttributes.SetSP(value, Combat.TotalAttributes.MaxSP); }
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
 
-    /// <summary>Where the portrait lies among the game's pictures.</summary>
-    public Picture Thumb => HeroPictures.Shipped.Head(Race, Roleplayer);
+    /// <summary>The portrait, with the headgear of the class.</summary>
+    public Picture Thumb => HeroPictures.Shipped.Head(Base.Roleplaying);
+
+    /// <summary>The monitor of the hero's chair; none in the cryo chambers.</summary>
+    public MonitorStatus? MonitorStatus => CharacterUI.Instance.GetMonitor(Chair);
 
     // ---------------------------------------------------------------- growing
 
@@ -67,6 +70,9 @@ public sealed class Character : Component
         StatusAttributes.SetSP(total.MaxSP, total.MaxSP);
         StatusAttributes.SetShield(total.MaxShield, total.MaxShield);
     }
+
+    /// <summary>Tells the monitor and its tooltip of new maxima. The current values stay.</summary>
+    public void ShowMaxima() => (HP, SP, Shield) = (HP, SP, Shield);
 
     public void Experience(int experience)
     {
@@ -201,8 +207,8 @@ public sealed class Character : Component
     }
 
     /// <summary>
-    /// Adds a bonus, or with -1 takes it back. The current values move with their maxima, but nobody dies or wakes of
-    /// it.
+    /// Adds a bonus, or with -1 takes it back. The current values move with their maxima, but this neither kills nor
+    /// revives.
     /// </summary>
     public void ChangeExtraAttributes(CombatAttributes bonus, int sign)
     {

@@ -2,14 +2,11 @@ using Engine.Audio;
 using Engine.Scene;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.GroundCombat;
 
 /// <summary>Experience, healing, and what the players' personalities give to their heroes.</summary>
 public sealed partial class CharacterManager
 {
-    IEnumerable<Character> Living => MainCharacters.Where(IsLiving);
-
-    static bool IsLiving(Character character) => character.Class != Classes.None && !character.Combat.IsDead;
-
     // ---------------------------------------------------------------- experience
 
     public void GiveXP(Character character, int xpAmount, bool quest)
@@ -24,9 +21,9 @@ public sealed partial class CharacterManager
         Log.Info($"{character.Owner.Name} earned {earned} XP.");
     }
 
-    /// <summary>What a hero really gets of an amount: more with a perk, and nothing while lying down.</summary>
+    /// <summary>What a hero really gets of an amount: more with a perk, and nothing while dead.</summary>
     public int ExperienceEarned(Character character, int xpAmount) =>
-        character.Combat.IsDead ? 0 : (int)(xpAmount * (1 + GameManager.Instance.PerkStats.ExperienceBonus));
+        character.Combat.IsDead ? 0 : CharacterRules.WithBonus(xpAmount, GameManager.Instance.PerkStats.ExperienceBonus);
 
     /// <summary>To everybody at the table. Shared out, what can't be divided is lost.</summary>
     public void GiveXP(int xpAmount, bool distribute, bool quest)
@@ -54,67 +51,42 @@ public sealed partial class CharacterManager
     public void RecoverCharacter(Character character) => character.Refill();
 
     /// <summary>Also revives the dead.</summary>
-    public void RecoverMainCharacters(bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        foreach (var character in MainCharacters.Where(character => character.Class != Classes.None)) character.Refill();
-    }
+    public void RecoverMainCharacters(bool playSFX) =>
+        Recover(MainCharacters.Where(character => character.Class != Classes.None), playSFX, RecoverCharacter);
 
-    public void RecoverMainCharactersFromDeath(bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        foreach (var character in MainCharacters) character.HP = character.Combat.TotalAttributes.MaxHP;
-    }
+    public void RecoverMainCharactersFromDeath(bool playSFX) => Recover(MainCharacters, playSFX, HitPoints(1));
 
+    // The rest skips the dead. A value is a share of the maximum; a negative one takes away, but never kills.
     public void RecoverMainCharacterHP(Character character, bool playSFX) => RecoverMainCharacterHP(character, 1, playSFX);
+    public void RecoverMainCharacterHP(Character character, float value, bool playSFX) =>
+        Recover(Living([character]), playSFX, HitPoints(value));
+    public void RecoverMainCharacterSP(Character character, bool playSFX) => RecoverMainCharacterSP(1, character, playSFX);
+    public void RecoverMainCharacterSP(float value, Character character, bool playSFX) =>
+        Recover(Living([character]), playSFX, Energy(value));
 
     public void RecoverMainCharactersHP(bool playSFX) => RecoverMainCharactersHP(1, playSFX);
-
-    /// <summary>The value is a share of the maximum. A negative one hurts, but never kills.</summary>
-    public void RecoverMainCharacterHP(Character character, float value, bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        if (IsLiving(character)) ChangeHP(character, value);
-    }
-
-    public void RecoverMainCharactersHP(float value, bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        foreach (var character in Living) ChangeHP(character, value);
-    }
-
-    public void RecoverMainCharacterSP(Character character, bool playSFX) => RecoverMainCharacterSP(1, character, playSFX);
-
+    public void RecoverMainCharactersHP(float value, bool playSFX) => Recover(Living(MainCharacters), playSFX, HitPoints(value));
     public void RecoverMainCharactersSP(bool playSFX) => RecoverMainCharactersSP(1, playSFX);
+    public void RecoverMainCharactersSP(float value, bool playSFX) => Recover(Living(MainCharacters), playSFX, Energy(value));
 
-    public void RecoverMainCharacterSP(float value, Character character, bool playSFX)
+    public void RecoverMainCharactersShield(bool playSFX) =>
+        Recover(Living(MainCharacters), playSFX, hero => hero.Shield = hero.Combat.TotalAttributes.MaxShield);
+
+    /// <summary>The sound plays once, even if nobody is healed.</summary>
+    void Recover(IEnumerable<Character> heroes, bool playSFX, Action<Character> recover)
     {
-        PlayMedbay(playSFX);
-        if (IsLiving(character)) ChangeSP(character, value);
+        if (playSFX) World.Get<Sounds>().Play("Interface Medbay");
+        foreach (var hero in heroes) recover(hero);
     }
 
-    public void RecoverMainCharactersSP(float value, bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        foreach (var character in Living) ChangeSP(character, value);
-    }
+    static IEnumerable<Character> Living(IEnumerable<Character> heroes) =>
+        heroes.Where(hero => hero.Class != Classes.None && !hero.Combat.IsDead);
 
-    public void RecoverMainCharactersShield(bool playSFX)
-    {
-        PlayMedbay(playSFX);
-        foreach (var character in Living) character.Shield = character.Combat.TotalAttributes.MaxShield;
-    }
+    static Action<Character> HitPoints(float share) =>
+        hero => hero.HP = Math.Max(1, CharacterRules.Recovered(hero.HP, hero.Combat.TotalAttributes.MaxHP, share));
 
-    static void ChangeHP(Character character, float value) =>
-        character.HP = Math.Max(1, CharacterRules.Recovered(character.HP, character.Combat.TotalAttributes.MaxHP, value));
-
-    static void ChangeSP(Character character, float value) =>
-        character.SP = CharacterRules.Recovered(character.SP, character.Combat.TotalAttributes.MaxSP, value);
-
-    void PlayMedbay(bool play)
-    {
-        if (play) World.Get<Sounds>().Play("Interface Medbay");
-    }
+    static Action<Character> Energy(float share) =>
+        hero => hero.SP = CharacterRules.Recovered(hero.SP, hero.Combat.TotalAttributes.MaxSP, share);
 
     // ---------------------------------------------------------------- personalities
 
@@ -123,8 +95,8 @@ public sealed partial class CharacterManager
     {
         if (achievements < 1 || CharacterFromRoleplayer(RoleplayerType.Achiever, ChairTable.NONE) is not { } achiever) return;
         for (var i = 0; i < achievements; i++) CharacterRules.Reward(achiever.Combat.ExtraAttributes, achiever.Attributes);
-        // A fighter has its own limits for the battle, and one who has fallen does not rise because of a medal.
-        if (!Orvane.GroundCombat.GroundCombatManager.Instance.IsInCombat) achiever.Refill();
+        // In a battle the fighter has its own maxima, and a refill would revive a fallen hero.
+        if (!GroundCombatManager.Instance.IsInCombat) achiever.Refill();
     }
 
     public void AddAttributesShowOff()

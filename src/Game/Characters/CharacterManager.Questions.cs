@@ -1,5 +1,6 @@
 using Orvane;
 using Orvane.CharacterSystem;
+using Orvane.GroundCombat;
 
 /// <summary>What the rest of the game asks about the party.</summary>
 public sealed partial class CharacterManager
@@ -7,7 +8,7 @@ public sealed partial class CharacterManager
     public bool IsPlayerAlive => MainCharacters.Any(character => !character.Combat.IsDead);
 
     /// <summary>In a battle the companions count, too.</summary>
-    public int TotalThreat => Orvane.GroundCombat.GroundCombatManager.Instance is { IsInCombat: true } battle
+    public int TotalThreat => GroundCombatManager.Instance is { IsInCombat: true } battle
         ? battle.FightersLeft.Sum(fighter => fighter.Attributes.Threat)
         : MainCharacters.Sum(character => character.Combat.TotalAttributes.Threat);
 

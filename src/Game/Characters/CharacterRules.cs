@@ -7,7 +7,7 @@ public static class CharacterRules
 {
     const int LastLevel = 99;
 
-    /// <summary>Counts all fighting values anew. POWER, BODY, MIND and SENSE stay, and so does what was rolled or given.</summary>
+    /// <summary>Recomputes the combat values. The four attributes, the recoveries and the ranged flag stay.</summary>
     public static void Derive(CombatAttributes hero, int level, float weapon, float armor)
     {
         hero.Weapon = weapon;
@@ -18,9 +18,7 @@ public static class CharacterRules
         hero.RecoverShieldBase = GameFormulas.ShieldRecover(level, hero.MaxShield, hero.Mind, hero.Sense);
         hero.InitiativeMin = GameFormulas.MinRange(hero.Sense, GameFormulas.INITIATIVE_MIN, GameFormulas.RoundMethod.CEIL);
         hero.InitiativeMax = GameFormulas.MaxRange(hero.Sense, GameFormulas.INITIATIVE_MAX, GameFormulas.RoundMethod.CEIL);
-        var damage = GameFormulas.DamageBase(hero.Power, weapon, level);
-        hero.DamageMin = GameFormulas.MinRange(damage, GameFormulas.DAMAGE_MIN, GameFormulas.RoundMethod.CEIL);
-        hero.DamageMax = GameFormulas.MaxRange(damage, GameFormulas.DAMAGE_MAX, GameFormulas.RoundMethod.CEIL);
+        (hero.DamageMin, hero.DamageMax) = GameFormulas.DamageRange(hero.Power, weapon, level);
         hero.CriticalBase = GameFormulas.CriticalBase(hero.Sense);
         hero.CriticalDamage = GameFormulas.CriticalDamage(hero.DamageMax, hero.Sense);
         hero.DodgeBase = GameFormulas.DodgeBase(hero.Sense, level);
@@ -42,6 +40,12 @@ public static class CharacterRules
         level.NextLevelExperience = GameFormulas.XP(level.CurrentLevel);
         return true;
     }
+
+    /// <summary>33 experience with a bonus of 0.1 are 36.</summary>
+    public static int WithBonus(int experience, float bonus) => (int)(experience * (1 + bonus));
+
+    /// <summary>What a die of a party roll shows: 15 with an attribute of 7 is 20.</summary>
+    public static int PartyRoll(int die, int attribute) => Math.Clamp(die + attribute, 1, 20);
 
     /// <summary>Gives a share of the maximum back, or takes it: 10 of 25 and a half more are 22.</summary>
     public static int Recovered(int value, int max, float share) => (int)MathF.Round(MathF.Min(value + max * share, max));

@@ -39,6 +39,13 @@ public static partial class GameFormulas
     public static int DamageBase(int attribute, float weaponDamage, int level) =>
         Up(attribute + (attribute * weaponDamage + level));
 
+    /// <summary>The lowest and highest roll around <see cref="DamageBase"/>: 14 to 21 around 17.</summary>
+    public static (int Min, int Max) DamageRange(int attribute, float weaponDamage, int level)
+    {
+        var damage = DamageBase(attribute, weaponDamage, level);
+        return (MinRange(damage, DAMAGE_MIN, RoundMethod.CEIL), MaxRange(damage, DAMAGE_MAX, RoundMethod.CEIL));
+    }
+
     public static int CriticalBase(int value) => Up(value / SENSE_PERCENTAGE_CRITICAL);
 
     public static int CriticalDamage(int damageMax, int sense) => Up(damageMax * (sense * 0.1f + 1));

@@ -17,29 +17,29 @@ public sealed class HeroPictures(PictureLibrary library)
     public static HeroPictures Shipped => shipped.Value;
 
     /// <summary>The head alone, as on portraits; with a class it wears that class's headgear.</summary>
-    public Picture Head(Races race, RoleplayerType player, Classes trade = Classes.None) =>
-        heads.GetOrAdd((race, player, trade), _ =>
+    public Picture Head(Races race, RoleplayerType player, Classes @class = Classes.None) =>
+        heads.GetOrAdd((race, player, @class), _ =>
         {
             var head = library.Need($"heads/{race}-{player}");
-            return trade == Classes.None ? head : Wearing(head, library.Need($"headgear/{trade}"));
+            return @class == Classes.None ? head : Wearing(head, library.Need($"headgear/{@class}"));
         });
 
     public Picture Head(CharacterRoleplaying who) => Head(who.Race, who.Roleplayer, who.Class);
 
     /// <summary>The whole figure, facing right.</summary>
-    public Picture Figure(Races race, RoleplayerType player, Classes trade) =>
-        figures.GetOrAdd((race, player, trade), _ =>
+    public Picture Figure(Races race, RoleplayerType player, Classes @class) =>
+        figures.GetOrAdd((race, player, @class), _ =>
         {
-            var head = Head(race, player, trade);
-            return library.Need($"bodies/{trade}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+            var head = Head(race, player, @class);
+            return library.Need($"bodies/{@class}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
         });
 
     /// <summary>A class's costume without a head.</summary>
-    public Picture Costume(Classes trade) =>
-        costumes.GetOrAdd(trade, _ =>
+    public Picture Costume(Classes @class) =>
+        costumes.GetOrAdd(@class, _ =>
         {
-            var hat = new Group([new Group([new Inset(library.Need($"headgear/{trade}"))], new(-146, -250))], new(143, 178), 0.6f);
-            return library.Need($"bodies/{trade}").With("skin", Theme.Nobody).Adding(hat);
+            var hat = new Group([new Group([new Inset(library.Need($"headgear/{@class}"))], new(-146, -250))], new(143, 178), 0.6f);
+            return library.Need($"bodies/{@class}").With("skin", Theme.Nobody).Adding(hat);
         });
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>

@@ -83,7 +83,7 @@ public static class SampleCrew
         hero.UpdateAttributes();
         foreach (var (slot, itemID) in gadgets.Index())
         {
-            hero.Combat.Inventory.EquippedGadgets.Reaching(slot);
+            hero.Combat.Inventory.EquippedGadgets.PaddedTo(slot);
             hero.EquipGadget(inventory.GetItem(itemID)!, slot);
         }
         hero.Refill();

@@ -91,7 +91,7 @@ public sealed partial class InventoryManager
     /// <summary>The stack first: taking off saves, and no save may show the gadget in neither place.</summary>
     void TakeOff(int slot)
     {
-        if (Gadgets.Reaching(slot)[slot] is not { Length: > 0 } worn) return;
+        if (Gadgets.PaddedTo(slot)[slot] is not { Length: > 0 } worn) return;
         ChangeStack(worn, 1);
         Wearer.UnequipGadget(slot);
     }
@@ -105,14 +105,14 @@ public sealed partial class InventoryManager
     public bool EquipMetashopItem(string itemID, int slot)
     {
         if (ItemRules.IsSnack(itemID)) Report("dinnertime", -1);
-        EquippedMetashopItems.Reaching(slot)[slot] = itemID;
+        EquippedMetashopItems.PaddedTo(slot)[slot] = itemID;
         Changed.Raise();
         return true;
     }
 
     public void UnequipMetashopItem(int slot)
     {
-        EquippedMetashopItems.Reaching(slot)[slot] = "";
+        EquippedMetashopItems.PaddedTo(slot)[slot] = "";
         SaveManager.Instance.SaveEverything();
         Changed.Raise();
     }

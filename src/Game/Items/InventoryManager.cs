@@ -10,7 +10,7 @@ namespace Orvane.Inventory;
 /// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
-    const int Hoard = 99, AllDecorations = 16, AllMinerals = 10;
+    const int LargeStack = 99, AllDecorations = 16, AllMinerals = 10;
 
     /// <summary>A stack, a gadget slot or a place on the table has changed.</summary>
     public Signal Changed { get; } = new();
@@ -31,11 +31,16 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     static InventoryData Owned => GameManager.Instance.SlotData.InventoryData;
 
-    /// <summary>Called whenever a slot is played.</summary>
+    /// <summary>Called whenever a slot is played. A stack without an id gets one that the database knows.</summary>
     public void Initialize()
     {
         Data = ItemCollectionData.Shipped;
         Owned.EquippedMetashopItems ??= [];
+        foreach (var stack in PlayerInventory.Where(stack => string.IsNullOrEmpty(stack.ItemID)))
+        {
+            Log.Error("ItemID is null");
+            stack.ItemID = ItemRules.Placebo;
+        }
     }
 
     /// <summary>Earns or pays. Saving is up to the caller.</summary>
@@ -96,7 +101,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         return true;
     }
 
-    /// <summary>Notes a mineral that was handed over; somebody wants to see all ten.</summary>
+    /// <summary>Counts the kinds of minerals that were handed over, for an achievement.</summary>
     public void CheckEconomicsAchievement(string item)
     {
         if (GetItem(item) is not { ItemType: ItemType.Mineral, Unique: false }) return;
@@ -124,7 +129,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     void ReportCollection(string itemID)
     {
         var type = GetItem(itemID)?.ItemType;
-        if (type == ItemType.Consumable && HasItem(itemID, Hoard)) Report("igot99items", -1);
+        if (type == ItemType.Consumable && HasItem(itemID, LargeStack)) Report("igot99items", -1);
         else if (type == ItemType.Metashop && GetItemsOfType(ItemType.Metashop).Count == AllDecorations) Report("thanksforall", -1);
         else if (ItemRules.IsDie(itemID)) Report("spaceexplorer", 1);
     }

@@ -4,12 +4,10 @@ namespace Orvane.Inventory;
 public static class ItemRules
 {
     public const string Placebo = "ITM-PLACEBO";
+    public const int DecorationSlots = 2;
 
     /// <summary>What a travel event did is listed like items whose id begins with this. They never go into the bag.</summary>
     public const string OutcomePrefix = "ITM-EventOutcome-";
-
-    public static bool IsOutcome(string itemID) => itemID.StartsWith(OutcomePrefix, StringComparison.Ordinal);
-    public const int DecorationSlots = 2;
 
     static readonly string[] dice = ["ITM-Mind", "ITM-Body", "ITM-Sense", "ITM-Power"];
 
@@ -22,6 +20,8 @@ public static class ItemRules
 
     /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
     public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));
+
+    public static bool IsOutcome(string itemID) => itemID.StartsWith(OutcomePrefix, StringComparison.Ordinal);
 
     /// <summary>The orbs that monsters can drop.</summary>
     public static bool IsArtifactDrop(string itemID) => itemID.Contains("ITM-Artifact") || itemID.Contains("ITM-Orb");
@@ -40,8 +40,8 @@ public static class ItemRules
     public static List<ItemInfo> Merge(IEnumerable<ItemInfo> stacks) =>
         [.. stacks.GroupBy(stack => stack.ItemID).Select(same => new ItemInfo(same.Key, same.Sum(stack => stack.Quantity)))];
 
-    /// <summary>Makes a list of slots long enough to have that one.</summary>
-    public static List<string> Reaching(this List<string> slots, int slot)
+    /// <summary>Pads a list of slots with free ones until it has this slot.</summary>
+    public static List<string> PaddedTo(this List<string> slots, int slot)
     {
         while (slots.Count <= slot) slots.Add("");
         return slots;
@@ -54,7 +54,7 @@ public static class ItemRules
     /// <summary>Answers what the first slot holds afterwards.</summary>
     public static string Swap(List<string> slots, int one, int other)
     {
-        slots.Reaching(Math.Max(one, other));
+        slots.PaddedTo(Math.Max(one, other));
         (slots[one], slots[other]) = (slots[other], slots[one]);
         return slots[one];
     }

@@ -19,9 +19,10 @@ public sealed class CharacterCreationInformationBox : Node
         skillType = new("", TextStyles.Reading(TextSize.Note), Theme.FaintText);
     readonly TooltipParams skillTooltip;
 
-    public CharacterCreationInformationBox(UiText kind, UiText skillType, UiText skillOrigin, Action<int> step)
+    public CharacterCreationInformationBox(CharacterType characterType, UiText kind, UiText skillType, UiText skillOrigin)
     {
-        (leftArrow, rightArrow) = (new ArrowButton(left: true, () => step(-1)), new ArrowButton(left: false, () => step(1)));
+        leftArrow = new ArrowButton(left: true, () => CharacterCreationManager.Instance.OnClickLeftArrow(characterType));
+        rightArrow = new ArrowButton(left: false, () => CharacterCreationManager.Instance.OnClickRightArrow(characterType));
         picture = new ChoicePicture(kind);
         this.skillType.Text = skillType;
         var skill = Row(Gap.Small, skillThumb,

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.UI;
@@ -12,9 +13,6 @@ public enum CharacterType { None, Roleplayer, Class, Race }
 /// <summary>Seats a new hero on an empty chair: player, race, class and a name.</summary>
 public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager, IChairClickHandler
 {
-    /// <summary>Two skills that every hero knows: to change places, and to make others do it.</summary>
-    static readonly string[] supportSkills = ["SKILL-CHANGE_ALLY", "SKILL-CHANGE_ENEMY"];
-
     public Signal OnStartCreation { get; } = new();
 
     /// <summary>A hero has just been seated; it is the last one of the party.</summary>
@@ -25,6 +23,20 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     /// <summary>The hero being created; none while the window is closed.</summary>
     public CurrentCharacterCreation? Current { get; private set; }
+
+    /// <summary>What is still free at the table.</summary>
+    public CharacterOptions Options => new(Game.SlotData.PlayerData, Game.GameData);
+
+    // The skills that come with the current choices, as templates.
+    public Skill? RoleplayerPassiveSkill => ReadSkill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER + ChosenSkills?.RoleplayerPassiveSkillID);
+    public Skill? RacePassiveSkill => ReadSkill(ResourcesPath.SPECIAL_SKILLS_RACE + ChosenSkills?.RacePassiveSkillID);
+    public Skill? ClassSkill => ReadSkill(ResourcesPath.SPECIAL_SKILLS_CLASS + ChosenSkills?.ClassSkillID);
+
+    // Every hero knows these two: to change places, and to make others do it.
+    public Skill? SupportSkill1 => ReadSkill(ResourcesPath.SKILLS + "SKILL-CHANGE_ALLY");
+    public Skill? SupportSkill2 => ReadSkill(ResourcesPath.SKILLS + "SKILL-CHANGE_ENEMY");
+
+    CharacterSkill? ChosenSkills => Current?.Hero.Combat.Skills;
 
     static GameManager Game => GameManager.Instance;
 
@@ -42,12 +54,11 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     public void OnStartManager(object[] list)
     {
         var chair = (ChairTable)list[0];
-        var options = new CharacterOptions(Game.SlotData.PlayerData, Game.GameData);
-        if (!HasChoices(options) || CharacterManager.Instance.HasCharacterInChair(chair)) return;
+        if (!CheckHasAvailableClasse() || !CheckHasAvailableRoleplayer() || CharacterManager.Instance.HasCharacterInChair(chair)) return;
 
         var level = CharacterManager.Instance.GetAverageCharactersLevel();
         StoryPrefs.SetInt(StoryFlags.AverageLevel, level);
-        Current = new(chair, options, Data, level, World.Dice);
+        Current = new(chair, Options, Data, level, World.Dice);
         UI.OpenWindow();
         MessageBoxManager.Instance.CloseFixMessage();
         OnStartCreation.Raise();
@@ -61,6 +72,16 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     public void OnCloseClick() => Game.EndActiveSubManager();
 
+    /// <summary>Tells the player if not. Without a race, a free tile or a datasheet no class can be had either.</summary>
+    public bool CheckHasAvailableClasse() => Require("CHAR_CREATION-MBOX-NO_CLASS",
+        Data.ClassesRef.Count > 0 && Options is { ClassesEnable.Count: > 0, RacesEnable.Count: > 0, FomationTilesEnable.Count: > 0 });
+
+    public bool CheckHasAvailableRoleplayer() => Require("CHAR_CREATION-MBOX-NO_ROLEPLAYER", Options.RoleplayersEnable.Count > 0);
+
+    public void OnClickLeftArrow(CharacterType type) => Step(type, -1);
+
+    public void OnClickRightArrow(CharacterType type) => Step(type, 1);
+
     public void Step(CharacterType type, int by)
     {
         Current?.Step(type, by);
@@ -71,9 +92,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     public void OnClickDone()
     {
-        if (Current == null) return;
-        if (string.IsNullOrWhiteSpace(Current.Name)) Refuse("CHAR_CREATION-MBOX-NO_NAME");
-        else Create(Current);
+        if (Current != null && Require("CHAR_CREATION-MBOX-NO_NAME", !string.IsNullOrWhiteSpace(Current.Name))) Create(Current);
     }
 
     protected override void OnCreate()
@@ -82,17 +101,14 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         UI = InterfaceManager.Instance.Install<CharacterCreationUI>(CanvasOrder.CHARACTER_CREATION);
     }
 
-    bool HasChoices(CharacterOptions options)
+    /// <summary>Shows the message unless the condition holds.</summary>
+    static bool Require(string message, bool condition)
     {
-        var nothingToBe = Data.ClassesRef.Count == 0 || options.ClassesEnable.Count == 0 || options.RacesEnable.Count == 0;
-        if (nothingToBe || options.FomationTilesEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_CLASS");
-        else if (options.RoleplayersEnable.Count == 0) Refuse("CHAR_CREATION-MBOX-NO_ROLEPLAYER");
-        else return true;
-        return false;
+        if (!condition) MessageBoxManager.Instance.NewMessage(MessageData.Notice("CHAR_CREATION-MBOX-TITLE", message));
+        return condition;
     }
 
-    static void Refuse(string why) =>
-        MessageBoxManager.Instance.NewMessage(MessageData.Notice("CHAR_CREATION-MBOX-TITLE", why));
+    Skill? ReadSkill(string path) => World.Get<Templates>().Read(path)?.Get<Skill>();
 
     void Create(CurrentCharacterCreation created)
     {
@@ -103,7 +119,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         player.SelectedFormationTile |= created.FormationTile;
 
         var party = CharacterManager.Instance;
-        party.NewCharacter(created.Finish([created.Hero.Combat.Skills.ClassSkillID!, .. supportSkills]));
+        party.NewCharacter(created.Finish([.. new[] { ClassSkill, SupportSkill1, SupportSkill2 }.OfType<Skill>()]));
         party.AddAttributesAchiever(AchievementsManager.Instance.TotalAchievementsUnlocked);
         party.AddAttributesShowOff();
         AnalyticsManager.SendAnalytics("roleplayerCreated", new()
@@ -115,7 +131,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         OnCharacterCreate.Raise();
         Game.EndActiveSubManager();
-        // Until then a campaign can't be continued.
+        // Not during the opening: a campaign saved there could not be continued.
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }

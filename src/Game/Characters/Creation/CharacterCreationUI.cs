@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Drawing;
-using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -40,6 +39,7 @@ public sealed class CharacterCreationUI : WindowUI
     }
 
     static CharacterCreationManager Manager => CharacterCreationManager.Instance;
+    static CurrentCharacterCreation Current => Manager.Current!;
 
     protected override float Dimming => 0.62f;
     protected override Action OnEscape => Manager.OnCloseClick;
@@ -50,6 +50,7 @@ public sealed class CharacterCreationUI : WindowUI
         base.OpenWindow();
         characterName.Text = "";
         characterName.TakeFocus();
+        ShowPlaceHolder();
         UpdateInformation();
         Texts.LanguageChanged.Add(UpdateInformation);
     }
@@ -58,48 +59,61 @@ public sealed class CharacterCreationUI : WindowUI
     {
         CancelCall(baseAttributes.ShowDiceValue);
         Texts.LanguageChanged.Remove(UpdateInformation);
+        HiddenPlaceHolder();
         base.CloseWindow();
     }
 
-    /// <summary>Fills the cards and lets the dice jump; their numbers follow a moment later.</summary>
+    /// <summary>All three cards, since the numbers in each skill's description depend on the whole hero.</summary>
     public void UpdateInformation()
     {
-        var (current, data) = (Manager.Current!, Manager.Data);
-        var (hero, options) = (current.Hero, current.Options);
-        var skills = hero.Combat.Skills;
-        roleplayerInfoBox.SetupBox(TextKey("ROLEPLAYER", current.Roleplayer),
-            Given(data.RoleplayersRef.GetValueOrDefault(current.Roleplayer)),
-            Skill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER, skills.RoleplayerPassiveSkillID),
-            hero, current.CurrentRoleplayerIndex, options.RoleplayersEnable.Count);
-        raceInfoBox.SetupBox(TextKey("RACE", current.Race), Given(data.RacesRef.GetValueOrDefault(current.Race)),
-            Skill(ResourcesPath.SPECIAL_SKILLS_RACE, skills.RacePassiveSkillID), hero, current.CurrentRaceIndex, options.RacesEnable.Count);
-        classInfoBox.SetupBox(TextKey("CLASS", current.Classe), Given(data.ClassesRef.GetValueOrDefault(current.Classe)),
-            Skill(ResourcesPath.SPECIAL_SKILLS_CLASS, skills.ClassSkillID), hero, current.CurrentClassIndex, options.ClassesEnable.Count);
-        ShowPictures(current);
+        UpdateRoleplayerInformation();
+        UpdateRaceInformation();
+        UpdateClassInformation();
+        UpdateInfo();
+    }
 
-        baseAttributes.SetTooltip(current.Classe);
-        baseAttributes.RollDice(hero.Combat.Attributes);
+    public void HiddenPlaceHolder() => characterName.Hint = default;
+
+    public void ShowPlaceHolder() => characterName.Hint = "CHAR_CREATION-NAME_HINT";
+
+    protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
+
+    void UpdateRoleplayerInformation() =>
+        UpdateBox(roleplayerInfoBox, Manager.RoleplayerPassiveSkill, $"CHARACTER-ROLEPLAYER-{Current.Roleplayer}",
+            Manager.Data.RoleplayersRef.GetValueOrDefault(Current.Roleplayer), Current.CurrentRoleplayerIndex,
+            Current.Options.RoleplayersEnable.Count);
+
+    void UpdateRaceInformation() => UpdateBox(raceInfoBox, Manager.RacePassiveSkill, $"CHARACTER-RACE-{Current.Race}",
+        Manager.Data.RacesRef.GetValueOrDefault(Current.Race), Current.CurrentRaceIndex, Current.Options.RacesEnable.Count);
+
+    void UpdateClassInformation()
+    {
+        UpdateBox(classInfoBox, Manager.ClassSkill, $"CHARACTER-CLASS-{Current.Classe}",
+            Manager.Data.ClassesRef.GetValueOrDefault(Current.Classe), Current.CurrentClassIndex, Current.Options.ClassesEnable.Count);
+        baseAttributes.SetTooltip(Current.Classe);
+    }
+
+    static void UpdateBox(CharacterCreationInformationBox box, Skill? skill, string localization, ChoiceData? row, int page, int pages) =>
+        box.SetupBox(localization.ToUpperInvariant(), row?.BaseAttributes ?? new(), skill, Current.Hero, page, pages);
+
+    /// <summary>Shows the pictures and lets the dice jump; their numbers follow a moment later.</summary>
+    void UpdateInfo()
+    {
+        UpdateCharacterThumbs();
+        baseAttributes.RollDice(Current.Hero.Combat.Attributes);
         CancelCall(baseAttributes.ShowDiceValue);
         CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
     }
 
-    protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
-
-    void ShowPictures(CurrentCharacterCreation current)
+    void UpdateCharacterThumbs()
     {
         var pictures = HeroPictures.Shipped;
-        figure.Show(current.Hero);
-        roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{current.Roleplayer}"), 160, 1, .172f);
-        raceInfoBox.ShowPicture(pictures.Head(current.Race, current.Roleplayer), 170, 5, .156f);
-        classInfoBox.ShowPicture(pictures.Costume(current.Classe), 172, -4, .168f);
+        figure.Show(Current.Hero);
+        roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{Current.Roleplayer}"), 160, 1, .172f);
+        raceInfoBox.ShowPicture(pictures.Head(Current.Race, Current.Roleplayer), 170, 5, .156f);
+        classInfoBox.ShowPicture(pictures.Costume(Current.Classe), 172, -4, .168f);
     }
 
-    Skill? Skill(string folder, string? id) => World.Get<Templates>().Read(folder + id)?.Get<Skill>();
-
-    static BaseAttributes Given(ChoiceData? row) => row?.BaseAttributes ?? new();
-
-    static string TextKey(string kind, Enum choice) => $"CHARACTER-{kind}-{choice}".ToUpperInvariant();
-
     static CharacterCreationInformationBox Box(string kind, string skillType, string skillOrigin, CharacterType type) =>
-        new($"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin, by => Manager.Step(type, by));
+        new(type, $"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin);
 }

@@ -30,7 +30,7 @@ public sealed class CreationExhibit : Exhibit
         return new Panel("CHAR_CREATION-MBOX-TITLE", Column(Gap.Small, tabs, cards).Aligned(Align.Stretch)).At(0, 0, 344);
     }
 
-    static void Open(int player, int people, int trade, bool everythingElseTaken = false)
+    static void Open(int player, int race, int @class, bool everythingElseTaken = false)
     {
         GalleryCampaign.Begin("game-room");
         GalleryCampaign.Master("cat", "tuxedo", "throne", "lamp");
@@ -44,7 +44,7 @@ public sealed class CreationExhibit : Exhibit
         CharacterCreationManager.Open(ChairTable.CHAIR_2);
         var current = creation.Current!;
         creation.Step(CharacterType.Roleplayer, player - current.CurrentRoleplayerIndex);
-        creation.Step(CharacterType.Race, people - current.CurrentRaceIndex);
-        creation.Step(CharacterType.Class, trade - current.CurrentClassIndex);
+        creation.Step(CharacterType.Race, race - current.CurrentRaceIndex);
+        creation.Step(CharacterType.Class, @class - current.CurrentClassIndex);
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Orvane.CharacterSystem;
 
 /// <summary>What can still be chosen for a new hero, and what the choices come to.</summary>
@@ -31,30 +30,29 @@ public static class CreationRules
             Sprite = new(roleplayer.ToString(), @class.ToString(), race.ToString()),
             Roleplaying = new() { Roleplayer = roleplayer, Class = @class, Race = race },
         };
-        var player = sheet.RoleplayersRef.GetValueOrDefault(roleplayer);
-        var trade = sheet.ClassesRef.GetValueOrDefault(@class);
-        var people = sheet.RacesRef.GetValueOrDefault(race);
+        var playerRow = sheet.RoleplayersRef.GetValueOrDefault(roleplayer);
+        var classRow = sheet.ClassesRef.GetValueOrDefault(@class);
+        var raceRow = sheet.RacesRef.GetValueOrDefault(race);
         var combat = hero.Combat;
         var values = combat.Attributes;
         values.Power = sheet.Power(roleplayer, @class, race);
         values.Body = sheet.Body(roleplayer, @class, race);
         values.Mind = sheet.Mind(roleplayer, @class, race);
         values.Sense = sheet.Sense(roleplayer, @class, race);
-        values.Ranged = trade?.Ranged ?? false;
+        values.Ranged = classRow?.Ranged ?? false;
         CharacterRules.Derive(values, level, weapon: 1, armor: 1);
-        (combat.StatusAttributes.HP, combat.StatusAttributes.SP, combat.StatusAttributes.Shield) = (values.MaxHP,
-            values.MaxSP, values.MaxShield);
+        combat.StatusAttributes = new() { HP = values.MaxHP, SP = values.MaxSP, Shield = values.MaxShield };
 
-        combat.Inventory.GadgetSlots = race == Races.Human ? HumanGadgets : trade?.Gadget ?? 0;
-        combat.Skills.RoleplayerPassiveSkillID = player?.SkillID;
-        combat.Skills.RacePassiveSkillID = people?.SkillID;
-        combat.Skills.ClassSkillID = trade?.SkillID;
+        combat.Inventory.GadgetSlots = race == Races.Human ? HumanGadgets : classRow?.Gadget ?? 0;
+        combat.Skills.RoleplayerPassiveSkillID = playerRow?.SkillID;
+        combat.Skills.RacePassiveSkillID = raceRow?.SkillID;
+        combat.Skills.ClassSkillID = classRow?.SkillID;
         return hero;
     }
 
     /// <summary>Whether this is a main attribute of the class.</summary>
-    public static bool IsStrongIn(Classes trade, BaseAttribute attribute) =>
-        strongSides.TryGetValue(trade, out var sides) && sides.Contains(attribute);
+    public static bool IsStrongIn(Classes @class, BaseAttribute attribute) =>
+        strongSides.TryGetValue(@class, out var sides) && sides.Contains(attribute);
 
     /// <summary>Humans start with extra skill points.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;

@@ -33,7 +33,7 @@ public sealed class CurrentCharacterCreation
 
     public string Name { get; set; } = "";
 
-    /// <summary>What the choices make, counted anew with every step.</summary>
+    /// <summary>What the choices make, derived again with every step.</summary>
     public CharacterBase Hero { get; private set; }
 
     public void Step(CharacterType type, int by)
@@ -48,11 +48,11 @@ public sealed class CurrentCharacterCreation
     }
 
     /// <summary>The finished hero, with a name, a chair and its first skills.</summary>
-    public CharacterBase Finish(params string[] skills)
+    public CharacterBase Finish(Skill[] skills)
     {
         Hero.CharacterName = Name.Trim();
-        Hero.Combat.Skills.Slots = skills;
-        Hero.Combat.Skills.BoughtSkillsID = [.. skills];
+        Hero.Combat.Skills.BoughtSkillsID = [.. skills.Select(skill => skill.SkillID)];
+        Hero.Combat.Skills.Slots = [.. Hero.Combat.Skills.BoughtSkillsID];
         Hero.Level.SkillPoints = CreationRules.SkillPoints(Race, level);
         return Hero;
     }

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
+using Orvane.UI;
+using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
@@ -17,6 +19,9 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
 
     /// <summary>Whether the last single roll succeeded.</summary>
     public bool Success { get; private set; }
+
+    public static SKColor ColorAttribute(BaseAttribute baseAttributes) =>
+        Enum.IsDefined(baseAttributes) ? baseAttributes.Colour() : Theme.Pointed;
 
     protected override void OnCreate()
     {
@@ -53,10 +58,11 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
         var successes = 0;
         foreach (var character in CharacterManager.Instance.MainCharacters.ToArray())
         {
-            var number = Math.Clamp(GameFormulas.RandomRange(1, 20) + character.BaseAttributes.GetBaseAttribute(baseAttribute), 1, 20);
+            var number = CharacterRules.PartyRoll(GameFormulas.RandomRange(1, 20),
+                character.BaseAttributes.GetBaseAttribute(baseAttribute));
             var success = number >= successDiceNumber;
             if (success) successes++;
-            UI.RollDice(character.Chair, number, success, baseAttribute);
+            UI.RollDice(character.Chair, number, success, ColorAttribute(baseAttribute));
             yield return Wait.Seconds(waitTime);
         }
         OnEndRoll.Raise(successes);
@@ -66,7 +72,7 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
     {
         UI.ResetDie();
         UI.OpenWindow();
-        UI.RollDice(character.Chair, number, Success, baseAttribute, place);
+        UI.RollDice(character.Chair, number, Success, ColorAttribute(baseAttribute), place);
         yield return Wait.Seconds(RollSeconds);
     }
 }

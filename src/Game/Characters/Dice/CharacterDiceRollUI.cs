@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine.Ui;
-using Orvane.UI;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;
@@ -23,11 +23,11 @@ public sealed class CharacterDiceRollUI : WindowUI
     }
 
     /// <summary>Without a place the die rolls above its chair.</summary>
-    public void RollDice(ChairTable chair, int numberDice, bool success, BaseAttribute attribute, Vector2? place = null)
+    public void RollDice(ChairTable chair, int numberDice, bool success, SKColor colorDice, Vector2? place = null)
     {
         var (die, at) = (characterDice[chair], place ?? homes[chair]);
         ((Node)die.Owner).At(at.X, at.Y);
-        die.RollDiceWithTest(numberDice, success, attribute.Colour());
+        die.RollDiceWithTest(numberDice, success, colorDice);
     }
 
     Node Die(ChairTable chair, float x)

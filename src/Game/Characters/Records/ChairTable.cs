@@ -14,6 +14,6 @@ public enum ChairTable
 /// <summary>The chairs in their order, for whoever goes round the table.</summary>
 public static class Chairs
 {
-    public static readonly ImmutableArray<ChairTable> All = [ChairTable.CHAIR_1,
-        ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
+    public static readonly ImmutableArray<ChairTable> All =
+        [ChairTable.CHAIR_1, ChairTable.CHAIR_2, ChairTable.CHAIR_3, ChairTable.CHAIR_4];
 }

@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 using Orvane.GroundCombat;
 using Orvane.Weaponsmith;
 
-/// <summary>What one hero carries: gadgets, and what the weapon masters did to the gun and the coat.</summary>
+/// <summary>What one hero carries: gadgets, and the upgrades bought from weapon masters.</summary>
 public sealed class CharacterInventory
 {
     [Range(0, 99)] public int GadgetSlots { get; set; } = 3;

@@ -34,7 +34,7 @@ public sealed class CombatAttributesStatus : Status
         yield return Wait.Frame;
     }
 
-    /// <summary>Sums forget how somebody fights and what was rolled for this turn.</summary>
+    /// <summary>A sum has neither the ranged flag nor this turn's shield recovery, so both are copied.</summary>
     static void Replace(Fighter fighter, CombatAttributes changed)
     {
         changed.Ranged = fighter.Attributes.Ranged;

@@ -12,11 +12,11 @@ public sealed class ConfusionStatus : Status
         battle.IsConfusedTurn = true;
         (battle.FightersAllies, battle.FightersEnemies) = (battle.FightersEnemies, [.. battle.FightersAllies]);
 
-        var hat = battle.FightersEnemies.Append(fighter).Where(candidate => !candidate.IsDead)
+        var pool = battle.FightersEnemies.Append(fighter).Where(candidate => !candidate.IsDead)
             .SelectMany(candidate =>
                 Enumerable.Repeat(candidate.CombatID, StatusRules.Tickets(candidate.Attributes.Threat, candidate.Formation)))
             .ToArray();
-        battle.CurrentTargetID = World.Dice.Pick(hat);
+        battle.CurrentTargetID = World.Dice.Pick(pool);
         yield break;
     }
 }

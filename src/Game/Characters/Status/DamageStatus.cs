@@ -5,21 +5,21 @@ using Orvane.GroundCombat.Skills;
 
 namespace Orvane.CharacterStatus;
 
-/// <summary>Hurts in every turn, as much as the one who did it can.</summary>
+/// <summary>Deals damage in every turn, by the values of the fighter who applied it.</summary>
 public sealed class DamageStatus : Status
 {
     public BaseAttribute Attribute { get; set; }
     public bool PiercingDamage { get; set; }
-    /// <summary>What flares up each time that it hurts.</summary>
+    /// <summary>The effect shown with each hit.</summary>
     [Id<BattleEffectPaths>] public string? TickEffect { get; set; }
 
     /// <summary>The bounds of one turn's damage, when somebody with these values has caused it.</summary>
     public (int Min, int Max) Amount(CombatAttributes source, int level) =>
-        StatusRules.Harm(source.GetBaseAttribute(Attribute), source.Weapon, level);
+        GameFormulas.DamageRange(source.GetBaseAttribute(Attribute), source.Weapon, level);
 
     public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
     {
-        var source = ActingCharacter ?? fighter;         // what came out of a bottle was nobody's
+        var source = ActingCharacter ?? fighter;         // a status placed by an item has no applier
         var (min, max) = Amount(source.Attributes, source.Level);
         if (TickEffect != null) BattleEffect.Show(TickEffect, fighter);
         yield return Wait.For(GroundCombatManager.Instance.AttackCommand.Damage(

@@ -8,10 +8,10 @@ using SkiaSharp;
 
 namespace Orvane.CharacterStatus;
 
-/// <summary>Whether one is glad to have it.</summary>
+/// <summary>Only a debuff is rolled against in every turn.</summary>
 public enum StatusType { None, Buff, Debuff }
 
-/// <summary>Something that clings to a fighter for a while. Each kind is a class of its own.</summary>
+/// <summary>A temporary effect on a fighter. Each kind is a class of its own.</summary>
 public class Status : Component
 {
     int rollTestExtra;
@@ -31,11 +31,11 @@ public class Status : Component
     public bool DestoyOnEndBattle { get; set; }
     /// <summary>How many are left; -1 never runs out.</summary>
     public int Turns { get; set; } = -1;
-    /// <summary>A hit has ended it; it is taken off as soon as there is time.</summary>
+    /// <summary>A hit has ended it; the fighter's status list takes it off later.</summary>
     public bool MarkFroDelete { get; set; }
     public Fighter? ActingCharacter { get; set; }
     public Fighter? TargetCharacter { get; set; }
-    /// <summary>The last roll shook it off, or it could not be caught at all.</summary>
+    /// <summary>The last roll resisted it, or the fighter is immune.</summary>
     public bool PassRollTest { get; set; }
 
     /// <summary>The template that it was made from.</summary>
@@ -81,10 +81,10 @@ public class Status : Component
 
     public virtual void UpdateAttributes(Fighter fighter) { }
 
-    /// <summary>Called once when it catches the fighter.</summary>
+    /// <summary>Called once when it is placed on the fighter.</summary>
     public virtual void AddStatus(Fighter fighter) { }
 
-    /// <summary>Called once before it lets go.</summary>
+    /// <summary>Called once before it is taken off.</summary>
     public virtual void RemoveStatus(Fighter fighter) { }
 
     /// <summary>Whether it is over before the carrier's next turn.</summary>
@@ -93,7 +93,7 @@ public class Status : Component
     public bool CheckSkill(Fighter f, Status st, bool forceStatus) =>
         StatusRules.CanCatch(st.StatusID, f is FighterEnemy { IsLeader: true }, forceStatus);
 
-    /// <summary>Those who sit at the table can catch everything.</summary>
+    /// <summary>Seated heroes are immune to nothing.</summary>
     public bool CanLandOn(Fighter fighter, bool force) =>
         fighter.Character is { } hero && CharacterManager.Instance.MainCharacters.Contains(hero) || CheckSkill(fighter, this, force);
 

@@ -1,6 +1,8 @@
+using Orvane.GroundCombat;
+
 namespace Orvane.CharacterStatus;
 
-/// <summary>Who can shake off what.</summary>
+/// <summary>Resistance rolls, immunities and the targets of confusion.</summary>
 public static class StatusRules
 {
     /// <summary>A twenty-sided die against the carrier's best attribute: with 9 points, 12 is enough.</summary>
@@ -11,7 +13,7 @@ public static class StatusRules
     public static BaseAttribute Strongest(IEnumerable<BaseAttribute> attributes, BaseAttributes carrier) =>
         attributes.MaxBy(carrier.GetBaseAttribute);
 
-    /// <summary>Whether somebody who sits at no table can catch it at all. Leaders keep their feet, unless forced.</summary>
+    /// <summary>Whether an enemy or a companion can get it. Bosses and elites are stunned or slowed only by force.</summary>
     public static bool CanCatch(string statusID, bool isLeader, bool force) => statusID.ToUpperInvariant() switch
     {
         "STUN" or "SLOW" => !isLeader || force,
@@ -19,16 +21,6 @@ public static class StatusRules
         _ => false,
     };
 
-    /// <summary>The bounds of the harm that a status does with this attribute.</summary>
-    public static (int Min, int Max) Harm(int attribute, float weapon, int level)
-    {
-        var damage = GameFormulas.DamageBase(attribute, weapon, level);
-        return (GameFormulas.MinRange(damage, GameFormulas.DAMAGE_MIN, GameFormulas.RoundMethod.CEIL),
-            GameFormulas.MaxRange(damage, GameFormulas.DAMAGE_MAX, GameFormulas.RoundMethod.CEIL));
-    }
-
-    /// <summary>How often somebody's name goes into the hat: the back row is half as tempting.</summary>
-    public static int Tickets(int threat, FormationTile tile) => Math.Max(1, IsBackRow(tile) ? (int)MathF.Floor(threat * 0.5f) : threat);
-
-    static bool IsBackRow(FormationTile tile) => tile is FormationTile.BACK_TOP or FormationTile.BACK_CENTER or FormationTile.BACK_BOTTOM;
+    /// <summary>The weight of a target in a confused fighter's random choice: its threat, halved in the back row.</summary>
+    public static int Tickets(int threat, FormationTile tile) => Math.Max(1, tile.IsBack() ? (int)MathF.Floor(threat * 0.5f) : threat);
 }

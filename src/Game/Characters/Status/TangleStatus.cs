@@ -3,7 +3,7 @@ using Orvane.GroundCombat;
 
 namespace Orvane.CharacterStatus;
 
-/// <summary>First it holds a fighter up; then the fighter hurts itself, the more the stronger it pulls.</summary>
+/// <summary>First sends a fighter to the end of the turn order; after that it deals damage by the fighter's own BODY.</summary>
 public sealed class TangleStatus : Status
 {
     bool slow = true;
@@ -18,7 +18,7 @@ public sealed class TangleStatus : Status
         }
         else
         {
-            var (min, max) = StatusRules.Harm(fighter.Attributes.Body, fighter.Attributes.Weapon, fighter.Level);
+            var (min, max) = GameFormulas.DamageRange(fighter.Attributes.Body, fighter.Attributes.Weapon, fighter.Level);
             yield return Wait.For(battle.AttackCommand.Damage(
                 fighter, GameFormulas.RandomRange(min, max), fighter.CombatID, piercingDamage: true,
                 chanceCritical: false, criticalDamage: false, doFighterEvent: true));

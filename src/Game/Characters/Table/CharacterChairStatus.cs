@@ -15,7 +15,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     readonly TooltipParams tooltip;
     Character? character;
 
-    /// <summary>A story has sent the player out, and only a story calls them back.</summary>
+    /// <summary>A story has hidden the figure.</summary>
     bool hidden;
 
     public CharacterChairStatus(ChairTable chair, SeatedFigure person, RoleplayerUI roleplayer, Monitor monitor)
@@ -62,20 +62,22 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
             $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
     }
 
+    /// <summary>Shows or hides the figure together with the contents of its monitor.</summary>
     public void Show(bool shown, Character who, bool asHero)
     {
         hidden = !shown;
         Monitor.TurnOn(shown ? who : null);
-        if (shown) ShowFigure(who, asHero);
-        else roleplayer.Hide();
+        Beam(who, asHero);
     }
 
-    /// <summary>The hero, or the one who plays it.</summary>
-    public void ShowFigure(Character who, bool asHero)
+    /// <summary>Changes the figure to the hero. A hidden one stays hidden.</summary>
+    public void ShowCharacter(Character who) => Beam(who, asHero: true);
+
+    /// <summary>Changes the figure to the one who plays the hero. A hidden one comes back.</summary>
+    public void ShowPlayer(Character who)
     {
-        if (hidden) return;
-        World.Get<UiSounds>().Play("Interface Player Beam");
-        roleplayer.Show(who, asHero);
+        if (hidden) Show(true, who, asHero: false);
+        else Beam(who, asHero: false);
     }
 
     public void OnPointerEnter(PointerData? data) => Point(true);
@@ -89,6 +91,13 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
     protected override void OnDeactivated() => Texts.LanguageChanged.Remove(UpdateTooltip);
+
+    void Beam(Character who, bool asHero)
+    {
+        World.Get<UiSounds>().Play("Interface Player Beam");
+        if (hidden) roleplayer.Hide();
+        else roleplayer.Show(who, asHero);
+    }
 
     void Point(bool over)
     {

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -25,6 +26,8 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     }
 
     static List<Character> Party => CharacterManager.Instance.MainCharacters;
+
+    public static Picture GetPlayerThumb(Character character) => character.Thumb;
 
     public CharacterChairStatus? CharacterChair(ChairTable p_chair) => chairs.Find(chair => chair.Chair == p_chair);
 
@@ -61,7 +64,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         foreach (var character in Party) RoleplayerToCharacter(character);
     }
 
-    public void RoleplayerToCharacter(Character character) => CharacterChair(character.Chair)?.ShowFigure(character, asHero: true);
+    public void RoleplayerToCharacter(Character character) => CharacterChair(character.Chair)?.ShowCharacter(character);
 
     /// <summary>Shows the players in place of their heroes.</summary>
     public void CharacterToRoleplayer()
@@ -71,7 +74,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         foreach (var character in Party) CharacterToRoleplayer(character);
     }
 
-    public void CharacterToRoleplayer(Character character) => CharacterChair(character.Chair)?.ShowFigure(character, asHero: false);
+    public void CharacterToRoleplayer(Character character) => CharacterChair(character.Chair)?.ShowPlayer(character);
 
     // ---------------------------------------------------------------- monitors
 
@@ -104,7 +107,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
 
     public void PlayerTurn(Character character)
     {
-        currrentCharacter = GetMonitor(character.Chair);
+        currrentCharacter = character.MonitorStatus;
         currrentCharacter?.Select(true);
         currrentCharacter?.GroundCombatTurn = true;
     }

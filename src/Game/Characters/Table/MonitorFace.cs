@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 public sealed class MonitorFace(Monitor screen, SeatedFigure person)
 {
     public void LoadFace(Character? character) =>
-        screen.Face = character == null ? null : Cutout.Of(character.Base.Roleplaying);
+        screen.Face = character == null ? null : Cutout.OfHead(CharacterUI.GetPlayerThumb(character));
 
     public void Chat(bool talk) => person.Talking = screen.Talking = talk;
 }

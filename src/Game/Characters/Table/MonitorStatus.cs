@@ -48,8 +48,6 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
         screen.Experience.FillAmount(level.CurrentExperience, level.NextLevelExperience);
     }
 
-    protected override void OnCreate() => TurnOn(null);
-
     /// <summary>Shows the whole monitor, or with false takes it away.</summary>
     public void Hide(bool enable) => person.EmptyChairTakesPointer = screen.Active = enable;
 
@@ -82,4 +80,8 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
                 break;
         }
     }
+
+    protected override void OnCreate() => TurnOn(null);
+
+    protected override void OnDeactivated() => Select(false);
 }

@@ -1,4 +1,3 @@
-using Engine.Audio;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Crew;
@@ -136,7 +135,7 @@ public class InventoryUI : SheetPage<string>
 
     void OnClickItensTab(Tab tab)
     {
-        World.Get<Sounds>().Play(CharacterSheetUI.TabSound);
+        PlaySound(UiSounds.Tab);
         ShowFilter();
     }
 

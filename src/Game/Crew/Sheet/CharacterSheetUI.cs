@@ -13,7 +13,7 @@ using static Orvane.Crew.SheetPieces;
 /// <summary>The window of one hero: the figure at the left, the values in the middle, and the skills or the bag at the right.</summary>
 public sealed class CharacterSheetUI : WindowUI
 {
-    public const string SkillsTab = "SKILLS", InventoryTab = "INVENTORY", TabSound = "Shop tab";
+    public const string SkillsTab = "SKILLS", InventoryTab = "INVENTORY";
 
     const float RevealSeconds = .1f;
 
@@ -102,7 +102,7 @@ public sealed class CharacterSheetUI : WindowUI
 
     void OnClickItensTab(Tab tab)
     {
-        World.Get<Sounds>().Play(TabSound);
+        World.Get<Sounds>().Play(UiSounds.Tab);
         ChangeTab(tab.Id);
     }
 

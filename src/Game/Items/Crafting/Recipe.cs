@@ -1,6 +1,6 @@
 namespace Orvane.Crafting;
 
-/// <summary>A book of recipes. No place in the galaxy has a kitchen for them yet.</summary>
+/// <summary>A list of recipes. No screen of the game offers crafting.</summary>
 public sealed class CraftingRecipes
 {
     public List<Recipe> Recipes { get; set; } = [];

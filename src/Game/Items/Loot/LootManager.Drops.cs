@@ -34,9 +34,9 @@ public sealed partial class LootManager
     public ItemInfo GetRandomConsumable(int level) =>
         OneOf(Pool(ItemType.Consumable, LootRules.ConsumableLevels(level))) ?? new("ITM-Rat_Burger", 1);
 
-    /// <summary>With luck, a gadget that shops don't have yet.</summary>
     public ItemInfo GetRandomItem(int level) =>
-        OneOf([.. Pool(ItemType.Consumable, LootRules.ConsumableLevels(level)), .. Pool(ItemType.Gadget, (level - 4, level + 4))])
+        OneOf([.. Pool(ItemType.Consumable, LootRules.ConsumableLevels(level)),
+            .. Pool(ItemType.Gadget, LootRules.LuckyGadgetLevels(level))])
         ?? new(ItemRules.Placebo, 1);
 
     /// <summary>The level of the planet that the party walks on, otherwise of its star system.</summary>

@@ -1,4 +1,5 @@
 using Orvane.SpaceBattle;
+using static GameFormulas;
 
 namespace Orvane.Inventory;
 
@@ -25,14 +26,19 @@ public static class LootRules
     /// <summary>For a roll from 0 to 1. Without a bonus 5 % are gadgets and 10 % consumables; with 0.2, 4 % and 12 %.</summary>
     public static DropKind LevelDrop(float roll, float dropBonus, bool hasPerk4)
     {
-        if (hasPerk4) return roll <= .12f ? DropKind.Artifact : DropKind.Nothing;
-        var gadget = (1 - dropBonus) * .05f;
-        return roll <= gadget ? DropKind.Gadget : roll <= gadget + (1 + dropBonus) * .1f ? DropKind.Consumable : DropKind.Nothing;
+        if (hasPerk4) return roll <= DROP_ARTIFACT_CHANCE ? DropKind.Artifact : DropKind.Nothing;
+        var gadget = (1 - dropBonus) * DROP_GADGET_CHANCE;
+        var consumable = (1 + dropBonus) * DROP_CONSUMABLE_CHANCE;
+        return roll <= gadget ? DropKind.Gadget : roll <= gadget + consumable ? DropKind.Consumable : DropKind.Nothing;
     }
 
-    public static (int Min, int Max) GadgetLevels(int level) => (level - 4, level + 1);
+    public static (int Min, int Max) GadgetLevels(int level) => (level - DROP_GADGET_BELOW_LEVEL, level + DROP_GADGET_ABOVE_LEVEL);
 
-    public static (int Min, int Max) ConsumableLevels(int level) => (level - 3, level + 2);
+    public static (int Min, int Max) ConsumableLevels(int level) =>
+        (level - DROP_CONSUMABLE_BELOW_LEVEL, level + DROP_CONSUMABLE_ABOVE_LEVEL);
+
+    /// <summary>A random item may be a gadget that shops don't have yet.</summary>
+    public static (int Min, int Max) LuckyGadgetLevels(int level) => (level - DROP_GADGET_BELOW_LEVEL, level + 4);
 
     /// <summary>Whether a story may give this item to a party of that level.</summary>
     public static bool Suits(ItemData item, int level) => item.ItemType switch

@@ -16,6 +16,9 @@ public sealed class ShopData
     /// <summary>Levels count from that of the place. Those of ship parts always do.</summary>
     public bool addModuleLevel;
 
+    /// <summary>That of its file.</summary>
+    public string Name { get; private set; } = "";
+
     public List<string> GadgetsOffer => Offer(gadgets, ItemType.Gadget, addModuleLevel);
     public List<string> ConsumablesOffer => Offer(consumables, ItemType.Consumable, addModuleLevel);
     public List<string> ResourcesOffer => Offer(resources, ItemType.Mineral, addModuleLevel);
@@ -27,7 +30,12 @@ public sealed class ShopData
 
     public static ShopData? Load(string path) => ContentFolder.Shipped.Find(path) is { } file ? Read(file) : null;
 
-    public static ShopData Read(ContentFile file) => AuthoredFields.Read<ShopData>(file.ReadXml());
+    public static ShopData Read(ContentFile file)
+    {
+        var shop = AuthoredFields.Read<ShopData>(file.ReadXml());
+        shop.Name = Path.GetFileName(file.Path);
+        return shop;
+    }
 
     static List<string> Offer(Shelf shelf, ItemType kind, bool fromPlace)
     {

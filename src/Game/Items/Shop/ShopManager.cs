@@ -31,8 +31,16 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
 
     public void OnEndManager()
     {
-        UI.CloseWindow();
+        CloseWindow();
         AudioManager.Instance.TransitionToLastSnapshot();
+    }
+
+    public void CloseWindow() => UI.CloseWindow();
+
+    /// <summary>Asks how many before the trade.</summary>
+    public void ConfirmPurchase(string itemID)
+    {
+        if (!string.IsNullOrEmpty(itemID)) UI.ConfirmPurchase(itemID);
     }
 
     /// <summary>Only if nothing else has taken over while the window was closing.</summary>
@@ -52,9 +60,8 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
             SpaceshipOffer = [];        // ship parts are not bought back
             return;
         }
-        var path = GetShopFromLastTravelManager() ?? ShopData.Placeholder;
-        Log.Info("Loading ShopData from " + path);
-        var shop = ShopData.Load(path) ?? ShopData.Load(ShopData.Placeholder)!;
+        var shop = GetShopFromLastTravelManager() ?? ShopData.Load(ShopData.Placeholder)!;
+        Log.Info("Loading ShopData from " + shop.Name);
         (GadgetsOffer, ConsumablesOffer) = (Known(shop.GadgetsOffer), Known(shop.ConsumablesOffer));
         (ResourcesOffer, SpaceshipOffer) = (Known(shop.ResourcesOffer), Known(shop.SpaceshipOffer));
 
@@ -80,9 +87,11 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
         UI = InterfaceManager.Instance.Install<ShopUI>(CanvasOrder.SHOP);
     }
 
-    /// <summary>The path of the shop at the ship's place, if that has one.</summary>
-    static string? GetShopFromLastTravelManager() =>
-        GameManager.Instance.LastActiveTravelManager?.CurrentShipGate is ScenaryGate { HasShop: true } place ? place.shopData : null;
+    /// <summary>The shop at the ship's place, if that has one.</summary>
+    static ShopData? GetShopFromLastTravelManager() =>
+        GameManager.Instance.LastActiveTravelManager?.CurrentShipGate is ScenaryGate { HasShop: true } place
+            ? ShopData.Load(place.shopData!)
+            : null;
 
     void Sell(string itemID, int quantity)
     {

@@ -40,25 +40,33 @@ public sealed class ShopUI : TradeWindow
     static bool Selling => Shop.Type == ShopManager.ShopType.Sell;
     Shelf Current => Array.Find(shelves, shelf => shelf.Id == itensTab.Open.Value) ?? everything;
 
-    /// <summary>After a purchase the item stays on show, for a second helping.</summary>
+    /// <summary>After a purchase the item stays selected; after a sale nothing is.</summary>
     public void UpdateShop()
     {
         if (IsReady) Refresh(CurrentOffers(), keepSelection: !Selling);
     }
 
+    public void ConfirmPurchase(string itemID) => ConfirmWindow.Show(
+        Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", OfferOf(itemID), asksHowMany: true, quantity => Shop.PurchaseItem(itemID, quantity));
+
     protected override void Setup() => buySellTab.DefaultTab();
 
     protected override void OnClosed() => Shop.ReturnHUB();
 
-    protected override void OnTradeClicked(TradeOffer offer) => ConfirmWindow.Show(
-        Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", offer, asksHowMany: true, quantity => Shop.PurchaseItem(offer.Key, quantity));
+    protected override void OnTradeClicked(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
 
     void OnClickBuySell(Tab tab)
     {
         Shop.ChangeShopType(tab.Id == "SELL" ? ShopManager.ShopType.Sell : ShopManager.ShopType.Buy);
-        foreach (var shelf in shelves) itensTab.SelectTab(shelf.Id).Active = shelf.Items(Shop).Count > 0;
+        CheckBuyItensTab();
         itensTab.DefaultTab();
         Describe(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
+    }
+
+    /// <summary>A kind without goods has no tab.</summary>
+    void CheckBuyItensTab()
+    {
+        foreach (var shelf in shelves) itensTab.SelectTab(shelf.Id).Active = shelf.Items(Shop).Count > 0;
     }
 
     List<TradeOffer> CurrentOffers() => Current.Items(Shop).ConvertAll(OfferOf);

@@ -67,13 +67,8 @@ public sealed class ItemTagAttributeWeapon() : ItemTagAttributeBase("weapon", "W
     /// <summary>The damage goes by the hero's level: 11 to 16 from a gadget of level 10, at level 5 with POWER 6.</summary>
     public override CombatAttributes GetBonus(Character character, int level)
     {
-        var damage = DamageBase(character.BaseAttributes.Power, Formula(level), character.Base.Level.CurrentLevel);
-        return new()
-        {
-            Weapon = Formula(level),
-            DamageMin = MinRange(damage, DAMAGE_MIN, RoundMethod.CEIL),
-            DamageMax = MaxRange(damage, DAMAGE_MAX, RoundMethod.CEIL),
-        };
+        var (min, max) = DamageRange(character.BaseAttributes.Power, Formula(level), character.Base.Level.CurrentLevel);
+        return new() { Weapon = Formula(level), DamageMin = min, DamageMax = max };
     }
 
     protected override float Formula(int level) => ItemAttributeExtraWeapon(level);

@@ -22,8 +22,8 @@ public sealed class ShopConfirmWindowUI : WindowUI
 
     public ShopConfirmWindowUI()
     {
-        removeQtd = new Button(UiText.Plain("−"), () => Quantity--).Sized(20, 16).Named("fewer");
-        addQtd = new Button(UiText.Plain("+"), () => Quantity++).Sized(20, 16).Named("more");
+        removeQtd = new Button(UiText.Plain("−"), RemoveQuantity).Sized(20, 16).Named("fewer");
+        addQtd = new Button(UiText.Plain("+"), AddQuantity).Sized(20, 16).Named("more");
         var paper = new DrawnNode((canvas, box) => canvas.Solid(Contour.Strip(box), Theme.Paper), quantityText).Sized(40, 16);
         amount = Row(Gap.Small, removeQtd, paper, addQtd).Aligned(Align.Middle, Align.Middle);
         confirm = new ShopBuyButtonUI(() => trade(Quantity)).Named("confirm");
@@ -43,10 +43,12 @@ public sealed class ShopConfirmWindowUI : WindowUI
             field = value;
             quantityText.Text = UiText.Number(value);
             removeQtd.Interactable = value > 1;
-            addQtd.Interactable = !offer.IsSale || value < offer.Most;
+            addQtd.Interactable = CanAdd;
             confirm.Show(offer, value);
         }
     }
+
+    bool CanAdd => !offer.IsSale || Quantity < offer.Most;
 
     protected override float Dimming => .6f;
     protected override Action OnEscape => CloseWindow;
@@ -59,6 +61,16 @@ public sealed class ShopConfirmWindowUI : WindowUI
         Quantity = 1;
         OpenWindow();
     }
+
+    /// <summary>Names a free place for decorations. There is nothing to confirm.</summary>
+    public void SetupMateshop() => Show("METASHOP-TITLE", TradeOffer.DecorationPlace, asksHowMany: false, _ => { });
+
+    public void AddQuantity()
+    {
+        if (CanAdd) Quantity++;
+    }
+
+    public void RemoveQuantity() => Quantity = Math.Max(1, Quantity - 1);
 
     protected override Node Build() => Stack(panel.At(0, -4, Wide));
 }

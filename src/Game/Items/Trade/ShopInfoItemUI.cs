@@ -39,6 +39,8 @@ public sealed class ShopInfoItemUI : Node
         remark.Colour = offer.Blocked ? Theme.BlockPurchaseTextColor : Theme.Gain;
         buyButton.Show(offer, 1);
     }
+
+    public void SetupMetashop() => Show(TradeOffer.DecorationPlace);
 }
 
 /// <summary>What the current tab holds, while nothing is selected.</summary>

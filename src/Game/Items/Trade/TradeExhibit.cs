@@ -30,10 +30,17 @@ public sealed class TradeExhibit : Exhibit
         Smith("weaponsmith question", "SMITH_ANVIL", 1250, "ARMOR_1 Psion", "trade"),
         Decorations("decorations", 16, "ITM-METASHOP_PLAYERSBOOK", "ITM-METASHOP_DICETOWER"),
         Decorations("first decoration", 1),
+        Shot.Of("decoration place", () =>
+        {
+            var info = new ShopInfoItemUI(() => { }, effect: null);
+            info.SetupMetashop();
+            return new DrawnNode((canvas, box) => canvas.Well(box), info).At(0, 0, 120, 202);
+        }),
+        new("decoration place question", () => ShopManager.Instance.UI.ConfirmWindow.SetupMateshop()),
         Shot.Of("weapons and armour", () => Layouts.Grid(7, Gap.Medium,
             [.. from kind in (string[])["weapon", "armor"]
-                from trade in Enum.GetValues<Classes>().Skip(1)
-                select Tile($"{kind}-{trade}".ToLowerInvariant())]).At(0, 0)),
+                from @class in Enum.GetValues<Classes>().Skip(1)
+                select Tile($"{kind}-{@class}".ToLowerInvariant())]).At(0, 0)),
         Shot.Of("recipe", () => new RecipeButton(new()
         {
             ItemID = "ITM-Seconds",

@@ -11,6 +11,10 @@ namespace Orvane.Inventory;
 /// <param name="Most">How many can be traded now; none when it is too dear or blocked.</param>
 public sealed record TradeOffer(string Key, UiText Name, UiText Description, Picture? Picture, SKColor Colour, int Price, int Most)
 {
+    /// <summary>A place for a decoration, which can be read about but not bought.</summary>
+    public static TradeOffer DecorationPlace =>
+        new("", "META_ITEM-ADD_SLOT_1", "META_ITEM-ADD_SLOT_1-DESCRIPTION", Picture: null, Theme.Decoration, Price: 0, Most: 0);
+
     /// <summary>The party sells it.</summary>
     public bool IsSale { get; init; }
 

@@ -7,10 +7,10 @@ public static class TradeRules
     public const int ScanLessonPrice = 300;
 
     /// <summary>A third of the buying price, rounded up: 10 sells for 4.</summary>
-    public static int SellPrice(int buyPrice) => (int)MathF.Ceiling(buyPrice / 3f);
+    public static int SellPrice(int buyPrice) => (int)MathF.Ceiling(buyPrice / GameFormulas.SHOP_SELL);
 
     /// <summary>With a Socializer at the table 99 costs 79.</summary>
-    public static int UpgradePrice(int cost, bool hasSocializer) => hasSocializer ? (int)(cost * .8f) : cost;
+    public static int UpgradePrice(int cost, bool hasSocializer) => hasSocializer ? (int)(cost * GameFormulas.ROLEPLAYER_SOCIALIZER) : cost;
 
     /// <summary>An item without a price can't be bought; it would earn credits.</summary>
     public static bool CanBuy(int unitPrice, int quantity, int credits) =>

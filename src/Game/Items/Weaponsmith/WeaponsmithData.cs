@@ -16,9 +16,9 @@ public sealed class WeaponsmithData
     /// <summary>One for each class that it is for; without a picture of its own it shows that class's weapon or armour.</summary>
     public IEnumerable<WeaponsmithItemData> WeaponsmithItens =>
         from upgrade in Upgrades
-        from trade in Enum.GetValues<Classes>()
-        where trade != Classes.None && (upgrade.Classe == Classes.None || upgrade.Classe == trade)
-        select upgrade with { Classe = trade, Icon = upgrade.Icon ?? $"{upgrade.ItemType}-{trade}".ToLowerInvariant() };
+        from @class in Enum.GetValues<Classes>()
+        where @class != Classes.None && (upgrade.Classe == Classes.None || upgrade.Classe == @class)
+        select upgrade with { Classe = @class, Icon = upgrade.Icon ?? $"{upgrade.ItemType}-{@class}".ToLowerInvariant() };
 
     /// <summary>The peoples whose work some master sells.</summary>
     public static IEnumerable<Races> Makers =>

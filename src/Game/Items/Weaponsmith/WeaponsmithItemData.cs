@@ -1,6 +1,6 @@
 namespace Orvane.Weaponsmith;
 
-/// <summary>What an upgrade is screwed onto.</summary>
+/// <summary>What an upgrade improves. As a filter, None means both.</summary>
 public enum WeaponsmithItemType { Weapon, Armor, None }
 
 /// <summary>One upgrade that a weapon master sells, for one class.</summary>

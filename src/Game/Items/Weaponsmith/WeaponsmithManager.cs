@@ -22,6 +22,12 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
     /// <summary>The selected upgrade; the window sets it.</summary>
     public WeaponsmithItemInfo? CurrentItem { get; set; }
 
+    /// <summary>The classes of all heroes, also of those in the cryo chambers.</summary>
+    public List<Classes> AllClassesEnable { get; private set; } = [];
+
+    /// <summary>The classes of the seated heroes.</summary>
+    public List<Classes> ClassesChairs { get; private set; } = [];
+
     static CharacterManager Party => CharacterManager.Instance;
 
     public static void Open(string siteID) => GameManager.Instance.StartManager(Instance, [siteID]);
@@ -40,6 +46,8 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
         if (list is [string id, ..] && WeaponsmithData.Load(id) is { } data)
         {
             Data = data;
+            AllClassesEnable = Party.Characters.ConvertAll(hero => hero.Class);
+            ClassesChairs = Party.MainCharacters.ConvertAll(hero => hero.Class);
             UI.OpenWindow();
             return;
         }
@@ -47,7 +55,15 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
         HUBManager.Open(HUB.None);
     }
 
-    public void OnEndManager() => UI.CloseWindow();
+    public void OnEndManager() => CloseWindow();
+
+    public void CloseWindow() => UI.CloseWindow();
+
+    /// <summary>Asks before the selected upgrade is bought.</summary>
+    public void ConfirmPurchase()
+    {
+        if (CurrentItem != null) UI.ConfirmPurchase(CurrentItem);
+    }
 
     public void ExitWeaponsmith() => OnEndPurchase.Raise(purchaseMade);
 
@@ -56,9 +72,8 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
     [
         .. from upgrade in Data.WeaponsmithItens
            where type == WeaponsmithItemType.None || type == upgrade.ItemType
-           let hero = HeroFor(upgrade)
-           where hero != null && !Owns(hero, upgrade)
-           select new WeaponsmithItemInfo(upgrade, Block: !Party.MainCharacters.Contains(hero)),
+           where AllClassesEnable.Contains(upgrade.Classe) && !Owns(HeroFor(upgrade)!, upgrade)
+           select new WeaponsmithItemInfo(upgrade, Block: !ClassesChairs.Contains(upgrade.Classe)),
     ];
 
     /// <summary>Buys the selected upgrade, if its hero is seated and the party can pay.</summary>
@@ -72,6 +87,7 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
         var bought = hero.Combat.Inventory.WeaponsmithItemData;
         bought.Add(upgrade);
         hero.UpdateAttributes();
+        hero.ShowMaxima();
         purchaseMade = true;
         if (bought.Count == AllUpgrades) AchievementsManager.Instance.UpdateAchievementValue("50credits", -1);
         SendAnalytics(hero, upgrade);

@@ -16,8 +16,7 @@ public sealed class WeaponsmithUI : TradeWindow
 
     readonly UpgradePreview preview = new();
 
-    public WeaponsmithUI() => itensTab.OnClick.Add(tab =>
-        List(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}"));
+    public WeaponsmithUI() => itensTab.OnClick.Add(OnClickItensTab);
 
     protected override UiText Title => "WEAPONSMITH-TITLE";
     protected override TabGroup Tabs => itensTab;
@@ -25,7 +24,7 @@ public sealed class WeaponsmithUI : TradeWindow
 
     static WeaponsmithManager Smith => WeaponsmithManager.Instance;
 
-    /// <summary>The mark of a school of smiths: the face of the sister who works in its manner, or else a head of that people.</summary>
+    /// <summary>The maker's mark of a race: the face of the weapon master who sells its upgrades, or else any head of it.</summary>
     public static Cutout TypeWeaponsmith(Races race) =>
         race switch { Races.Human => "Anvil", Races.Mechan => "Tongs", Races.Reptilian => "Mavis", _ => null } is { } sister
             ? new(PictureLibrary.Shipped.Need("Animation/NPCs/NPC_" + sister), 76, 44, 150)
@@ -35,6 +34,10 @@ public sealed class WeaponsmithUI : TradeWindow
     {
         if (IsReady) Refresh(CurrentOffers());
     }
+
+    public void ConfirmPurchase(WeaponsmithItemInfo upgrade) => ConfirmWindow.Show(
+        upgrade.Item.ItemType == WeaponsmithItemType.Weapon ? "WEAPONSMITH-BUY_WEAPON_UPGRADE" : "WEAPONSMITH-BUY_ARMOR_UPGRADE",
+        OfferOf(upgrade), asksHowMany: false, _ => Smith.PurchaseItem());
 
     protected override void Setup()
     {
@@ -50,9 +53,13 @@ public sealed class WeaponsmithUI : TradeWindow
         if (Smith.CurrentItem?.Item is { } upgrade) preview.Show(WeaponsmithManager.HeroFor(upgrade)!, upgrade);
     }
 
-    protected override void OnTradeClicked(TradeOffer offer) => ConfirmWindow.Show(
-        Smith.CurrentItem!.Item.ItemType == WeaponsmithItemType.Weapon ? "WEAPONSMITH-BUY_WEAPON_UPGRADE" : "WEAPONSMITH-BUY_ARMOR_UPGRADE",
-        offer, asksHowMany: false, _ => Smith.PurchaseItem());
+    protected override void OnTradeClicked(TradeOffer offer) => Smith.ConfirmPurchase();
+
+    void OnClickItensTab(Tab tab)
+    {
+        World.Get<UiSounds>().Play(UiSounds.Tab);
+        List(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");
+    }
 
     static WeaponsmithItemType KindOf(string tabID) =>
         tabID switch { "WEAPON" => WeaponsmithItemType.Weapon, "ARMOR" => WeaponsmithItemType.Armor, _ => WeaponsmithItemType.None };

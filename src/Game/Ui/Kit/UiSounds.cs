@@ -15,6 +15,9 @@ public sealed class UiSounds : WorldService
     /// <summary>Close, back, "no".</summary>
     public const string Cancel = "Interface Cancel";
 
+    /// <summary>A tab that shows another list of things.</summary>
+    public const string Tab = "Shop tab";
+
     /// <summary>Not enough points, a field that can't be accepted.</summary>
     public const string Refused = "Interface Refused";
 

@@ -45,7 +45,7 @@ public sealed class CharacterCreationSubwindowUI : Node
         if (selectionType == CharacterType.Race)
             foreach (var race in options.RacesEnable) AddCard(race, data.RacesRef[race], pictures.Head(race, RoleplayerType.Buddy));
         if (selectionType == CharacterType.Class)
-            foreach (var trade in options.ClassesEnable) AddCard(trade, data.ClassesRef[trade], pictures.Costume(trade));
+            foreach (var @class in options.ClassesEnable) AddCard(@class, data.ClassesRef[@class], pictures.Costume(@class));
         slider.Position = default;
         TweenScrollPosition(0);
     }

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.UI;
@@ -10,7 +11,9 @@ public static class Faces
     extension(Cutout)
     {
         /// <summary>A hero's head fills the frame.</summary>
-        public static Cutout Of(CharacterRoleplaying hero) => new(HeroPictures.Shipped.Head(hero), -6, -6, 315);
+        public static Cutout OfHead(Picture head) => new(head, -6, -6, 315);
+
+        public static Cutout Of(CharacterRoleplaying hero) => Cutout.OfHead(HeroPictures.Shipped.Head(hero));
 
         /// <summary>The game master's head is drawn a little lower and further right.</summary>
         public static Cutout Of(DungeonMasterData master) => new(MasterPictures.Head(master), 20, -12, 290);

@@ -20,15 +20,15 @@ public static class ReputationRules
         }
     }
 
-    /// <summary>From 1 to 6: one more for each episode whose most has been reached.</summary>
-    public static int Rank(int reputation) => 1 + GameFormulas.MaxReputationPerEpisode.SkipLast(1).Count(most => reputation >= most);
+    /// <summary>From 1 to 6: one more for each episode whose maximum has been reached.</summary>
+    public static int Rank(int reputation) => 1 + GameFormulas.MaxReputationPerEpisode.SkipLast(1).Count(maximum => reputation >= maximum);
 
     /// <summary>The bonus makes losses greater, too: a famous party falls further.</summary>
     public static int Changed(int reputation, int value, float bonus) =>
         (int)Math.Clamp((long)reputation + (int)(value * (1 + bonus)), 0, int.MaxValue);
 }
 
-/// <summary>A reward for a good name, from a certain reputation on.</summary>
+/// <summary>A perk that holds from a certain reputation on.</summary>
 public sealed class ReputationPerk(int episode, string perkId)
 {
     public int Episode => episode;
