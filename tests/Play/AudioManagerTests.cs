@@ -66,6 +66,18 @@ public sealed class AudioManagerTests : IAudioOutput
     }
 
     [Fact]
+    public void The_loot_window_can_fade_out_the_tune_of_a_reward()
+    {
+        var loot = Orvane.Inventory.LootManager.Instance;
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Win");
+        loot.Run(loot.StopMusic());
+        world.Pass(1.2);
+        Assert.True(audio.IsPlaylistPlaying(AudioMixerChannelName.Bytes));
+        world.Pass(0.8);
+        Assert.False(audio.IsPlaylistPlaying(AudioMixerChannelName.Bytes));
+    }
+
+    [Fact]
     public void The_bridge_hums_again_after_everything_was_silenced()
     {
         audio.StartBridge();

@@ -174,6 +174,8 @@ public sealed class CharacterCreationTests
         player.Click("right");
 
         Assert.Equal((1, true, false, true), (cards.CurrentSelected, player.CanClick("left"), player.CanClick("right"), hint.Active));
+        cards.Close();
+        Assert.False(cards.IsOpenning || player.CanClick("left"));
     }
 
     [Fact]

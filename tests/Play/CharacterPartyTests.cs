@@ -185,6 +185,10 @@ public sealed class CharacterPartyTests : IDisposable
         Assert.Equal(0.05f, GameManager.Instance.PerkStats["experienceBonus"]);
     }
 
+    [Fact]
+    public void Every_episode_has_perks_to_earn() =>
+        Assert.All(Enumerable.Range(1, 6), episode => Assert.NotEqual(0, ReputationManager.Instance.CountPerksPerEpisode(episode)));
+
     [Theory]
     [InlineData(1, 3)]
     [InlineData(21, 0)]

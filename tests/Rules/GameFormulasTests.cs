@@ -89,6 +89,18 @@ public class GameFormulasTests
     }
 
     [Fact]
+    public void Rolls_reach_both_of_their_bounds()
+    {
+        _ = new Engine.Scene.World(seed: 1);
+        static (int, int) Bounds(Func<int> roll) =>
+            Enumerable.Range(0, 300).Select(_ => roll()).Order().ToArray() is [var min, .., var max] ? (min, max) : default;
+
+        Assert.Equal((23, 28), Bounds(() => RecoverBaseTag(attribute: 6, weapon: 1, level: 5, multiplier: 2, percentage: 70)));
+        Assert.Equal((7, 10), Bounds(() => SpaceshipRepair(3, hpMax: 0)));
+        Assert.Equal((8, 9), Bounds(() => Credits(3, 20)));
+    }
+
+    [Fact]
     public void A_seeded_roll_repeats_and_so_do_the_rolls_after_it()
     {
         _ = new Engine.Scene.World();
