@@ -40,6 +40,41 @@ public sealed class SceneryTests
         Assert.Contains("eyes", lair.Except(Shown()));
     }
 
+    [Fact]
+    public void A_layer_glides_without_end_and_a_decoration_faces_either_way()
+    {
+        var layer = table.World.Add(new Node());
+        layer.Add(new ScenarioScroll { duration = 2, limitReset = 1, onlyLeft = true, onlyRight = true });
+        table.World.Pass(3);
+        Assert.InRange(layer.Position.X, -55, -45);
+
+        layer.Add(new ScenarioFlip());
+        Assert.Equal([-1, 1], Enumerable.Range(0, 20).Select(_ => Revisit()).Distinct().Order());
+
+        float Revisit()
+        {
+            layer.Active = false;
+            layer.Active = true;
+            return layer.Scale.X;
+        }
+    }
+
+    [Theory, InlineData(0, 12), InlineData(6, 2)]
+    public void Twelve_pictures_take_their_time(float rate, float seconds) =>
+        Assert.Equal(seconds, new ScenarioAnimation { _fps = rate, _sprites = [.. Enumerable.Repeat("", 12)] }.Lenght);
+
+    /// <summary>What comes later in the tree is drawn later.</summary>
+    [Theory, InlineData("Room"), InlineData("Black"), InlineData("RIDOD - Cryo Chambers")]
+    public void A_spaceport_stays_behind_what_is_shown_there(string id)
+    {
+        Orvane.Core.GameManager.Instance.CurrentCityId = "NODE_SPACEPORT_TANTON";
+        Scenery.ChangeScenario("SandSpacePort", doAnimatedTransition: false);
+        var port = Scenery.Container.GetBelow<ScenarioController>()!;
+        Scenery.ChangeScenario(id, doAnimatedTransition: false);
+        var shown = Scenery.Container.GetAllBelow<ScenarioController>().ToArray();
+        Assert.True(shown[0] == port && shown.Any(place => place.Owner.Name.StartsWith(id)));
+    }
+
     [Theory]
     [InlineData(1, 0, false, 0)]
     [InlineData(1, 1, false, 6)]        // just after the tick, before the next episode has begun

@@ -36,6 +36,9 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     readonly Node backdrops = new("places");
 
+    /// <summary>Holds the place last travelled to, behind the room, the ship and the dark.</summary>
+    readonly Node visited = new("visited");
+
     public const int SceneryOrder = -100;
 
     /// <summary>How much higher than usual the scenery stands, to show more of its ground.</summary>
@@ -68,7 +71,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         nextScenarioId = scenarioId;
         if (scenarioId == Bridge)
         {
-            GameManager.Instance.CurrentGateId = "Bridge";
+            GameManager.Instance.CurrentGateId = HUBManager.Bridge;
             GameManager.Instance.IsOnBridge = true;
         }
         if (doAnimatedTransition)
@@ -106,13 +109,13 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     {
         base.OnCreate();
         Owner.AddChild(Container);
-        Container.AddChild(new LiftRoom()).AddChild(backdrops);
+        Container.AddChild(new LiftRoom()).AddChild(backdrops).AddChild(visited);
         places = ScenarioInfo.ReadAll(ContentFolder.Shipped);
         ScenarioTemplates.Register(World.Get<Templates>(), ContentFolder.Shipped);
-        room = Load(Room)!;
-        ship = Load(Bridge)!;
-        cryo = Load(Cryo)!;
-        black = Load(Black)!;
+        room = Load(Room, backdrops)!;
+        ship = Load(Bridge, backdrops)!;
+        cryo = Load(Cryo, backdrops)!;
+        black = Load(Black, backdrops)!;
         HideAll();
     }
 
@@ -122,7 +125,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var screen = InterfaceManager.Instance.CanvasFixed;
         screen.AddChild(Container);
         screen.Add<CameraPlayerShake>();
-        CharacterUI.Instance.Table.AddChild(Load(OnTable)!.Owner);
+        CharacterUI.Instance.Table.AddChild(Load(OnTable, backdrops)!.Owner);
     }
 
     /// <summary>Shows what was asked for last. Of transitions that overlap, the later ones find nothing left to do.</summary>
@@ -157,14 +160,14 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     void TravelTo(string scenarioId)
     {
         var audio = AudioManager.Instance;
-        if (GameManager.Instance.CurrentGateId != "Bridge" && !scenarioId.Contains("Medbay"))
+        if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
             audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f, -1);
             if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
         }
         if (scenarioId.Contains("RidodTimeChamber")) audio.PlayAmbientSound("Ambient Room");
 
-        if (FindPlace(scenarioId) is { } place && Load(place.FileName) is { } found)
+        if (FindPlace(scenarioId) is { } place && Load(place.FileName, visited) is { } found)
         {
             controller?.Owner.Destroy();
             controller = found;
@@ -194,8 +197,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);
 
-    ScenarioController? Load(string fileName) =>
-        World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + fileName, backdrops)?.Get<ScenarioController>();
+    ScenarioController? Load(string fileName, Node parent) =>
+        World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + fileName, parent)?.Get<ScenarioController>();
 
     /// <summary>The ship grows with its die; dice that no ship has look like the nearest one.</summary>
     static int LookOfTheBridge() => GameManager.Instance.SlotData?.CampaignData?.SpaceshipDice switch
