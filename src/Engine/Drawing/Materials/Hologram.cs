@@ -60,7 +60,7 @@ public sealed class Hologram : Material
         }
     }
 
-    /// <summary>Light can't be dark: what was ink lets the wall shine through.</summary>
+    /// <summary>The wall shines through a little, most where there was ink. More, and nothing is seen before a bright wall.</summary>
     static void Project(Span<uint> pixels, float solid, Vector3 light, float line, Vector3 spark, float there)
     {
         foreach (ref var pixel in pixels)
@@ -70,7 +70,7 @@ public sealed class Hologram : Material
             var thing = new Vector3(pixel >> 16 & 0xff, pixel >> 8 & 0xff, pixel & 0xff);
             var bright = (Vector3.Dot(thing, new(0.32f, 0.52f, 0.16f)) + alpha * 0.12f) / 255;
             var colour = thing * solid + (light + new Vector3((1 - solid) * 0.22f * bright)) * (bright * line * 255) + spark * alpha;
-            var left = alpha * (solid + (1 - solid) * (0.3f + 0.6f * bright));
+            var left = alpha * (solid + (1 - solid) * (0.74f + 0.22f * bright));
             colour = Vector3.Min(colour, new(left)) * there;
             pixel = (uint)(left * there + 0.5f) << 24 | (uint)(colour.X + 0.5f) << 16
                 | (uint)(colour.Y + 0.5f) << 8 | (uint)(colour.Z + 0.5f);
