@@ -43,7 +43,8 @@ public sealed class ResultUI : WindowUI
     /// <param name="winnerID">The enemy that gets the cup; none after a duel.</param>
     public void DefeatScreen(string? winnerID)
     {
-        (defeatTitle.Text, sentence.Text) = ("RESULT_SCREEN-DEFEAT-TITLE", "RESULT_SCREEN-DEFEAT");
+        defeatTitle.Text = "RESULT_SCREEN-DEFEAT-TITLE";
+        sentence.Text = StoryPrefs.GetBool(BattleFlags.AwaitingDefeat) ? "RESULT_SCREEN-DEFEAT-AWAITED" : "RESULT_SCREEN-DEFEAT";
         Open(defeat);
         stage.ShowDefeat(winnerID);
     }
