@@ -41,6 +41,7 @@ public sealed class MasterTests : IDisposable
             Workshop.CloseWindow();
             ReadUntil(() => AtHub);
         }
+        Assert.Single(journey.World.LogBuffer.Lines, line => line.Text.StartsWith("Starting mission: TUTORIAL_CRAFTING"));
         Assert.Single(Journey.Heroes.SelectMany(hero => hero.Combat.Inventory.WeaponsmithItemData));
     }
 

@@ -46,6 +46,12 @@ public sealed class CommandOpenBlacksmithUpgrade : UpgradeCommand
             Continue();
             return;
         }
+        if (!StoryPrefs.GetBool(CraftingStories.CraftingTutorialFlag))
+        {
+            StoryManager.Instance.OnFirstCraftingOpen();        // it ends with this command
+            Continue();
+            return;
+        }
         WeaponsmithManager.Open(weaponUpgradeID);
         WeaponsmithManager.Instance.OnEndPurchase.Add(EndManager);
     }
