@@ -1,4 +1,5 @@
 using Engine.Content;
+using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.MissionCreate;
@@ -38,7 +39,7 @@ public sealed class ClientStoryTests
 
     [Theory]
     [InlineData("valAway", "Things/NPC_Ticket")]
-    [InlineData(MissionFlags.Insectified, "NPC_ValInsect")]
+    [InlineData(StoryFlags.Insectified, "NPC_ValInsect")]
     public void Val_is_not_shown_as_herself_while_she_is_away_or_a_moth(string flag, string standIn)
     {
         var prefix = Prepare(ComposerRules.Hunt, "NPC_VAL");

@@ -115,6 +115,68 @@ public sealed class QuestCommandTests : IDisposable
         Assert.False(InventoryManager.Instance.HasItem("THING"));
     }
 
+    [Fact]
+    public void A_bag_that_is_not_full_yet_is_counted_aloud()
+    {
+        Missions.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest,
+            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
+        };
+        InventoryManager.Instance.AddItemToInventory("THING", 3);
+        ResultManager.Instance.OnCloseAction.Add(Composer.OnLocatingItemsFromFight);
+        ResultManager.Instance.OnCloseAction.Raise();
+        Assert.EndsWith("2</color>.", ChatManager.Instance.UI.Line);
+        Assert.Empty(ResultManager.Instance.OnCloseAction.Handlers);
+
+        Missions.SideMission.CurrentCreateMission = new HuntMissionInfo { MissionPrefix = "HUNT_VAL_" };
+        StoryPrefs.SetString("huntMinion", "ENEMY-LEFTOVERS");
+        Composer.OnHuntVictory();
+        Assert.Equal("HUNT_VAL_ENEMYDEFEATED", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+    }
+
+    [Fact]
+    public void A_paused_intercept_has_no_ships_until_it_is_resumed()
+    {
+        Play(Mark("type=\"Intercept\"", "TANTON"));
+        var ours = Flying.Space.HexGenerator.TravelEnemies.Where(ship => ship.EnemyID == "");
+        Assert.All(ours, ship =>
+            Assert.True(((InterceptMissionInfo)Missions.MainMission!.CurrentCreateMission!).ContainsTravelEnemy(ship)));
+        Missions.PauseMission(Missions.MainMission);
+        Assert.Equal(0, MissionShips);
+        Missions.ResumeMission(Missions.MainMission);
+        Assert.Equal(3, MissionShips);
+    }
+
+    [Fact]
+    public void Of_the_missions_that_lead_here_the_main_one_counts_first()
+    {
+        Play(Mark("group=\"SideQuest\"", "Bridge") + Mark("", "TANTON", "NODE_SHIP_GRAVEYARD"));
+        Assert.True(Missions.IsPlayerOnMissionLocalByPriority(out var here) && here == Missions.SideMission);
+        Assert.True(Missions.MissionInfo!.HasSubLocation("NODE_SHIP_GRAVEYARD") && !Missions.IsPlayerOnMissionPlanet(Missions.MissionInfo));
+
+        Missions.MainMission!.TargetLocations!.Add(new("Bridge"));
+        Assert.True(Missions.IsPlayerOnMissionLocalByPriority(out here) && here == Missions.MainMission);
+    }
+
+    [Fact]
+    public void Targets_are_named_kind_by_kind_with_their_number_behind()
+    {
+        string[] enemies = ["ENEMY-RAIDER", "ENEMY-LEFTOVERS", "ENEMY-RAIDER"];
+        HUBManager.Instance.CoundTargetsToDefeat(new() { EnemiesToDefeat = [.. enemies.Select(id => new EnemyInfo { EnemyId = id })] });
+        Assert.Matches(@"^\n[\w ]+s \(2\)\nLeftovers \(1\)$", StoryPrefs.GetString("missionTarget"));
+    }
+
+    [Fact]
+    public void A_popup_that_no_story_waits_for_can_lead_back_to_the_hub()
+    {
+        HUBManager.Instance.CloseCurrentHUB();
+        Popup.OnCloseAction.Add(Composer.ContinueStory);
+        Popup.StartMission(MissionGroup.SideQuest);
+        Journey.ClickWhenReady("continue");
+        Assert.True(IsFree);
+    }
+
     static int MissionShips => Flying.Space.HexGenerator.TravelEnemies.Count(ship => ship.EnemyID == "");
 
     static string Mark(string fields, string place, string spot = "") => $"""

@@ -1,7 +1,7 @@
 using Orvane.Core;
-using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.SpaceBattle;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -61,7 +61,7 @@ public sealed class TimeTravelTests
         Missions.MainMission.UpdateQuestObjective(MissionType.Reach, MissionGroup.MainQuest,
             [new("CORALIFREY", "NODE_SPACEPORT_CORALIFREY")], "OBJECTIVE_DEFAULT", isBoss: false, "EP3_A_FALLEN_001");
         CousinController.Instance.EnableCousin(true);
-        foreach (var flag in new[] { HubFlags.EnableFallenShip, "GATE_TELLMARK", "GATE_ALPHA_T" }) StoryPrefs.SetBool(flag, true);
+        foreach (var flag in new[] { TravelFlags.FallenShip, "GATE_TELLMARK", "GATE_ALPHA_T" }) StoryPrefs.SetBool(flag, true);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
         StoryPrefs.SetInt("envelopes", 2);
         var (campaign, location) = (GameManager.Instance.SlotData.CampaignData, GameManager.Instance.SlotData.LocationData);

@@ -36,7 +36,7 @@ public sealed class HubTests
         var record = Game.SlotData.PlayerData.DungeonMaster!;
         Assert.Equal(("cat", "throne", "Professor Paws", 1),
             (record.CurrentHead, record.CurrentChair, StoryPrefs.GetString(StoryFlags.MasterName), done));
-        Assert.True(record.CurrentBody != null && record.CurrentAddOn != null);
+        Assert.True(record.CurrentBody != null && record.CurrentAddOn != null && record.CurrentAddOn == Master.DMGadget);
     }
 
     [Fact]

@@ -4,8 +4,10 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DevTools;
+using Orvane.DungeonMaster;
 using Orvane.GroundCombat;
 using Orvane.Mission;
+using Orvane.Scenario;
 
 namespace Tests;
 
@@ -244,6 +246,51 @@ public sealed class StoryManagerTests : IDisposable
         Assert.Equal(["dark"], finished);
         World.Pass(0.4);
         Assert.Equal(["dark", "light"], finished);
+    }
+
+    [Fact]
+    public void The_light_goes_out_while_the_story_goes_on_and_the_place_forgets_its_disguise()
+    {
+        CommandSkeinSTStoryCallback.Callback = () => finished.Add(ScenarioManager.OverrideOfHere ?? "no override");
+        Write("A",
+            """
+            <Block name="Start">
+              <CommandSkeinChangeScenario scenarioId="Room" animateTransition="false"/>
+              <CommandSkeinSTStoryCallback/><CommandResetScenario/><CommandSetPlayerHologram/><CommandSkeinSTStoryCallback/>
+              <CommandSkeinScenarioDisable/><CommandSkeinStopMusic/>
+            </Block>
+            """);
+        Start("A", "end");
+        World.Pass(0.2);
+        Assert.Equal(["Room", "no override", "end"], finished);
+        Assert.Equal("Room", ScenarioManager.Instance.CurrentScenarioId);
+        World.Pass(0.6);
+        Assert.Equal("Black", ScenarioManager.Instance.CurrentScenarioId);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_frog_warns_only_with_its_perk_and_an_alarm_can_be_ended(bool hasPerk)
+    {
+        GameManager.Instance.PerkStats["bossBattleWarning"] = hasPerk;
+        Write("A",
+            """
+            <Block name="Start">
+              <CommandBossWarning enable="true"/>
+              <CommandSkeinCameraEffect effect="Alert" duration="60"/><CommandStopCameraEffect effect="Alert"/>
+            </Block>
+            """);
+        Stories.StartScriptSkein("A");
+        Assert.Equal(hasPerk, DungeonMasterManager.Instance.UI.IsWarning);
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void A_line_for_a_chair_stands_under_the_name_of_whoever_sits_there()
+    {
+        var hero = CharacterManager.Instance.MainCharacters[^1];
+        ChatManager.Instance.ChatText(hero.Chair, "Mine.");
+        ChatManager.Instance.ChatText(ChairTable.NONE, "Nobody's.");
+        Assert.Equal((hero.Base.CharacterName, "Mine."), (ChatManager.Instance.UI.Speaker, ChatManager.Instance.UI.Line));
     }
 
     Engine.Scene.World World => table.World;

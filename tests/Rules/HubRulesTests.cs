@@ -38,7 +38,7 @@ public sealed class HubRulesTests
     [InlineData(HUB.Travel, "TANTON", "", "afterFirstQuest", "")]
     public void Every_place_offers_its_own(HUB kind, string gate, string city, string flags, string offered)
     {
-        HubRules.OfferPlaces(places, At(kind, gate, city, flags));
+        HubRules.CheckRightHUB(places, At(kind, gate, city, flags));
         Assert.Equal(offered, Offered(places));
     }
 
@@ -51,27 +51,34 @@ public sealed class HubRulesTests
             Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD"),
                 Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON")],
         };
-        HubRules.OfferPlaces(places, here);
+        HubRules.CheckRightHUB(places, here);
         Assert.Equal("spacetravel* planetland* formation doorsealed", Offered(places));
         Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
             (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
     }
 
     [Theory]
-    [InlineData(false, true, false, "", "")]                             // minerals, but nobody has taught us
-    [InlineData(false, true, false, "enableCraftingNodes", "scanning")]
-    [InlineData(false, true, true, "enableCraftingNodes", "")]           // mined already
-    [InlineData(true, false, false, "", "scanning*")]                    // a mission looks for something here
-    public void Scans_need_minerals_or_a_mission(bool mission, bool deposit, bool mined, string flags, string offered)
+    [InlineData(false, true, "", "")]                                   // minerals, but nobody has taught us
+    [InlineData(false, true, "enableCraftingNodes", "scanning")]
+    [InlineData(false, false, "enableCraftingNodes", "")]
+    [InlineData(true, false, "", "scanning*")]                          // a mission looks for something here
+    public void Scans_need_minerals_or_a_mission(bool mission, bool deposit, string flags, string offered)
     {
         var here = At(HUB.Land, "MOSSBEARD", "CAVE", flags) with
         {
             HasDeposit = deposit,
-            IsMined = mined,
             Missions = mission ? [Mission(MissionGroup.SideQuest, MissionType.Collect, "MOSSBEARD", "CAVE")] : [],
         };
-        HubRules.OfferPlaces(places, here);
+        HubRules.CheckRightHUB(places, here);
         Assert.Equal(offered, Offered(places).Replace("formation", "").Trim());
+    }
+
+    [Theory, InlineData("STATION", "spaceshipboard formation"), InlineData("TANTON", "spaceshipboard* formation")]
+    public void At_a_station_the_way_aboard_is_lit_when_the_mission_lies_elsewhere(string target, string offered)
+    {
+        var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, target);
+        HubRules.CheckRightHUB(places, At(HUB.Land, "STATION", "", "") with { OverSpace = true, PriorityMission = mission });
+        Assert.Equal(offered, Offered(places));
     }
 
     /// <summary>A mission that can go on here is a button; any other only tells about itself.</summary>
@@ -86,7 +93,7 @@ public sealed class HubRulesTests
     {
         var mission = Mission(MissionGroup.MainQuest, type, "MOSSBEARD", spot);
         if (enemies) mission.EnemiesToDefeat.Add(new());
-        HubRules.OfferMissions(missions, At(kind, "MOSSBEARD", "CAVE", flags) with { Missions = [mission] });
+        HubRules.CheckLeftHUB(missions, At(kind, "MOSSBEARD", "CAVE", flags) with { Missions = [mission] });
         Assert.Equal((true, clickable, clickable),
             (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
     }
@@ -114,11 +121,11 @@ public sealed class HubRulesTests
     {
         var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "MOSSBEARD", "CAVE");
         var here = At(HUB.Land, "MOSSBEARD", "CAVE", "") with { HasEnemies = true, Missions = [mission] };
-        HubRules.OfferPlaces(places, here);
+        HubRules.CheckRightHUB(places, here);
         Assert.Equal("formation", Offered(places));
 
         mission.EnemiesToDefeat.Add(new());
-        HubRules.OfferPlaces(places, here);
+        HubRules.CheckRightHUB(places, here);
         Assert.Equal("formation combat*", Offered(places));
     }
 
@@ -126,7 +133,7 @@ public sealed class HubRulesTests
     public void The_next_chapter_calls_only_while_no_mission_runs_even_one_without_a_place(bool running, string offered)
     {
         var here = At(HUB.Bridge, "Bridge", "", "") with { NextChapterWaits = true, PriorityMission = running ? new() : null };
-        HubRules.OfferMissions(missions, here);
+        HubRules.CheckLeftHUB(missions, here);
         Assert.Equal(offered, Offered(missions));
     }
 }

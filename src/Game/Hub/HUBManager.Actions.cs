@@ -1,5 +1,4 @@
 using Orvane.CharacterSystem;
-using Orvane.Core;
 using Orvane.CryoChambers;
 using Orvane.DungeonTravel;
 using Orvane.GroundCombat;
@@ -16,21 +15,21 @@ public sealed partial class HUBManager
 
     public HUBColumn RightHUBTable { get; } = new()
     {
-        { "spacetravel", Opens("spacetravel", "spaceship", () => SpaceTravelManager.Instance) },
-        { "planetarytravel", Opens("planetarytravel", "compass", () => PlanetaryTravelManager.Instance) },
+        { "spacetravel", new("spacetravel", "spaceship", OnStartSpaceTravel) },
+        { "planetarytravel", new("planetarytravel", "compass", OnStartPlanetaryTravel) },
         { "hiddenplanetary", new("enterunderground", "cave-entrance", () => Instance.OnOpenHiddenPlanetaryTravel()) },
         { "planetland", new("shipdescend", "ringed-planet", () => Instance.OnStartPlanetLand()) },
         { "spaceshipboard", new("shiprecall", "spaceship", () => Instance.OnStartSpaceshipBoard()) },
-        { "formation", new("formation", "team-idea", FormationManager.Open) },
+        { "formation", new("formation", "team-idea", OnStartFormation) },
         { "cryochambers", new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) },
-        { "metashop", new("metashop", "trophy", MetashopManager.Open) },
+        { "metashop", new("metashop", "trophy", OnStartMetashop) },
         { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
         { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
         { "combat", new("combat", "crossed-swords", () => Instance.OnStarCombat()) },
-        { "medbay", new("medbay", "medical-pack", () => MedbayManager.Open()) },
-        { "shop", new("shop", "shop", ShopManager.Open) },
-        { "scanning", Opens("scanning", "radar-sweep", () => ScanningManager.Instance) },
-        { "npctalk", Opens("npctalk", "conversation", () => NPCTalkManager.Instance) },
+        { "medbay", new("medbay", "medical-pack", OnStartMedbay) },
+        { "shop", new("shop", "shop", OnStartShop) },
+        { "scanning", new("scanning", "radar-sweep", OnStartScannning) },
+        { "npctalk", new("npctalk", "conversation", OnStartNPCTalk) },
         { "weaponmaster", new("weaponmaster", "ray-gun", () => Instance.OnStartWeaponScanmaster()) },
         { "scanmaster", new("scanmaster", "magnifying-glass", () => Instance.OnStartWeaponScanmaster()) },
     };
@@ -43,6 +42,17 @@ public sealed partial class HUBManager
         { "sidemission",
             new("missionside", "treasure-map", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
     };
+
+    public static void OnStartSpaceTravel() => SpaceTravelManager.Instance.Open();
+    public static void OnStartPlanetaryTravel() => PlanetaryTravelManager.Instance.Open();
+    public static void OnStartDungeonTravel() => DungeonTravelManager.Instance.Open();
+    public static void OnStartScannning() => Game.StartManager(ScanningManager.Instance, []);
+    public static void OnStartNPCTalk() => Game.StartManager(NPCTalkManager.Instance, []);
+    public static void OnStartSpaceshipBlueprint() => SpaceshipRigManager.Open();
+    public static void OnStartFormation() => FormationManager.Open();
+    public static void OnStartMetashop() => MetashopManager.Open();
+    public static void OnStartMedbay() => MedbayManager.Open();
+    public static void OnStartShop() => ShopManager.Open();
 
     /// <summary>Lets the story of a mission go on, if the party is where it leads.</summary>
     public void OnStartMission(MissionGroup missionGroup)
@@ -62,10 +72,6 @@ public sealed partial class HUBManager
 
     /// <summary>Also for a campaign that is continued with nobody at the table.</summary>
     public void OnStartCryoChambers() => CryoChambersManager.Open();
-
-    public void OnStartDungeonTravel() => Game.StartManager(DungeonTravelManager.Instance, []);
-
-    public void OnStartSpaceshipBlueprint() => Game.StartManager(SpaceshipRigManager.Instance, []);
 
     /// <summary>Shows the bridge at once.</summary>
     public void CheckBridgeMission() =>
@@ -116,8 +122,4 @@ public sealed partial class HUBManager
         if (ScenarioManager.Instance.IsShownOrComing(scenery)) then();
         else ScenarioManager.Instance.ChangeScenario(scenery, doAnimatedTransition: true, then, playSound: false);
     }
-
-    /// <summary>An action that hands over to a screen.</summary>
-    static HUBData Opens(string id, string icon, Func<IManager> screen) =>
-        new(id, icon, () => Game.StartManager(screen(), []));
 }

@@ -42,9 +42,9 @@ public sealed partial class HUBManager
     /// <summary>A hub beside a map has no map to come back to afterwards: it becomes that of the ship or of the ground.</summary>
     public void OnStarMissionCreate()
     {
-        var dungeon = Game.ActiveManager as DungeonTravelManager;
+        var isInDungeon = Game.ActiveManager is DungeonTravelManager;
         Game.StartManager(MissionCreateManager.Instance, []);
-        if (dungeon != null) MissionCreateManager.Instance.WayBack = () => dungeon.Open();
+        if (isInDungeon) MissionCreateManager.Instance.WayBack = OnStartDungeonTravel;
         if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
             CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
     }

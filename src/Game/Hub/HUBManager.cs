@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.Core.Settings;
@@ -10,7 +9,7 @@ using Orvane.TravelSystem;
 
 /// <summary>
 /// What the party can do where it is: aboard, after landing, and beside a map. Every start looks around anew; what a
-/// click does stands in the other file of this class.
+/// click does stands in the other files of this class.
 /// </summary>
 public sealed partial class HUBManager : Singleton<HUBManager>, IManager
 {
@@ -80,12 +79,11 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         if (explainsScans && RightHUBTable["scanning"].Enable) StoryManager.Instance.OnScanCityLand();
     }
 
-    /// <summary>Writes down for the story what a mission wants beaten: "2 slimes", "1 raider", each on a line of its own.</summary>
+    /// <summary>Writes down for the story what a mission wants beaten: "Slimes (2)", "Raider (1)", each on a line of its own.</summary>
     public void CoundTargetsToDefeat(MissionInfo mission)
     {
         if (mission.EnemiesToDefeat.Count == 0) return;
-        StoryPrefs.SetString(MissionFlags.Target(mission.Group), string.Concat(mission.EnemiesToDefeat.GroupBy(enemy => enemy.EnemyId)
-            .Select(kind => $"\n{kind.Count()} {Texts.Get(kind.Count() > 1 ? kind.Key + "-PL" : kind.Key)}")));
+        StoryPrefs.SetString(MissionFlags.Target(mission.Group), string.Concat(MissionTexts.Targets(mission).Select(kind => "\n" + kind)));
     }
 
     protected override void OnCreate()
@@ -115,8 +113,8 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         var here = LookAround();
         foreach (var mission in here.Missions) CoundTargetsToDefeat(mission);
         (ScanningManager.Instance.IsLocationMissionNode, ScanningManager.Instance.IsLocationTutorialNode) = HubRules.ScanTarget(here);
-        HubRules.OfferPlaces(RightHUBTable, here);
-        HubRules.OfferMissions(LeftHUBTable, here);
+        HubRules.CheckRightHUB(RightHUBTable, here);
+        HubRules.CheckLeftHUB(LeftHUBTable, here);
         UI.SetupLeftHUB(LeftHUBTable);
         UI.SetupRightHUB(CurrentHUB == HUB.Travel ? [] : RightHUBTable);        // a map has its own way out
 

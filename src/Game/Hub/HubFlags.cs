@@ -9,9 +9,6 @@ public static class HubFlags
     /// <summary>From now on the party may look for fights and walk over planets.</summary>
     public const string AfterFirstQuest = "afterFirstQuest";
 
-    /// <summary>The ship lies wrecked and can't be boarded.</summary>
-    public const string EnableFallenShip = "enableFallenShip";
-
     /// <summary>The sealed door: it opens, a mission leads through it, and this is the first time.</summary>
     public const string EnableTimeChamber = "enableTimeChamber", HasTimeChamberMission = "hasTimeChamberMission",
         FirstTimeChamber = "firstTimeChamber";

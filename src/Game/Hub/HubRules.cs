@@ -1,4 +1,5 @@
 using Orvane.Mission;
+using Orvane.TravelSystem;
 
 namespace Orvane.Hub;
 
@@ -8,17 +9,17 @@ public static class HubRules
     const string Port = "NODE_SPACEPORT";
 
     /// <summary>What the party can do and where it can go.</summary>
-    public static void OfferPlaces(HUBColumn column, HubSituation here)
+    public static void CheckRightHUB(HUBColumn column, HubSituation here)
     {
         column.Reset();
         if (here.Kind == HUB.Bridge) OfferBridge(column, here);
         else if (here.Kind != HUB.Travel) OfferLand(column, here);
         if (here.Kind != HUB.Travel) column["formation"].Offer();
-        OfferWays(column, here);
+        CheckTravelTypeExit(column, here);
     }
 
     /// <summary>The missions, and making up new ones. Where a mission can go on right here, it can be clicked.</summary>
-    public static void OfferMissions(HUBColumn column, HubSituation here)
+    public static void CheckLeftHUB(HUBColumn column, HubSituation here)
     {
         column.Reset();
         column["createmission"].Offer();
@@ -77,9 +78,9 @@ public static class HubRules
 
     static void OfferLand(HUBColumn column, HubSituation here)
     {
-        OfferCombat(column["combat"], here);
-        OfferHiddenWay(column["hiddenplanetary"], here);
-        OfferScan(column["scanning"], here);
+        CheckCombatInteractable(column["combat"], here);
+        CheckHiddenTravel(column["hiddenplanetary"], here);
+        CheckScanInteractable(column["scanning"], here);
         column["shop"].Offer(here.HasShop);
         column["npctalk"].Offer(here.HasTalk);
         OfferMaster(column["weaponmaster"], here.HasWeaponMaster);
@@ -93,7 +94,7 @@ public static class HubRules
         if (isHere) master.Highlight(MissionGroup.ClassQuest);
     }
 
-    static void OfferCombat(HUBData combat, HubSituation here)
+    static void CheckCombatInteractable(HUBData combat, HubSituation here)
     {
         combat.Offer(here.Flag(HubFlags.AfterFirstQuest) && here.HasEnemies
             && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
@@ -107,25 +108,25 @@ public static class HubRules
         }
     }
 
-    static void OfferHiddenWay(HUBData way, HubSituation here)
+    static void CheckHiddenTravel(HUBData way, HubSituation here)
     {
         if (!ShowsHiddenWay(here)) return;
         way.Offer();
         way.Special = here.PriorityMission?.HasLocation(here.Gate) == true;
     }
 
-    static void OfferScan(HUBData scan, HubSituation here)
+    static void CheckScanInteractable(HUBData scan, HubSituation here)
     {
         var (mission, tutorial) = ScanTarget(here);
         var mayCraft = here.Flag(HubFlags.EnableCraftingNodes) || (here.Flag(HubFlags.OranQuest) && here.Gate.Contains("NEO_TOKEEO"));
         if (!mission && !(mayCraft && here.HasDeposit)) return;
-        scan.Offer(mission || !here.IsMined);
+        scan.Offer();
         scan.Special = mission || (tutorial && here.HasDeposit);
         if (here.Missions.LastOrDefault()?.Group == MissionGroup.SideQuest) scan.MissionGroup = MissionGroup.SideQuest;
     }
 
     /// <summary>How one gets away from here. What a mission leads to is lit.</summary>
-    static void OfferWays(HUBColumn column, HubSituation here)
+    static void CheckTravelTypeExit(HUBColumn column, HubSituation here)
     {
         switch (here.Kind)
         {
@@ -145,9 +146,7 @@ public static class HubRules
             default:
                 var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
                 if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column["planetarytravel"], here);
-                if (here.OverSpace && here.City == "") column["spaceshipboard"].Offer();   // a place of the star map has no other way out
-                else if (here.City.Contains(Port) || (here.Gate != "" && here.Gate == here.PlanetMap))
-                    OfferShip(column["spaceshipboard"], here);
+                OfferShip(column["spaceshipboard"], here);
                 break;
         }
     }
@@ -164,10 +163,12 @@ public static class HubRules
         }
     }
 
-    /// <summary>A ship that has fallen from the sky takes nobody up, until the third chapter mends it.</summary>
+    /// <summary>A ship that has crashed takes nobody up, until the third episode mends it.</summary>
     static void OfferShip(HUBData ship, HubSituation here)
     {
-        ship.Offer(!here.Flag(HubFlags.EnableFallenShip) || here.Episode == 3);
+        var isInSpace = here.OverSpace && here.City == "";          // a place of the star map has no other way out
+        if (!isInSpace && !here.City.Contains(Port) && (here.Gate == "" || here.Gate != here.PlanetMap)) return;
+        ship.Offer(isInSpace || !here.Flag(TravelFlags.FallenShip) || here.Episode == 3);
         if (here.PriorityMission is { TargetLocations.Count: > 0 } mission)
             (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
     }

@@ -42,7 +42,6 @@ public sealed record HubSituation
     public bool HasWeaponMaster { get; init; }
     public bool HasScanMaster { get; init; }
 
-    /// <summary>Minerals lie here; they may have been taken already.</summary>
+    /// <summary>Minerals lie here that have not been taken yet.</summary>
     public bool HasDeposit { get; init; }
-    public bool IsMined { get; init; }
 }

@@ -27,9 +27,6 @@ public static class MissionFlags
     /// <summary>The composer has been explained.</summary>
     public const string MissionCreateTutorial = "missionCreateTutorial";
 
-    /// <summary>Val is a moth at present.</summary>
-    public const string Insectified = "insectified";
-
     /// <summary>All that missions write for their stories to quote.</summary>
     public static IEnumerable<string> Quotable =>
     [

@@ -1,21 +1,24 @@
+using static GameFormulas;
+
 namespace Orvane.Mission;
 
 /// <summary>Which missions count where the party is, and what they pay.</summary>
 public static class MissionRules
 {
-    /// <summary>For each hero at every step of a mission; and the party's for such a step, or for the end of a main mission.</summary>
-    public const int StepExperience = 25, StoryReputation = 10;
+    /// <summary>For each hero at every step of a mission.</summary>
+    public const int StepExperience = 25;
 
     const string Bridge = "Bridge";
 
-    static readonly MissionReward main = new(40, 40, "mainComplete"), ofClass = new(40, 40, "classComplete");
+    static readonly MissionReward main = new(GOLD_QUEST_COMPLETED, XP_QUEST_COMPLETED, "mainComplete");
+    static readonly MissionReward ofClass = main with { ProgressKey = "classComplete" };
 
     static readonly Dictionary<MissionType, MissionReward> side = new()
     {
-        [MissionType.Collect] = new(15, 30, "collectComplete"),
-        [MissionType.Hunt] = new(15, 20, "huntComplete"),
-        [MissionType.Escort] = new(25, 30, "escortComplete"),
-        [MissionType.Intercept] = new(25, 40, "interceptComplete"),
+        [MissionType.Collect] = new(GOLD_QUEST_COLLECT_COMPLETED, XP_QUEST_COLLECT_COMPLETED, "collectComplete"),
+        [MissionType.Hunt] = new(GOLD_QUEST_HUNT_COMPLETED, XP_QUEST_HUNT_COMPLETED, "huntComplete"),
+        [MissionType.Escort] = new(GOLD_QUEST_ESCORT_COMPLETED, XP_QUEST_ESCORT_COMPLETED, "escortComplete"),
+        [MissionType.Intercept] = new(GOLD_QUEST_INTERCEPT_COMPLETED, XP_QUEST_INTERCEPT_COMPLETED, "interceptComplete"),
     };
 
     static readonly string[] crampedPlaces = ["DERRANON", "INTERMISSION_STATION", "DG_B-HIVE_STATION", "GATE_OSSWIN", "WEIRD"];
@@ -33,7 +36,7 @@ public static class MissionRules
     /// <summary>With a bonus of a quarter, 15 become 18.</summary>
     public static int Credits(MissionReward reward, float bonus) => (int)(reward.Credits * (1 + bonus));
 
-    public static int ShipsToIntercept(string planet) => crampedPlaces.Any(planet.Contains) ? 2 : 3;
+    public static int ShipsToIntercept(string planet) => crampedPlaces.Any(planet.Contains) ? 2 : MISSION_CREATE_INTERCEPT_MAX;
 
     public static string Spaceport(string planet) => "NODE_SPACEPORT_" + planet;
 

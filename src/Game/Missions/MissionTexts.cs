@@ -18,4 +18,11 @@ public static class MissionTexts
         var (from, to) = StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1 ? (One, Several) : (Several, One);
         return UiText.Plain(Texts.Get(key).Replace(from, to)).Filled();
     }
+
+    /// <summary>Whom a mission wants beaten, kind by kind. The number stands behind the name, where it suits every language.</summary>
+    public static string[] Targets(MissionInfo mission) =>
+    [
+        .. mission.EnemiesToDefeat.CountBy(enemy => enemy.EnemyId ?? "")
+            .Select(kind => $"{Texts.Get(kind.Value > 1 ? kind.Key + "-PL" : kind.Key)} ({kind.Value})"),
+    ];
 }

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
@@ -69,6 +70,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>The file of a story: "EP1_A_01" lies in the folder "EP1".</summary>
     public static string PathOf(string missionId) => $"{StoryPath}{missionId.Split('_')[0]}/{missionId}";
 
+    public static bool Exists(string missionId) => ContentFolder.Shipped.Find(PathOf(missionId)) != null;
+
     /// <summary>
     /// Starts a story at a block, or without one at any of its entry blocks. Its first commands run inside the call.
     /// The story that was running is left; without a callback of its own the new one inherits that of the old one.
@@ -105,7 +108,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         choice.OnChoiceEnterAction = null;
         if (choice.OptionSelected is not { } option || choice.Choice is not { } asked) return;
         if (option.Character is { } speaker && !choice.YesNoOption)
-            CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(10, 1, 1), quest: false);
+            CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(GameFormulas.XP_DM_CHOICE, 1, 1), quest: false);
         StartScriptSkein(IdOf(asked.Flowchart), option.block?.Name ?? "", keepNPC: true);
         Run(ShowXPVisual());
     }

@@ -95,7 +95,7 @@ public static partial class ConsoleWords
             SetFlags(true, "metashopChair1", "metashopChair5");
             HUBManager.Open(line[1] == "l" ? HUB.Land : HUB.Bridge);
         },
-        ["spaceshiprig"] = _ => SpaceshipRigManager.Open(),
+        ["spaceshiprig"] = _ => HUBManager.OnStartSpaceshipBlueprint(),
         ["cryo"] = _ =>
         {
             SetFlags(true, CryoFlags.EnableChair1, CryoFlags.EnableChair4, TravelFlags.SpacePort);

@@ -62,7 +62,7 @@ public sealed class CommandUpdateQuest : MissionPopupCommand
         Popup.TotalXP = noXP ? 0 : CharacterManager.Instance.GiveQuestXP(MissionRules.StepExperience, quest: false);
         Popup.UpdateMission(missionGroup);
         Missions.GetMissionFromGroup(missionGroup)?.CurrentCreateMission?.OnEnd();
-        ReputationManager.Instance.UpdateReputation(MissionRules.StoryReputation, showVisualUpdate: false);
+        ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_QUEST_UPDATE, showVisualUpdate: false);
     }
 
     protected override void OnClosed()
@@ -96,7 +96,7 @@ public sealed class CommandEndQuest : MissionPopupCommand
         if (mission.Group == MissionGroup.SideQuest) PaySideMission(reward);
         else Popup.TotalXP = CharacterManager.Instance.GiveQuestXP(reward.Experience, quest: false);
         if (mission.Group == MissionGroup.MainQuest)
-            ReputationManager.Instance.UpdateReputation(MissionRules.StoryReputation, showVisualUpdate: false);
+            ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_QUEST_COMPLETE, showVisualUpdate: false);
         if (mission.Group == MissionGroup.ClassQuest) MissionCreateManager.Instance.ClearClassMission();
         CountKind(reward);
 

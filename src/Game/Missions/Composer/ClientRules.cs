@@ -1,4 +1,5 @@
 using Engine.Time;
+using static GameFormulas;
 using static Orvane.Mission.MissionFlags;
 
 namespace Orvane.MissionCreate;
@@ -49,8 +50,8 @@ public static class ClientRules
         _ => ["INTRO", "INTRONEXT", "SHIPSDETROYED"],
     };
 
-    /// <summary>Minions to beat or things to find: 3 to 5.</summary>
-    public static int Amount(Chance dice) => dice.Int(3, 6);
+    public static int MinionsToBeat(Chance dice) => dice.Int(MISSION_CREATE_HUNT_MIN, MISSION_CREATE_HUNT_MAX + 1);
+    public static int ThingsToFind(Chance dice) => dice.Int(MISSION_CREATE_COLLECT_MIN, MISSION_CREATE_COLLECT_MAX + 1);
 
     /// <summary>The story flags of one mission. Without a biome, those that depend on it are left out.</summary>
     public static IEnumerable<(string Flag, string Value)> Draw(string giver, Biome? biome, Chance dice)

@@ -6,8 +6,8 @@ public static class ComposerRules
     public const string Main = "MC_MAIN", Class = "MC_CLASS", Hunt = "MC_HUNT", Collect = "MC_COLLECT", Escort = "MC_ESCORT",
         Intercept = "MC_INTERCEPT";
 
-    public const int StartingReputation = 10;
-    const int Decay = 12, Growth = 5;
+    public const int StartingReputation = GameFormulas.REPUTATION_MISSION_DEFAULT;
+    const int Decay = GameFormulas.REPUTATION_MISSION_DECAY, Growth = GameFormulas.REPUTATION_MISSION_GROWTH;
 
     static readonly string[] neverOffered = ["SWARMWORLD", "FORBIDDEN"], underground = ["THERAMAGA", "PLANET_X", "PLUTO"];
 

@@ -25,11 +25,18 @@ public sealed partial class MissionCreateManager
 
     public void OnLocatingItemsFromScan() => CountBag("ITEMSFROMSCAN");
 
+    /// <summary>A client who has no story for that way of finding says what is said after any find.</summary>
     void CountBag(string notEnoughYet)
     {
         if (Collecting is not { ItemToCollect: { } item } wish) return;
-        if (InventoryManager.Instance.GetItemQuantityFromInventory(item) < wish.CollectCount) TellOfSideMission(notEnoughYet);
-        else OnCollectVictory();
+        var missing = wish.CollectCount - InventoryManager.Instance.GetItemQuantityFromInventory(item);
+        if (missing < 1)
+        {
+            OnCollectVictory();
+            return;
+        }
+        StoryPrefs.SetInt(MissionFlags.CollectCount, missing);
+        TellOfSideMission(StoryManager.Exists(wish.MissionPrefix + notEnoughYet) ? notEnoughYet : "ITEMSFOUND");
     }
 
     static void TellOfSideMission(string ending)

@@ -1,4 +1,4 @@
-using Engine.Content;
+using Engine.Scene;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
@@ -32,7 +32,7 @@ public sealed partial class MissionCreateManager
     /// <summary>The unlocked clients or classes of a type, without those whose first story does not exist.</summary>
     public IEnumerable<BaseInfo> Clients(string type) =>
         (FindType(type)?.TypeParams.FirstOrDefault()?.TypeData ?? [])
-        .Where(option => ContentFolder.Shipped.Find(StoryManager.PathOf(ComposerRules.FirstStory(type, option.NameInfo.Id ?? ""))) != null);
+        .Where(option => StoryManager.Exists(ComposerRules.FirstStory(type, option.NameInfo.Id ?? "")));
 
     /// <summary>The known planets that have a lair and suit the type, the newest first.</summary>
     List<BaseInfo> PopulateLocationData(string missionType)
@@ -53,14 +53,26 @@ public sealed partial class MissionCreateManager
         return new(id, null, visible: true);
     }
 
-    static string[] PlacesOn(string planet, SystemDataType kind) =>
-        [.. Campaign.CosmaraData.GetTravelsConnections(planet, kind)?.Select(place => place.ID) ?? []];
+    /// <summary>The places of a kind on a planet, with its lairs; without a planet, all of that kind that the star map knows.</summary>
+    public static TravelSystemData[] GetSystemData(SystemDataType locationType, string targetPlanet) => targetPlanet == ""
+        ? Campaign.CosmaraData.GetTravels(locationType)
+        : Campaign.CosmaraData.GetTravelsConnections(targetPlanet, locationType) ?? [];
+
+    public static string[] GetLocationsFromCosmara(SystemDataType locationType, string targetPlanet) =>
+        Array.ConvertAll(GetSystemData(locationType, targetPlanet), place => place.ID);
+
+    /// <summary>Any one of them; none when there is none.</summary>
+    public string? GetLocationFromCosmara(SystemDataType locationType, string targetPlanet)
+    {
+        Log.Info($"{locationType} {targetPlanet}");
+        return GetLocationsFromCosmara(locationType, targetPlanet) is [_, ..] places ? World.Dice.Pick(places) : null;
+    }
 
     /// <summary>The lairs that the star map knows on a planet, each with its leader and the first of its pack.</summary>
     static IEnumerable<(string Gate, string Elite, string Minion)> LairsOf(string planet)
     {
         if (SystemModuleGenerator.Load(planet) is not PlanetaryModuleGenerator generator) yield break;
-        var known = PlacesOn(planet, SystemDataType.Lair);
+        var known = GetLocationsFromCosmara(SystemDataType.Lair, planet);
         foreach (var lair in generator.GetLairs().Where(lair => known.Contains(lair.GateName)))
         {
             Lair pack = (lair.LoadBiomeEnemies ? lair.GetBiomeLair(generator.Biome) : null) ?? lair;

@@ -47,19 +47,19 @@ public sealed partial class MissionCreateManager
                 StoryPrefs.SetString(BattleFlags.HuntTarget, target);
                 StoryPrefs.SetString(BattleFlags.HuntMinion, lair.Minion);
                 StoryPrefs.SetString(MissionFlags.HuntMinionPlural, lair.Minion + "-PL");
-                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, ClientRules.Amount(World.Dice));
+                StoryPrefs.SetInt(MissionFlags.HuntMinionCount, ClientRules.MinionsToBeat(World.Dice));
                 break;
             case ComposerRules.Collect:
                 StoryPrefs.SetString(MissionFlags.CollectPlanet, planet);
-                StoryPrefs.SetInt(MissionFlags.CollectCount, ClientRules.Amount(World.Dice));
+                StoryPrefs.SetInt(MissionFlags.CollectCount, ClientRules.ThingsToFind(World.Dice));
                 break;
             case ComposerRules.Escort:
-                var (port, spots) = (MissionRules.Spaceport(target), PlacesOn(target, SystemDataType.Scenary));
+                var port = MissionRules.Spaceport(target);
                 StoryPrefs.SetString(MissionFlags.EscortPlanet, planet);
                 StoryPrefs.SetString(MissionFlags.EscortSpaceport, MissionRules.Spaceport(planet));
                 StoryPrefs.SetString(MissionFlags.EscortPlanet2, target);
                 StoryPrefs.SetString(MissionFlags.EscortSpaceport2, port);
-                StoryPrefs.SetString(MissionFlags.EscortSubLocation2, spots is [] ? port : World.Dice.Pick(spots));
+                StoryPrefs.SetString(MissionFlags.EscortSubLocation2, GetLocationFromCosmara(SystemDataType.Scenary, target) ?? port);
                 break;
             case ComposerRules.Intercept:
                 StoryPrefs.SetString(MissionFlags.InterceptPlanet, planet);

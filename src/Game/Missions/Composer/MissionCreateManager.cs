@@ -26,6 +26,9 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     /// <summary>Everything has been chosen, and the summary is shown.</summary>
     public bool LastStep => StepIndex > ComposerRules.Steps(ChosenType).Length;
 
+    /// <summary>What the button of the summary does.</summary>
+    public Action? OnCreateMissionAction { get; set; }
+
     public Signal OnMissionStarted { get; } = new();
     public Signal OnMissionEnded { get; } = new();
 
@@ -37,7 +40,7 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
         (OriginHUB, WayBack) = (HUBManager.Instance.CurrentHUB, null);
         ChosenMissionNode.Clear();
         ReputationManager.Instance.SetReputationPerks();
-        OfferMainMission();
+        OpenMissionCreate();
         UI.Setup();
         ShowStep();
         if (!StoryPrefs.GetBool(MissionFlags.MissionCreateTutorial)) StoryManager.Instance.OnFirstMissionCreateOpen();
@@ -64,12 +67,17 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
         ShowStep();
     }
 
-    /// <summary>A mission that is running in the same slot is only given up after a question.</summary>
     public void CreateMission()
     {
-        if (ChosenType == ComposerRules.Main) CreateMainMission();
-        else if (ChosenType == ComposerRules.Class) InPlaceOf(MissionGroup.ClassQuest, "CLASS", CreateClassMission);
-        else InPlaceOf(MissionGroup.SideQuest, "SIDE", CreateSideMission);
+        if (OnCreateMissionAction == null) Log.Warn("No Action Set");
+        else OnCreateMissionAction();
+    }
+
+    /// <summary>For whoever waits for a mission popup and has no story to go on with: the party can act again.</summary>
+    public void ContinueStory()
+    {
+        MissionStartManager.Instance.OnCloseAction.Remove(ContinueStory);
+        HUBManager.OpenOrCurrent(HUB.None);
     }
 
     public void CloseWindow()
@@ -87,9 +95,10 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     {
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<MissionCreateUI>(CanvasOrder.MissionCreate);
+        OnCreateMissionAction = CheckForExistingMission;
     }
 
-    void OfferMainMission()
+    void OpenMissionCreate()
     {
         var waits = Missions.NextMission != null;
         if (FindType(ComposerRules.Main) == null) AddMissionCreateType(ComposerRules.Main, null, waits, ComposerRules.StartingReputation);
@@ -102,6 +111,14 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     {
         if (LastStep) UI.ShowSummary(ChosenMissionNode);
         else UI.ShowOptions(ChosenMissionNode, Options());
+    }
+
+    /// <summary>A mission that is running in the same slot is only given up after a question.</summary>
+    void CheckForExistingMission()
+    {
+        if (ChosenType == ComposerRules.Main) CreateMainMission();
+        else if (ChosenType == ComposerRules.Class) InPlaceOf(MissionGroup.ClassQuest, "CLASS", CreateClassMission);
+        else InPlaceOf(MissionGroup.SideQuest, "SIDE", CreateSideMission);
     }
 
     static void InPlaceOf(MissionGroup group, string word, Action create)

@@ -24,10 +24,10 @@ public sealed class MissionCreateOptionsUI : Node
     public MissionCreateOptionsUI(Action<ChosenMissionNode> chosen)
     {
         this.chosen = chosen;
-        back = new(left: true, Back) { Name = "previous option", ClickSound = "Interface Arrow" };
-        on = new(left: false, On) { Name = "next option", ClickSound = "Interface Arrow" };
+        back = new(left: true, Back) { Name = "previous option" };
+        on = new(left: false, On) { Name = "next option" };
         confirmOption = new("GENERAL-OK", Choose, ButtonKind.Choice) { Width = CardWidth };
-        scrollSnap.CurrentPage.Changed.Add(_ => ShowPage());
+        scrollSnap.CurrentPage.Changed.Add(_ => OnPageChange());
         var cards = Row(Gap.Tiny, Side(before, NeighbourWidth, NeighbourHeight), Side(back, back.Width, back.Height),
             Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight),
             Side(on, on.Width, on.Height), Side(after, NeighbourWidth, NeighbourHeight));
@@ -39,8 +39,9 @@ public sealed class MissionCreateOptionsUI : Node
 
     public void Show(UiText question, ChosenMissionNode[] offered)
     {
-        (title.Text, options) = (question, offered);
+        options = [];
         scrollSnap.ResetElements();
+        (title.Text, options) = (question, offered);
         foreach (var option in offered) scrollSnap.AddElement(Card(option));
         (noOptionsAvailable.Active, confirmOption.Interactable) = (offered is [], offered is not []);
         (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
@@ -55,6 +56,14 @@ public sealed class MissionCreateOptionsUI : Node
     public void Choose()
     {
         if (Current is { } option) chosen(option);
+    }
+
+    /// <summary>By arrow, key, wheel or drag. A new step, which begins without cards, makes no sound.</summary>
+    void OnPageChange()
+    {
+        if (options is []) return;
+        World.Get<UiSounds>().Play("Interface Arrow");
+        ShowPage();
     }
 
     void ShowPage()

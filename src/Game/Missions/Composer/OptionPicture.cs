@@ -1,10 +1,10 @@
 using Engine.Content;
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat;
-using Orvane.Mission;
 using Orvane.TravelSystem;
 using Orvane.UI;
 using SkiaSharp;
@@ -39,6 +39,7 @@ public sealed class OptionPicture : Node
     public void Show(ChosenMissionNode option)
     {
         (picture.Picture, isPerson) = (PictureOf(option), option.Step is ComposerStep.Client or ComposerStep.Class);
+        if (picture.Picture == null) Log.Error($"Wrong sprite name > {option.Step}/{option.ID}");
         Relayout();
     }
 
@@ -75,7 +76,7 @@ public sealed class OptionPicture : Node
 
     /// <summary>"NPC_KENT" is drawn as "NPC_Kent".</summary>
     static string FigureOf(string giver) =>
-        giver.Contains("VAL") && StoryPrefs.GetBool(MissionFlags.Insectified) ? "NPC_ValInsect"
+        giver.Contains("VAL") && StoryPrefs.GetBool(StoryFlags.Insectified) ? "NPC_ValInsect"
         : figureNames.GetValueOrDefault(giver)
             ?? string.Concat(giver.Select((letter, i) => i < 5 ? letter : char.ToLowerInvariant(letter)));
 

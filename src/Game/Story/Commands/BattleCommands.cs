@@ -87,8 +87,7 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
         SaveManager.Instance.SaveEverything();
 
         var (defeat, and) = (Texts.Get("MISSION_UPDATE-DEFEAT"), Texts.Get("MISSION_UPDATE-AND"));
-        var targets = recipe.EnemyRecipes.CountBy(enemy => enemy.ID)
-            .Select(kind => $"<color=yellow>{kind.Value} {Texts.Get(kind.Value > 1 ? kind.Key + "-PL" : kind.Key)}</color>").ToArray();
+        var targets = Array.ConvertAll(MissionTexts.Targets(mission), target => $"<color=yellow>{target}</color>");
         var list = targets.Length < 2 ? string.Concat(targets) : $"{string.Join(", ", targets[..^1])} {and} {targets[^1]}";
         var text = UiText.Plain($"{defeat} {list} {Texts.Get("MISSION_UPDATE-TO_CONTINUE")}");
         MessageBoxManager.Instance.NewMessage(

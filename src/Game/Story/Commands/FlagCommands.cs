@@ -1,4 +1,6 @@
 using Engine.Flow;
+using Orvane.Hub;
+using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 
@@ -48,7 +50,7 @@ public sealed class CommandSetBool : FlagCommand
     public override string GetSummary() => $"Set {key} to {value}";
 }
 
-/// <summary>Takes the cousin along, or leaves him at home.</summary>
+/// <summary>Takes the cousin along, or leaves her at home.</summary>
 public sealed class CommandSetCousin : Command
 {
     public bool enable;
@@ -80,13 +82,13 @@ public abstract class EnableCommand(string flag) : Command
 public sealed class CommandEnableCrafting() : EnableCommand("enableCrafting");
 
 /// <summary>Minerals can be found on planets.</summary>
-public sealed class CommandEnableCraftingNodes() : EnableCommand("enableCraftingNodes");
+public sealed class CommandEnableCraftingNodes() : EnableCommand(HubFlags.EnableCraftingNodes);
 
 /// <summary>Other ships roam the star systems, looking for trouble.</summary>
-public sealed class CommandEnableEnemyShips() : EnableCommand("enableEnemyShips");
+public sealed class CommandEnableEnemyShips() : EnableCommand(TravelFlags.EnemyShips);
 
 /// <summary>The ship has come down, and stays there for a while.</summary>
-public sealed class CommandEnableFallenShip() : EnableCommand("enableFallenShip");
+public sealed class CommandEnableFallenShip() : EnableCommand(TravelFlags.FallenShip);
 
 /// <summary>Space ports open their gates.</summary>
-public sealed class CommandEnableSpacePort() : EnableCommand("enableSpacePort");
+public sealed class CommandEnableSpacePort() : EnableCommand(TravelFlags.SpacePort);
