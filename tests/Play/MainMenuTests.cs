@@ -261,6 +261,6 @@ public sealed class MainMenuTests
 
         new Player(game.World).ChooseSlot("slot 1");
 
-        Assert.Contains(game.World.FindAll<Label>(), label => label.Text.ToString().EndsWith(">1 Yes, 1 No</color>"));
+        Assert.Contains(game.World.FindAll<Label>(), label => label.Text.ToString().EndsWith(">Yes (1), No (1)</color>"));
     }
 }
