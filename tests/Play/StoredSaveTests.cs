@@ -1,21 +1,17 @@
-using Engine.Storage;
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.Mission;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
 /// <summary>Saves of released versions lie in tests/saves, each in a folder named after its version. They open for ever.</summary>
 public sealed class StoredSaveTests
 {
-    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "saves");
-
-    public static TheoryData<string> Versions => [.. Directory.GetDirectories(folder).Select(version => Path.GetFileName(version))];
-
-    [Theory]
-    [MemberData(nameof(Versions))]
-    public void An_old_campaign_goes_on(string version)
+    [Fact]
+    public void An_old_campaign_goes_on()
     {
-        var disk = DiskOf(version);
+        var disk = StoredSaves.Disk(StoredSaves.Early);
         using var game = HeadlessGame.Start(disk: disk);
 
         Assert.True(SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)));
@@ -37,11 +33,10 @@ public sealed class StoredSaveTests
         Assert.False(disk.Exists("data/Backup"));
     }
 
-    [Theory]
-    [MemberData(nameof(Versions))]
-    public void Its_ship_still_flies(string version)
+    [Fact]
+    public void Its_ship_still_flies()
     {
-        using var journey = new Journey(DiskOf(version));
+        using var journey = new Journey(StoredSaves.Disk(StoredSaves.Early));
         journey.ComeBack();
         journey.ClickWhenReady("spacetravel");
         journey.Player.Wait(.1);
@@ -49,11 +44,26 @@ public sealed class StoredSaveTests
         journey.FlyTo("NEO_TOKEEO");
     }
 
-    static MemoryDisk DiskOf(string version)
+    [Fact]
+    public void A_finished_campaign_keeps_its_maps_ends_its_hunt_and_goes_into_a_dungeon()
     {
-        var disk = new MemoryDisk();
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, version), "*.pp", SearchOption.AllDirectories))
-            disk.Write("data/" + Path.GetRelativePath(Path.Combine(folder, version), file).Replace('\\', '/'), File.ReadAllBytes(file));
-        return disk;
+        var disk = StoredSaves.Disk(StoredSaves.Late);
+        using var journey = new Journey(disk);
+        var adventurer = new Adventurer(journey.Game, new(Seed: 1));
+        adventurer.Begin();
+        adventurer.PlayUntil(() => Adventurer.IsAtHub);
+
+        Assert.Equal("Wanda 22, Bruno 22, Zofia 23, Ugga 22",
+            string.Join(", ",
+                CharacterManager.Instance.Characters.Select(hero => $"{hero.Base.CharacterName} {hero.Base.Level.CurrentLevel}")));
+        Assert.Equal((true, "SOL_EARTH_CITY", MissionType.Hunt),
+            (StoryPrefs.GetBool("wednesday"), GameManager.Instance.CurrentCityId, MissionManager.Instance.SideMission!.Type));
+        Assert.All(StoredSaves.Maps(disk).Select(id => SystemModuleGenerator.Load(id)!), place =>
+            Assert.NotNull(SaveManager.Instance.LoadSystemModuleData(place.ID, place.ModuleType, place.FindFault)));
+
+        adventurer.PlayUntil(() => MissionManager.Instance.SideMission == null && Adventurer.IsAtHub);
+        journey.EnterDungeon("PLANET_X", "DG_LOST");
+        adventurer.PlayUntil(() => DungeonTravelManager.Instance.VisitedNodes.Count > 4);
+        Assert.False(disk.Exists("data/Backup"));
     }
 }

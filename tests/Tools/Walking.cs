@@ -31,8 +31,13 @@ static class Walking
         public void EnterShuttle()
         {
             StoryPrefs.SetBool("DG_SHUTTLE", true);
-            journey.Land("MOSSBEARD");
-            GoDownAt("DG_SHUTTLE");
+            journey.EnterDungeon("MOSSBEARD", "DG_SHUTTLE");
+        }
+
+        public void EnterDungeon(string planet, string dungeon)
+        {
+            journey.Land(planet);
+            GoDownAt(dungeon);
             journey.Game.RunUntil(() => DungeonTravelManager.Instance is { IsRunning: true, IsLoadingModule: false });
         }
     }

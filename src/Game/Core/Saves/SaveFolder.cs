@@ -25,6 +25,8 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     /// <summary>A record on its way to its file.</summary>
     public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaved = null, bool Encrypt = true);
 
+    public bool Has(SlotGameData slot, string name) => Disk.Exists(Place(slot, name));
+
     /// <summary>The record, encrypted or plain, or none when there is no file or it cannot be read.</summary>
     /// <param name="isUsable">A record that fails this counts as damaged, too.</param>
     public object? Read(SlotGameData slot, string name, Type type, Func<object, bool>? isUsable = null)
@@ -54,7 +56,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
             tell("SAVE-LOCKED");
             return false;
         }
-        var present = names.Count(name => Disk.Exists(Place(slot, name)));
+        var present = names.Count(name => Has(slot, name));
         if (present > 0 && present < names.Length) tell("SAVE-MISSING");
         return true;
     }

@@ -22,6 +22,10 @@ public sealed class SaveManager : Singleton<SaveManager>
     const string LocationDataFile = "LocationData";
     const string InventoryDataFile = "InventoryData";
     const string ModuleDataFile = "Module-";
+
+    /// <summary>With a map's id, the story flag that tells a lost file from a place where the party has never been.</summary>
+    const string MapSaved = "mapSaved-";
+
     const float NoticeSeconds = 8, SceneLoadSeconds = .5f;
 
     readonly Queue<string> notices = new();
@@ -207,6 +211,8 @@ public sealed class SaveManager : Singleton<SaveManager>
     public SystemModuleData? LoadSystemModuleData(string moduleName, Type moduleType, Func<SystemModuleData, string?>? findFault = null)
     {
         if (Slot == SlotGameData.None || !IsPlainName(moduleName)) return null;
+        if (StoryPrefs.GetBool(MapSaved + moduleName) && !files.Has(Slot, ModuleDataFile + moduleName) && files.CopyToBackup(Slot))
+            Tell("SAVE-MISSING");
         return files.Read(Slot, ModuleDataFile + moduleName, moduleType, IsPlayable) as SystemModuleData;
 
         bool IsPlayable(object map)
@@ -219,8 +225,9 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     public void SaveSystemModuleData(SystemModuleData systemModuleData)
     {
-        if (Slot != SlotGameData.None && IsPlainName(systemModuleData.ModuleID))
-            SaveAsync(systemModuleData, Slot, ModuleDataFile + systemModuleData.ModuleID);
+        var id = systemModuleData.ModuleID;
+        if (Slot != SlotGameData.None && IsPlainName(id))
+            SaveAsync(systemModuleData, Slot, ModuleDataFile + id, () => StoryPrefs.SetBool(MapSaved + id, true));
     }
 
     /// <summary>Names of maps come out of saves, too. One that would lead into another folder is no name.</summary>

@@ -126,7 +126,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         Wanted = null;
     }
 
-    static bool CanReach(string planet) =>
+    public static bool CanReach(string planet) =>
         StarRoutes.Towards(GameManager.Instance.CurrentSpaceModuleD, planet) is [_, ..]
         || SpaceTravelManager.Instance.GetGate(planet) is { IsActive: true };
 

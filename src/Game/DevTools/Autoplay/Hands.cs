@@ -4,7 +4,7 @@ using Orvane.UI;
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>An adventurer's mouse: it tries what may not be clickable yet, and remembers its last deeds for a complaint.</summary>
-sealed class Hands(HeadlessGame game)
+public sealed class Hands(HeadlessGame game)
 {
     /// <summary>The longest that the clock allows. No rule hangs on the length of a frame.</summary>
     const double FrameSeconds = .25;
