@@ -133,6 +133,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     void RememberPlace(int currentNodeID, int destinationNodeID, HexAgent.Status status)
     {
         if (status is not (HexAgent.Status.Finish or HexAgent.Status.GoTo) || IsLoadingModule) return;
+        if (status == HexAgent.Status.Finish) Log.Info("The ship has arrived at node " + destinationNodeID);
         HexGenerator.CurrentModule!.EnterNodeID = destinationNodeID;
         HexGenerator.SaveSystemModuleData();
     }
