@@ -63,6 +63,10 @@ public sealed class BalloonTests
     }
 
     [Fact]
+    public void A_balloon_that_is_narrower_than_the_margins_of_its_tail_has_it_in_the_middle() =>
+        Assert.Equal(.5f, Say(ChatTarget.NPCCenter, "I").Tail);
+
+    [Fact]
     public void A_guest_is_introduced_and_everybody_moves_up()
     {
         var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Table.Seats);

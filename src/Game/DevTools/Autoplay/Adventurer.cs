@@ -82,7 +82,7 @@ public sealed class Adventurer
             if (Array.Find(screens, screen => screen.IsShown) is { } shown) shown.Act();
             else if (frame % FramesBetweenIdleClicks == 0) hands.Player.ClickBeside();       // for popups and results
             if (hands.Deeds != deeds) actedAt = Chronicle.Seconds;
-            if (game.World.Clock.Frame == frame) hands.Player.Step();
+            if (game.World.Clock.Frame == frame) hands.Rest();
         }
     }
 

@@ -37,6 +37,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
 
     readonly HashSet<string> done = [];
     readonly Dictionary<string, Goal> smiths = [];
+    readonly Dictionary<(string?, string?, string?), bool> whims = [];
     readonly List<(int Episode, string Client)> taken = [];
 
     /// <summary>Types for which the composer had no planet within reach, and how far the main road had come.</summary>
@@ -50,11 +51,16 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     public string[]? Wanted { get; set; }
 
     /// <summary>Side and class missions come first, so that none is left behind.</summary>
-    public Goal Goal => smithToVisit != null ? smiths[smithToVisit] : new(Missions.GetAllMissions().FirstOrDefault());
+    public Goal Goal => smithToVisit != null ? smiths[smithToVisit]
+        : new(PutsStoryFirst ? Missions.GetAllMissions().LastOrDefault() : Missions.GetAllMissions().FirstOrDefault());
 
     public static bool IsWorn => Party.Exists(hero => hero.Combat.IsDead)
         || Party.Sum(hero => hero.HP) < Hurt * Party.Sum(hero => hero.Combat.TotalAttributes.MaxHP)
         || Party.Sum(hero => hero.SP) < Tired * Party.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
+
+    /// <summary>Who juggles makes up their mind anew whenever a mission has moved on.</summary>
+    bool PutsStoryFirst =>
+        habits.Juggles && (whims.TryGetValue(chronicle.Progress, out var whim) ? whim : whims[chronicle.Progress] = chance.Percent(60));
 
     static List<Character> Party => CharacterManager.Instance.MainCharacters;
     static MissionManager Missions => MissionManager.Instance;
@@ -130,13 +136,14 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         StarRoutes.Towards(GameManager.Instance.CurrentSpaceModuleD, planet) is [_, ..]
         || SpaceTravelManager.Instance.GetGate(planet) is { IsActive: true };
 
-    /// <summary>Every type with each of its clients or classes. None while such a mission runs.</summary>
+    /// <summary>Every type with each of its clients or classes. None while a mission of its group runs.</summary>
     IEnumerable<string[]> Offers()
     {
         if (Goal.Mission?.Group is not MissionGroup.MainQuest) return [];
         return from type in GameManager.Instance.SlotData.CampaignData.MissionCreate?.MissionTypes ?? []
                where type.TypeInfo is { Visible: true }
                let id = type.TypeInfo!.NameInfo.Id!
+               where (id == ComposerRules.Class ? Missions.ClassMission : Missions.SideMission) == null
                where !vainLooks.Contains((id, chronicle.Road.Count))
                from option in MissionCreateManager.Instance.Clients(id)
                where option.Visible

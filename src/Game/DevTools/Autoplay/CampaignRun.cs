@@ -17,6 +17,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         ["usual"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode },
         ["class"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true },
         ["everything"] = habits => habits with { SideMissions = SideMissions.EveryClient, ClassMissions = true },
+        ["juggle"] = habits => habits with { SideMissions = SideMissions.EveryClient, ClassMissions = true, Juggles = true },
         ["lose"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, LosesOnce = true },
         ["flee"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, FleesOnce = true },
         ["quit"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, TakesBreaks = true },
@@ -26,13 +27,16 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
     public int Clients { get; init; }
     public int Classes { get; init; }
 
-    public static bool Knows(string way) => ways.ContainsKey(way);
+    public static bool Knows(string way) => way.Split('+').All(ways.ContainsKey);
 
     /// <summary>So many seeds side by side; the languages take turns.</summary>
     public static IEnumerable<CampaignRun> PlayMany(string way, int runs, int firstSeed = 1) =>
         Partitioner.Create(Enumerable.Range(firstSeed, runs), EnumerablePartitionerOptions.NoBuffering)
             .AsParallel().WithDegreeOfParallelism(BalanceTable.SideBySide).WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(seed => Play(ways[way](new((ulong)seed) { Language = languages[(seed - 1) % languages.Length] })));
+            .Select(seed => Play(HabitsOf(way, seed)));
+
+    static Habits HabitsOf(string way, int seed) => way.Split('+').Aggregate(
+        new Habits((ulong)seed) { Language = languages[(seed - 1) % languages.Length] }, (habits, one) => ways[one](habits));
 
     /// <summary>Prints a line for each run, and answers whether all came to the credits.</summary>
     public static bool Print(TextWriter output, string way, int runs, int firstSeed)
@@ -44,6 +48,9 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
             output.WriteLine(run);
         }
         foreach (var place in played.SelectMany(run => run.Chronicle.Unmarked).Distinct().Order()) output.WriteLine("Unmarked: " + place);
+        var neverLost = played.Where(run => run.Habits.LosesOnce).SelectMany(run => run.Chronicle.Fights).Where(fight => fight.IsStory)
+            .GroupBy(fight => fight.Name).Where(tries => tries.All(fight => fight.Won));
+        foreach (var fight in neverLost) output.WriteLine("Never lost: " + fight.Key);
         var earned = played.SelectMany(run => run.Achievements).CountBy(id => id).OrderByDescending(one => one.Value);
         output.WriteLine("Achievements: " + string.Join(", ", earned.Select(one => $"{one.Key} {one.Value}")));
         output.WriteLine($"{played.Count(run => run.Trouble == null)} of {runs} came to the credits.");

@@ -20,6 +20,9 @@ public sealed record Habits(ulong Seed)
     /// <summary>Plays the class mission of every envelope.</summary>
     public bool ClassMissions { get; init; }
 
+    /// <summary>Leaves side and class missions lying while it goes on with the story, and comes back to them by chance.</summary>
+    public bool Juggles { get; init; }
+
     /// <summary>Only waits, the first time that it meets a fight or a duel.</summary>
     public bool LosesOnce { get; init; }
 

@@ -38,6 +38,13 @@ public sealed class Hands(HeadlessGame game)
     /// <summary>By the cross in its corner.</summary>
     public void Close(WindowUI window) => Try(window.Canvas.GetBelow<CloseButton>(), "close");
 
+    /// <summary>One frame with the pointer out of the window, so that the game need not look for what lies under it.</summary>
+    public void Rest()
+    {
+        game.World.Get<Input>().ReportPointerGone();
+        Player.Step();
+    }
+
     public void Note(string deed)
     {
         Deeds++;

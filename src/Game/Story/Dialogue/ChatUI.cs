@@ -114,9 +114,8 @@ public sealed class ChatUI : WindowUI
         // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
         var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
         var left = Math.Clamp((mouth ?? middle).X - share * size.Width, -SideEdge, SideEdge - size.Width);
-        balloon.Tail = hidesArrow || mouth == null
-            ? null
-            : Math.Clamp(mouth.Value.X - left, TailMargin, size.Width - TailMargin) / size.Width;
+        var margin = Math.Min(TailMargin, size.Width / 2);
+        balloon.Tail = hidesArrow || mouth == null ? null : Math.Clamp(mouth.Value.X - left, margin, size.Width - margin) / size.Width;
 
         // What a short line does not need is left free on the side that is away from the speaker.
         var free = (room.Height - size.Height) / 2;
