@@ -36,6 +36,22 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void A_large_picture_has_no_seams_between_the_bands_it_is_painted_in()
+    {
+        canvas.AddChild(new PictureNode(new PictureReader(_ => null).Read(XmlReading.ReadXml("""
+            <Picture width="480" height="270">
+              <Flat d="M0 0H480V270H0Z" fill="#000000 #00ff00"/><Flat d="M100 0H200V270H100Z" fill="#ff0000" opacity="0.5"/>
+            </Picture>
+            """, "scenery")), 1).At(0, 0));
+        using var shot = world.Shot();
+        for (var y = 0; y < 270; y++)
+        {
+            Assert.InRange(shot.GetPixel(300, y).Green - y * 255f / 270, -2, 2);
+            Assert.InRange(shot.GetPixel(150, y).Red, 127, 128);
+        }
+    }
+
+    [Fact]
     public void A_higher_sorting_order_is_drawn_above_and_picked_first()
     {
         var first = canvas.AddChild(new Patch(SKColors.Red) { SortingOrder = 1 }.At(0, 0));

@@ -1,7 +1,10 @@
 namespace Engine.Content;
 
-/// <summary>Every text in every language, from the files below "Texts/EN", "Texts/PT" and "Texts/PL".</summary>
-public sealed class TextTables
+/// <summary>
+/// Every text in every language, from the files below "Texts/EN", "Texts/PT" and "Texts/PL". A language is read when it
+/// is first asked for.
+/// </summary>
+public sealed class TextTables(ContentFolder content)
 {
     public static readonly IReadOnlyList<string> Languages = ["EN", "PT", "PL"];
 
@@ -10,41 +13,38 @@ public sealed class TextTables
 
     static readonly Lazy<TextTables> shipped = new(() => new(ContentFolder.Shipped));
 
-    readonly Dictionary<string, Dictionary<string, Entry>> tables = [];
-    readonly List<string> faults = [];
-
-    public TextTables(ContentFolder content)
-    {
-        foreach (var language in Languages)
-        {
-            var table = tables[language] = [];
-            foreach (var file in content.All("Texts/" + language))
-                Read(file, table);
-        }
-    }
+    readonly Dictionary<string, Lazy<Table>> tables =
+        Languages.ToDictionary(language => language, language => new Lazy<Table>(() => Read(content.All("Texts/" + language))));
 
     public static TextTables Shipped => shipped.Value;
 
     /// <summary>Files that could not be read and keys that are given twice. The first text of a key counts.</summary>
-    public IReadOnlyList<string> Faults => faults;
+    public IReadOnlyList<string> Faults => [.. tables.Values.SelectMany(table => table.Value.Faults)];
 
     /// <summary>The keys that have a text in any language.</summary>
-    public IEnumerable<string> Keys => tables.Values.SelectMany(table => table.Keys).Distinct();
+    public IEnumerable<string> Keys => tables.Values.SelectMany(table => table.Value.Texts.Keys).Distinct();
 
     /// <summary>The text stored under exactly this key, or none.</summary>
     public string? Find(string language, string key) =>
-        tables.GetValueOrDefault(language)?.GetValueOrDefault(key)?.Text;
+        tables.GetValueOrDefault(language)?.Value.Texts.GetValueOrDefault(key)?.Text;
 
     /// <summary>Each text that somebody forgot to translate, told where its other languages have it.</summary>
     public IEnumerable<string> Untranslated() =>
         from key in Keys.Order(StringComparer.Ordinal)
         from language in Languages
-        where !tables[language].ContainsKey(key)
-        let known = tables.Values.First(table => table.ContainsKey(key))[key]
+        where !tables[language].Value.Texts.ContainsKey(key)
+        let known = tables.Values.Select(table => table.Value.Texts).First(texts => texts.ContainsKey(key))[key]
         where language != Languages[0] || !known.File.Contains(StoryFolder)
         select $"{known.File}({known.Line}): \"{key}\" has no text in {language}";
 
-    void Read(ContentFile file, Dictionary<string, Entry> table)
+    static Table Read(IEnumerable<ContentFile> files)
+    {
+        var table = new Table([], []);
+        foreach (var file in files) Read(file, table.Texts, table.Faults);
+        return table;
+    }
+
+    static void Read(ContentFile file, Dictionary<string, Entry> table, List<string> faults)
     {
         try
         {
@@ -60,6 +60,8 @@ public sealed class TextTables
             faults.Add(fault.Message);
         }
     }
+
+    sealed record Table(Dictionary<string, Entry> Texts, List<string> Faults);
 
     sealed record Entry(string Text, string File, int Line);
 }

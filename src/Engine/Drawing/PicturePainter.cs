@@ -22,8 +22,9 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
     /// <summary>Strokes follow a fixed ink width by this share only: many of them are things, such as a stem or a rope.</summary>
     const float StrokeThinning = 0.4f;
 
-    static readonly SKShader tableLight = SKShader.CreateLinearGradient(new(0, TableTop), new(0, TableEdge),
-        [Tones.Cyan.WithAlpha(0), Tones.Cyan.WithAlpha(107)], SKShaderTileMode.Clamp);
+    const int GradientSteps = 512;
+
+    static readonly SKShader tableLight = Gradient([Tones.Cyan.WithAlpha(0), Tones.Cyan.WithAlpha(107)], TableTop, TableEdge);
 
     readonly float left = mirrored ? 1 : -1;
 
@@ -36,6 +37,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 
     void Paint(Shape shape, Palette palette)
     {
+        if (shape is not (Group or Inset) && IsOutside(shape)) return;
         switch (shape)
         {
             case Part part: Paint(part, palette); break;
@@ -44,12 +46,17 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
             case Flat flat: Paint(flat, palette); break;
             case Stroke stroke: Paint(stroke, palette); break;
             case Glow glow: Paint(glow, palette); break;
-            case BitmapShape photo: canvas.DrawImage(photo.Image, 0, 0,
-                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)); break;
+            case BitmapShape photo: Paint(photo); break;
             case Inset inset: Paint(inset.Picture.Shapes, inset.Palette(palette)); break;
             case Group { Scale: not 0 } group: Paint(group, palette); break;
         }
     }
+
+    /// <summary>Of the band that is being painted. A fixed ink line may reach beyond the bounds of its shape.</summary>
+    bool IsOutside(Shape shape) => canvas.QuickReject(SKRect.Inflate(shape.Bounds, Ink(1), Ink(1)));
+
+    /// <summary>From the nearest mipmap alone: to mix two of them takes Skia ten times as long.</summary>
+    void Paint(BitmapShape photo) => canvas.DrawImage(photo.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     void Paint(Group group, Palette palette)
     {
@@ -181,9 +188,25 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
     static SKPaint Brush(Fill fill, Outline outline, Palette palette, float opacity = 1)
     {
         var brush = Brush(fill.First(palette), opacity);
-        if (fill.IsGradient)
-            brush.Shader = SKShader.CreateLinearGradient(new(0, outline.Bounds.Top),
-                new(0, outline.Bounds.Bottom), fill.All(palette), SKShaderTileMode.Clamp);
+        if (!fill.IsGradient) return brush;
+        using var gradient = Gradient(fill.All(palette), outline.Bounds.Top, outline.Bounds.Bottom);
+        brush.Shader = gradient;
         return brush;
+    }
+
+    /// <summary>
+    /// One column of pixels, stretched sideways: Skia fills whole rows from that, but works out a gradient for each
+    /// pixel.
+    /// </summary>
+    static SKShader Gradient(SKColor[] colours, float top, float bottom)
+    {
+        using var column = SKSurface.Create(new SKImageInfo(1, GradientSteps, Texture.Format,
+            Array.TrueForAll(colours, colour => colour.Alpha == 255) ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        using var gradient = SKShader.CreateLinearGradient(default, new(0, GradientSteps), colours, SKShaderTileMode.Clamp);
+        using var brush = new SKPaint { Shader = gradient, BlendMode = SKBlendMode.Src };
+        column.Canvas.DrawPaint(brush);
+        using var image = column.Snapshot();
+        return image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default,
+            SKMatrix.CreateScaleTranslation(1, Math.Max(bottom - top, .01f) / GradientSteps, 0, top));
     }
 }

@@ -24,6 +24,8 @@ public sealed class PictureView
     readonly SnapshotCache snapshot = new();
     Steadiness<float> size;
     Steadiness<SKColor> tints;
+    (ImmutableArray<PicturePiece> Pieces, long Frame) lastDrawn;
+    float snapshotScale;
 
     public Picture? Picture { get; set; }
 
@@ -58,13 +60,17 @@ public sealed class PictureView
         canvas.Scale(scale);
         var (frame, pass) = Plan(canvas.TotalMatrix, scale);
         var pieces = textures.Cut(Picture, Pose, Mirrored);
+        if (pieces != lastDrawn.Pieces || textures.Frame > lastDrawn.Frame + 1)
+            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted);
+        lastDrawn = (pieces, textures.Frame);
         var opaque = tint.WithAlpha(255);
         var body = pass with { Style = pass.Style with { Grey = Grey }, Tint = opaque, KeepsTint = tints.Count(opaque) >= SteadyFrames };
 
         if (OutlineColour.Alpha > 0) DrawOutline(canvas, pieces, frame, pass);
         if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawPieces(onto, pieces, frame, body));
-        else if (MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && !textures.HasGraphicsCard)
+        else if (IsWorthASnapshot(pass))
         {
+            snapshotScale = pass.Shown;
             var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
             var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
             var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored,
@@ -96,6 +102,10 @@ public sealed class PictureView
         return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged) { Rushing = rushing });
     }
 
+    /// <summary>It needs exact textures of all pieces, so figures that come to rest together take turns, frame by frame.</summary>
+    bool IsWorthASnapshot(in Pass pass) => MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && !textures.HasGraphicsCard
+        && (snapshotScale == pass.Shown || textures.HasTimeToPaint);
+
     /// <summary>The pieces spread in ink, and over that a little less in the colour; the picture covers all but the edges.</summary>
     void DrawOutline(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, Pass pass)
     {
@@ -105,6 +115,13 @@ public sealed class PictureView
             DrawPieces(canvas, pieces, frame, pass with { Style = style, Tint = SKColors.White.WithAlpha(OutlineColour.Alpha) });
         }
     }
+
+    IEnumerable<StaticPiece> Shown(ImmutableArray<PicturePiece> pieces) => pieces.SelectMany(piece => piece switch
+    {
+        StaticPiece still => [still],
+        Joint joint when Pose[joint.Name].Shown ?? !joint.Hidden => Shown(joint.Pieces),
+        _ => [],
+    });
 
     void DrawPieces(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix place, in Pass pass)
     {

@@ -22,9 +22,14 @@ public sealed class FadingSnapshot : Node
         thing.Render(recording);
 
         var canvas = new Canvas("Afterimage") { OwnOrder = thing.OwnOrder, Order = thing.Order, LetsInputThrough = true };
-        canvas.AddChild(new FadingSnapshot(recorder.EndRecording(), toPixels.Invert()));
+        var picture = recorder.EndRecording();
+        canvas.AddChild(new FadingSnapshot(picture, toPixels.Invert()));
         canvas.MoveTo(thing.Parent, at: 0);        // below the thing, should it come back meanwhile
-        canvas.FadeTo(0, seconds).Then(canvas.Destroy);
+        canvas.FadeTo(0, seconds).Then(() =>
+        {
+            canvas.Destroy();
+            picture.Dispose();      // or it would hold on to its textures until the next full collection
+        });
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawPicture(picture, fromPixels);

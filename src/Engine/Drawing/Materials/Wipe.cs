@@ -69,6 +69,15 @@ public sealed class Wipe(Picture shape) : Node("wipe")
     Tween Move(bool covering, float seconds)
     {
         (covered, part) = (covering, 0);
-        return Tweens.Change(this, "wipe", () => part, value => part = value, 1, seconds);
+        return Tweens.Change(this, "wipe", () => part, Advance, 1, seconds);
+    }
+
+    /// <summary>Once it is open the greys go at once: the garbage collector can't see how large they are.</summary>
+    void Advance(float to)
+    {
+        part = to;
+        if (part < 1 || covered) return;
+        greys?.Dispose();
+        greys = null;
     }
 }

@@ -10,34 +10,77 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
 {
     public const SKColorType Format = SKColorType.Bgra8888;
 
+    /// <summary>A large texture is painted in bands, each by one core. For fewer pixels than these it doesn't pay to wake one.</summary>
+    const int FewPixels = 20_000, MostBands = 8;
+
     public long LastUsed { get; set; }
 
     public long Bytes { get; } = Image.Info.BytesSize64;
 
-    public static Texture Paint(StaticPiece piece, float scale, float inkPixels)
+    /// <summary>Paints the pieces side by side, on all cores.</summary>
+    public static Texture[] Paint(IReadOnlyList<StaticPiece> pieces, float scale, float inkPixels)
     {
-        var area = SKMatrix.CreateScale(scale, scale).MapRect(piece.Bounds);
-        area.Inflate(1 + inkPixels / 2, 1 + inkPixels / 2);          // a clear edge, so that it stays soft when it is turned
-        return Paint(SKRectI.Ceiling(area, outwards: true), scale, canvas =>
+        var sheets = pieces.Select(piece => new Sheet(Area(piece, scale, inkPixels))).ToArray();
+        var bands = from index in Enumerable.Range(0, pieces.Count)
+                    from band in sheets[index].Bands
+                    select (Piece: pieces[index], Sheet: sheets[index], Band: band);
+        var cores = sheets.Sum(sheet => (long)sheet.Area.Width * sheet.Area.Height) < FewPixels ? 1 : Environment.ProcessorCount;
+        Parallel.ForEach(bands.ToArray(), new ParallelOptions { MaxDegreeOfParallelism = cores }, job => job.Sheet.Paint(job.Band, canvas =>
         {
             canvas.Scale(scale);
-            piece.Paint(canvas, inkPixels);
-        });
+            job.Piece.Paint(canvas, inkPixels);
+        }));
+        return [.. sheets.Select(sheet => sheet.Finish(scale))];
     }
 
     public Texture Restyled(TextureStyle style)
     {
         var spread = (int)MathF.Ceiling(2 * style.SpreadPixels);
         using var paint = spread > 0 ? style.SilhouettePaint() : style.ColourPaint();
-        return Paint(SKRectI.Inflate(SKRectI.Create(Corner, Image.Info.Size), spread, spread), Scale,
-            canvas => canvas.DrawImage(Image, Corner, SKSamplingOptions.Default, paint));
+        var sheet = new Sheet(SKRectI.Inflate(SKRectI.Create(Corner, Image.Info.Size), spread, spread));
+        Parallel.ForEach(sheet.Bands,
+            band => sheet.Paint(band, canvas => canvas.DrawImage(Image, Corner, SKSamplingOptions.Default, paint)));
+        return sheet.Finish(Scale);
     }
 
-    static Texture Paint(SKRectI pixels, float scale, Action<SKCanvas> paint)
+    static SKRectI Area(StaticPiece piece, float scale, float inkPixels)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, Format));
-        surface.Canvas.Translate(-pixels.Left, -pixels.Top);
-        paint(surface.Canvas);
-        return new(surface.Snapshot(), pixels.Location, scale);
+        var area = SKMatrix.CreateScale(scale, scale).MapRect(piece.Bounds);
+        area.Inflate(1 + inkPixels / 2, 1 + inkPixels / 2);          // a clear edge, so that it stays soft when it is turned
+        return SKRectI.Ceiling(area, outwards: true);
+    }
+
+    /// <summary>The pixels of a texture while it is painted. Several threads may paint at once, each its own band.</summary>
+    sealed class Sheet(SKRectI area)
+    {
+        readonly SKData pixels = SKData.Create((long)area.Width * area.Height * sizeof(uint));
+
+        SKImageInfo Info => new(area.Width, area.Height, Format);
+
+        public SKRectI Area => area;
+
+        public SKRectI[] Bands
+        {
+            get
+            {
+                var count = Math.Clamp((int)((long)area.Width * area.Height / FewPixels), 1, MostBands);
+                return [.. Enumerable.Range(0, count).Select(band =>
+                    new SKRectI(0, area.Height * band / count, area.Width, area.Height * (band + 1) / count))];
+            }
+        }
+
+        public void Paint(SKRectI band, Action<SKCanvas> paint)
+        {
+            using var surface = SKSurface.Create(Info, pixels.Data);
+            surface.Canvas.ClipRect(band);
+            surface.Canvas.Clear();
+            surface.Canvas.Translate(-area.Left, -area.Top);
+            paint(surface.Canvas);
+        }
+
+        public Texture Finish(float scale)
+        {
+            using (pixels) return new(SKImage.FromPixels(Info, pixels, Info.RowBytes), area.Location, scale);
+        }
     }
 }

@@ -12,7 +12,10 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class TextureCache : WorldService
 {
-    const long Budget = 256 << 20;
+    /// <summary>It holds as many pixels as so many pictures of the whole window: 79 MB at 1920 x 1080.</summary>
+    const int WindowsKept = 10;
+
+    const long LeastBudget = 64 << 20;
 
     /// <summary>When a piece is painted in a new size, its sizes that were not seen for so many frames go.</summary>
     const int StaleFrames = 90;
@@ -35,14 +38,16 @@ public sealed class TextureCache : WorldService
 
     internal Resampler Resampler { get; } = new();
 
+    internal long Frame => screen.FramesDrawn;
+
     TimeSpan PaintingTime => paintingFrame == Frame ? painting : TimeSpan.Zero;
 
-    long Frame => screen.FramesDrawn;
+    long Budget => Math.Max(LeastBudget, (long)WindowsKept * screen.Pixels.Width * screen.Pixels.Height * sizeof(uint));
 
     protected override void OnJoined()
     {
         screen = World.Get<Screen>();
-        screen.Resized.Add(() => Shrink(0));
+        screen.Resized.Add(() => Shrink(0, keepFrom: long.MaxValue));
     }
 
     internal ImmutableArray<PicturePiece> Cut(Picture picture, Pose pose, bool mirrored)
@@ -75,11 +80,23 @@ public sealed class TextureCache : WorldService
 
         var plain = style == style.Uncoloured ? null : Get(piece, style.Uncoloured, scale, mayStretch: false);
         var start = Stopwatch.GetTimestamp();
-        var texture = plain == null ? Texture.Paint(piece, scale, style.InkPixels) : plain.Restyled(style);
-        (painting, paintingFrame) = (PaintingTime + Stopwatch.GetElapsedTime(start), Frame);
+        var texture = plain == null ? Texture.Paint([piece], scale, style.InkPixels)[0] : plain.Restyled(style);
+        CountTimeSince(start);
         Keep((piece, style), texture);
-        return Use(texture);
+        return texture;
     }
+
+    /// <summary>Paints those that have no texture of any size yet, all at once: that is quicker than one after the other.</summary>
+    internal void PaintMissing(IEnumerable<StaticPiece> pieces, TextureStyle style, float scale)
+    {
+        var missing = pieces.Where(piece => !textures.ContainsKey((piece, style))).ToArray();
+        if (missing.Length == 0) return;
+        var start = Stopwatch.GetTimestamp();
+        foreach (var (piece, texture) in missing.Zip(Texture.Paint(missing, scale, style.InkPixels))) Keep((piece, style), texture);
+        CountTimeSince(start);
+    }
+
+    void CountTimeSince(long start) => (painting, paintingFrame) = (PaintingTime + Stopwatch.GetElapsedTime(start), Frame);
 
     Texture Use(Texture texture)
     {
@@ -91,15 +108,17 @@ public sealed class TextureCache : WorldService
     {
         if (textures.TryGetValue(key, out var sizes))
             foreach (var stale in sizes.FindAll(other => Frame - other.LastUsed > StaleFrames)) Drop(key, stale);
-        if (used + texture.Bytes > Budget) Shrink(Budget * 3 / 4);
-        textures[key] = [.. textures.GetValueOrDefault(key, []), texture];
+        if (used + texture.Bytes > Budget) Shrink(Budget * 3 / 4, keepFrom: Frame - 1);
+        textures[key] = [.. textures.GetValueOrDefault(key, []), Use(texture)];
         used += texture.Bytes;
     }
 
-    void Shrink(long room)
+    /// <param name="keepFrom">What was seen in this frame or later stays even beyond the room, or each frame would paint it anew.</param>
+    void Shrink(long room, long keepFrom)
     {
-        var all = textures.SelectMany(entry => entry.Value, (entry, texture) => (entry.Key, Texture: texture));
-        foreach (var (key, texture) in all.OrderBy(entry => entry.Texture.LastUsed).ToList())
+        var old = textures.SelectMany(entry => entry.Value, (entry, texture) => (entry.Key, Texture: texture))
+            .Where(entry => entry.Texture.LastUsed < keepFrom);
+        foreach (var (key, texture) in old.OrderBy(entry => entry.Texture.LastUsed).ToList())
             if (used > room) Drop(key, texture);
     }
 

@@ -10,6 +10,10 @@ public sealed class SkillTile : Node
 {
     const float Paleness = .6f;
 
+    /// <summary>The skill map shows a hundred tiles at once, so those that nobody touches are cached as images.</summary>
+    static readonly Dictionary<ButtonState, ImageCache.Painter> resting =
+        new[] { ButtonState.Normal, ButtonState.Disabled }.ToDictionary(state => state, PainterOf);
+
     public SkillTile(float size = Tile.Usual) => Width = Height = size;
 
     public Skill? Skill { get; set; }
@@ -20,9 +24,22 @@ public sealed class SkillTile : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (Skill == null) canvas.Slot(LocalBox);
-        else canvas.Tile(LocalBox, Skill.Icon, State, Tinted(Icons.Colour(Skill.Icon)));
+        if (Skill == null)
+        {
+            canvas.Slot(LocalBox);
+            return;
+        }
+        var colour = Tinted(Icons.Colour(Skill.Icon));
+        if (Size.Width == Size.Height && resting.TryGetValue(State, out var painter))
+            World.Get<ImageCache>().Draw(canvas, painter, Skill.Icon, colour, 0, 0, Size.Width);
+        else canvas.Tile(LocalBox, Skill.Icon, State, colour);
     }
+
+    static ImageCache.Painter PainterOf(ButtonState state) => (square, icon, colour, size) =>
+    {
+        square.Scale(1 / size);
+        square.Tile(new Box(0, 0, size, size), icon, state, colour);
+    };
 
     SKColor Tinted(SKColor own) => Learnt ? own.Multiplied(Theme.SkillBoughtColor) : own.Mixed(Theme.SkillNotBoughtColor, Paleness);
 }

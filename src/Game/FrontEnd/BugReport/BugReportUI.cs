@@ -82,7 +82,7 @@ public sealed class BugReportUI : WindowUI
         {
             using var inside = canvas.Within(frame);
             canvas.DrawImage(picture, ((SKRect)box).AspectFit(picture.Info.Size),
-                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         }
         canvas.Stroke(frame, Theme.Ink);
     }
