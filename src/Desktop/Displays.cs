@@ -40,12 +40,12 @@ sealed unsafe class OpenGlDisplay : IDisplay
     }
 
     /// <summary>None where the machine has no graphics card that Skia can use.</summary>
-    public static OpenGlDisplay? TryCreate(SDL_Window* window)
+    public static OpenGlDisplay? TryCreate(SDL_Window* window, bool evenInSoftware)
     {
         var openGl = SDL_GL_CreateContext(window);
         if (openGl == null) return null;
 
-        if (!softwareRenderers.Any(NameOfCard().Contains))
+        if (evenInSoftware || !softwareRenderers.Any(NameOfCard().Contains))
         {
             // Names that begin with "egl" exist in some drivers and crash when a window of another kind calls them.
             using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal)

@@ -27,6 +27,7 @@ sealed class GameHost
         inputPump = new(window, input);
         if (soundDevice != null) world.Get<Sounds>().Output = soundDevice;
         world.At(Stage.Drawing, Show);
+        NativeHeap.KeepSmall(world);
     }
 
     public void Run()

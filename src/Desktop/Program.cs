@@ -33,8 +33,11 @@ try
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
         ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
-        ["bench", var exhibit] => Bench.Run(exhibit),
-        ["bench", var exhibit, var width] => Bench.Run(exhibit, int.Parse(width)),
+        ["bench", "campaign"] => Bench.Campaign(1920),
+        ["bench", "campaign", var width] => Bench.Campaign(int.Parse(width)),
+        ["bench", "screens", var width] => Bench.Screens(null, [int.Parse(width)]),
+        ["bench", var exhibit] => Bench.Screens(exhibit, [1280, 1920]),
+        ["bench", var exhibit, var width] => Bench.Screens(exhibit, [int.Parse(width)]),
         _ => Explain(),
     };
 }
@@ -55,7 +58,7 @@ static int Play(Action<World> begin)
     if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
     try
     {
-        using var window = new Desktop.Window(SaveManager.GameName, Desktop.Window.ComfortableSize);
+        using var window = new Desktop.Window(SaveManager.GameName, Desktop.Window.ComfortableSize, PainterSetting.Read());
         using var soundDevice = SoundDevice.TryOpen();
         var world = new World((ulong)DateTime.Now.Ticks);
         world.Clock.UseCalendar(() => DateTime.Now);
@@ -119,6 +122,6 @@ static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
         + " | lint | balance [TABLE [RUNS [ROW]]] | campaign [WAY [RUNS [SEED]] | --saves DIR]"
-        + " | soak BATTLES | bench [EXHIBIT [WIDTH]]");
+        + " | soak BATTLES | bench [EXHIBIT [WIDTH] | screens WIDTH | campaign [WIDTH] | battles]");
     return 2;
 }

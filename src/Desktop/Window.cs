@@ -15,11 +15,13 @@ sealed unsafe class Window : IDisposable
     SKImage? pointer;
     SDL_Cursor* cursor;
 
-    public Window(string title, SKSizeI size)
+    /// <param name="painter">Without one, the graphics card paints if there is one.</param>
+    public Window(string title, SKSizeI size, Painter? painter)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        handle = SDL_CreateWindow(title, size.Width, size.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (handle != null && OpenGlDisplay.TryCreate(handle) is { } openGl)
+        if (painter != Desktop.Painter.Processor)
+            handle = SDL_CreateWindow(title, size.Width, size.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (handle != null && OpenGlDisplay.TryCreate(handle, evenInSoftware: painter == Desktop.Painter.OpenGl) is { } openGl)
         {
             display = openGl;
         }

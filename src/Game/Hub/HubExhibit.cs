@@ -18,6 +18,12 @@ public sealed class HubExhibit : Exhibit
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
+        new("with the cousin", () =>
+        {
+            Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
+            StoryPrefs.SetBool("enableCousin", true);
+            Show(HUB.Bridge);
+        }),
         new("ashore", () =>
         {
             var location = Begin().LocationData;

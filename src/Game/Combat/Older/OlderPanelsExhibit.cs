@@ -11,7 +11,7 @@ public sealed class OlderPanelsExhibit : Exhibit
 {
     const float BarWidth = 40, PanelWidth = 150;
 
-    public override IEnumerable<Shot> Shots => [new("bars and tooltips", Show)];
+    public override IEnumerable<Shot> Shots => [new("bars and tooltips", Show) { IsSheet = true }];
 
     static void Show()
     {

@@ -21,11 +21,14 @@ public sealed record Shot(string Name, Action Show)
     /// <summary>How long it runs before its picture is taken. Usually everything has opened, faded in and settled by then.</summary>
     public double Seconds { get; init; } = 2;
 
+    /// <summary>No player ever sees it like this: it shows pieces side by side, or a film strip.</summary>
+    public bool IsSheet { get; init; }
+
     /// <summary>Pieces that need no manager, on the dark of the room.</summary>
     public static Shot Of(string name, Func<Node> build) => new(name, () =>
     {
         var canvas = World.Current.Add(new Canvas("Exhibit"));
         canvas.AddChild(new DrawnNode((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));
         canvas.AddChild(build());
-    });
+    }) { IsSheet = true };
 }

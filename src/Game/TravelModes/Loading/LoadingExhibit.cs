@@ -27,5 +27,5 @@ public sealed class LoadingExhibit : Exhibit
         view.Show(animation, $"LOADGAME-RANDOM-{tip}");
         animation.InitializeLoading(new(0, model) { Destination = destination }, () => { });
         return view;
-    });
+    }) with { IsSheet = false };
 }

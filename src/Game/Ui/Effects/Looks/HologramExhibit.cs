@@ -9,7 +9,8 @@ namespace Orvane.UI;
 /// <summary>The same hero as a hologram in each light, whole and half on the way.</summary>
 public sealed class HologramExhibit : Exhibit
 {
-    public override IEnumerable<Shot> Shots => [new("whole", () => Show(0)), new("on the way", () => Show(.5f))];
+    public override IEnumerable<Shot> Shots =>
+        [new("whole", () => Show(0)) { IsSheet = true }, new("on the way", () => Show(.5f)) { IsSheet = true }];
 
     static void Show(float dissolved)
     {

@@ -3,11 +3,9 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Storage;
-using Engine.Ui;
 using Orvane.Bootstrap;
 using Orvane.DevTools;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Desktop;
@@ -16,42 +14,43 @@ namespace Desktop;
 static class Bench
 {
     const double Frame = 1 / 30d;
-    const int ScreensShown = 8;
 
     /// <summary>What is measured besides the screens, in this order.</summary>
     static readonly (string What, Func<string> Measure)[] table =
     [
         ("start of the game", StartOfGame),
-        ("reading all texts", () => Time(() => _ = new TextTables(new(Content)))),
+        ("reading the texts of a language", () => Time(() => new TextTables(new(Content)).Find("PL", ""))),
         ("reading all pictures", () => Time(ReadPictures)),
         ("saving a late campaign", () => Save(new DataFolder())),
         ("the same, waiting for the disk", SaveToDisk),
         ("steps a second, empty scene", () => StepsPerSecond(new World())),
         ("battles a minute, on one core", BattlesPerMinute),
-        ("memory by now", () => Megabytes(Environment.WorkingSet)),
     ];
 
     static string Content => Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>With the name of an exhibit, only its screens are measured, and all of them are listed.</summary>
-    public static int Run(string? only = null, int width = 1280)
+    public static int Run()
     {
-        using var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? new Window("Bench", new SKSizeI(width, width * 9 / 16)) : null;
-        Console.WriteLine(window == null
-            ? "No desktop, so no screen is painted."
-            : $"Screens at {window.Pixels.Width} x {window.Pixels.Height}, painted by {window.Painter}:");
-        var screens = Gallery.Exhibits.Where(exhibit => only == null || exhibit.Name == only).SelectMany(exhibit => exhibit.Shots,
-            (exhibit, shot) => new ScreenTimes($"{exhibit.Name} {shot.Name}",
-                shot) { AlwaysListed = only != null || exhibit is LoadExhibit });
-        if (window != null)
+        foreach (var (what, measure) in table) Console.WriteLine($"{what,-40} {measure()}");
+        return Screens(null, [1280, 1920]);
+    }
+
+    /// <summary>With the name of an exhibit, only its shots are measured, and each of them is listed.</summary>
+    public static int Screens(string? only, int[] widths)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException();
+        foreach (var width in widths)
         {
-            screens = [.. screens.Select(screen => screen.Watch(window)).OrderByDescending(screen => screen.Median)];
-            foreach (var screen in screens.Where((screen, rank) => rank < ScreensShown || screen.AlwaysListed))
-                Print("  " + screen.Name, $"median {screen.Median:f1} ms, worst {screen.Worst:f1} ms");
+            using var bench = new ScreenBench(width);
+            bench.Print(Gallery.Exhibits.Where(exhibit => only == null || exhibit.Name == only), everyShot: only != null);
         }
-        if (only != null) return 0;
-        Print("steps a second, heaviest screen", StepsPerSecond(Gallery.Open(screens.First().Shot, "EN")));
-        foreach (var (what, measure) in table) Print(what, measure());
+        return 0;
+    }
+
+    public static int Campaign(int width)
+    {
+        using var bench = new CampaignBench(width);
+        bench.Print();
         return 0;
     }
 
@@ -62,9 +61,10 @@ static class Bench
         world.At(Stage.Drawing, () =>
         {
             if (world.Clock.Frame == 1)
-                Console.Write($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:f0} ms, ");
+                Console.Write($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:f0} ms "
+                    + $"({Environment.CpuUsage.TotalTime.TotalMilliseconds:f0} ms of processor time), ");
             if (world.Clock.Time < 10) return;
-            Console.WriteLine($"{Megabytes(Environment.WorkingSet)} after ten seconds");
+            Console.WriteLine($"{Environment.WorkingSet >> 20} MB after ten seconds");
             world.RequestQuit();
         });
     }
@@ -107,7 +107,9 @@ static class Bench
         var times = Enumerable.Range(0, saves).Select(_ =>
         {
             LateCampaign.GoOn();
-            return Milliseconds(SaveManager.Instance.SaveEverything);
+            var watch = Stopwatch.StartNew();       // the wait for the disk counts
+            SaveManager.Instance.SaveEverything();
+            return watch.Elapsed.TotalMilliseconds;
         }).Order().ToArray();
         return $"median {times[saves / 2]:f1} ms, worst {times[^1]:f1} ms";
     }
@@ -131,50 +133,5 @@ static class Bench
         return $"{steps / watch.Elapsed.TotalSeconds:n0}";
     }
 
-    static string Time(Action work) => $"{Milliseconds(work):f1} ms";
-
-    static double Milliseconds(Action work)
-    {
-        var watch = Stopwatch.StartNew();
-        work();
-        return watch.Elapsed.TotalMilliseconds;
-    }
-
-    static string Megabytes(long bytes) => $"{bytes >> 20} MB";
-
-    static void Print(string what, string figure) => Console.WriteLine($"{what,-40} {figure}");
-
-    /// <summary>How long the frames of one screen take, painting included.</summary>
-    sealed record ScreenTimes(string Name, Shot Shot)
-    {
-        const int Frames = 60;
-
-        public bool AlwaysListed { get; init; }
-
-        public double Median { get; private init; }
-
-        public double Worst { get; private init; }
-
-        public ScreenTimes Watch(Window window)
-        {
-            var world = Gallery.Open(Shot, "EN");
-            var screen = world.Get<Screen>();
-            screen.Resize(window.Pixels.Width, window.Pixels.Height);
-            window.Paint(screen.Draw);                  // pictures are painted once for each size of the window
-            var times = Enumerable.Range(0, Frames).Select(_ => Watch(() =>
-            {
-                world.Step(Frame);
-                return window.Paint(screen.Draw);
-            })).Order().ToArray();
-            return this with { Median = times[Frames / 2], Worst = times[^1] };
-        }
-
-        /// <summary>Milliseconds of work, without the wait for the screen that it answers.</summary>
-        static double Watch(Func<ulong> work)
-        {
-            var watch = Stopwatch.StartNew();
-            var waited = work();
-            return watch.Elapsed.TotalMilliseconds - waited / 1e6;
-        }
-    }
+    static string Time(Action work) => $"{WorkTimer.Measure(work):f1} ms";
 }

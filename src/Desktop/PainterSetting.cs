@@ -1,0 +1,26 @@
+using Orvane.Core;
+
+namespace Desktop;
+
+enum Painter
+{
+    Processor,
+
+    /// <summary>Also with a driver that only imitates a graphics card.</summary>
+    OpenGl,
+}
+
+/// <summary>Overrules the choice of who paints: for a faulty driver, and to try OpenGL on a machine without a graphics card.</summary>
+static class PainterSetting
+{
+    const string Variable = "DROVENAR_PAINTER";
+
+    /// <summary>None where it isn't set.</summary>
+    public static Painter? Read() => Environment.GetEnvironmentVariable(Variable)?.ToLowerInvariant() switch
+    {
+        null or "" => null,
+        "processor" => Painter.Processor,
+        "opengl" => Painter.OpenGl,
+        _ => throw new BadSettingException($"{Variable} must be \"processor\" or \"opengl\"."),
+    };
+}
