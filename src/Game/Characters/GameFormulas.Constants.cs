@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Every tuning number of the rules, in one place and by the names that the whole game uses.</summary>
+/// <summary>The tuning numbers that the whole game knows by name. Those of one area alone stand in its rules file.</summary>
 public static partial class GameFormulas
 {
     // Damage, initiative and the reach of skill tags
@@ -58,7 +58,6 @@ public static partial class GameFormulas
     public const int MISSION_CREATE_HUNT_MAX = 5;
     public const int MISSION_CREATE_COLLECT_MIN = 3;
     public const int MISSION_CREATE_COLLECT_MAX = 5;
-    public const int MISSION_CREATE_INTERCEPT_MIN = 3;
     public const int MISSION_CREATE_INTERCEPT_MAX = 3;
 
     /// <summary>The reputation that can be reached in each of the six episodes.</summary>
@@ -67,14 +66,9 @@ public static partial class GameFormulas
     // Reputation, scanning, drops
     public const int REPUTATION_QUEST_COMPLETE = 10;
     public const int REPUTATION_QUEST_UPDATE = 10;
-    public const int REPUTATION_SIDE_COMPLETE = 50;
-    public const int REPUTATION_NPC_FOUND = 10;
-    public const int REPUTATION_NPC_QUEST = 10;
-    public const int REPUTATION_TREASURE_FOUND = 25;
     public const int REPUTATION_CHAR_DIES = -10;
     public const int REPUTATION_COMBAT_LOST = -15;
     public const int REPUTATION_SPACEBATTLE_LOST = -20;
-    public const int REPUTATION_DAILY = -40;
     public const int REPUTATION_ESCORT_FAIL = -40;
     public const int REPUTATION_MISSION_DEFAULT = 10;
     public const int REPUTATION_MISSION_DECAY = 12;
@@ -121,7 +115,6 @@ public static partial class GameFormulas
     public const float SPACE_BATTLE_EVADE_MAX = 0.8f;
     public const int SPACE_BATTLE_BUFF_DODGE_BASE = 3;
     public const float SPACE_BATTLE_BUFF_DODGE_REPAIR = 4;
-    public const float SPACE_BATTLE_SPECIAL_ATTACK_COEFICIENT = 1;
     public const float SPACE_BATTLE_SPECIAL_ATTACK_MIN = 0.8f;
     public const float SPACE_BATTLE_SPECIAL_ATTACK_MAX = 1.2f;
     public const int SPACE_BATTLE_WIN_XP_MIN = 25;
@@ -131,7 +124,6 @@ public static partial class GameFormulas
 
     // Travel, treasures, shop
     public const float TRAVEL_EVENT_SPACE_BATTLE_WIN = 0.02f;
-    public const float TRAVEL_EVENT_SPACE_BATTLE_LOSE = 0.05f;
     public const float TRAVEL_EVENT_PLANETARY_TRAVEL = 0.05f;
     public const float TRAVEL_EVENT_PLANETARY_TRAVEL_GOOD = 0.1f;
     public const float TRAVEL_EVENT_SPACE_TRAVEL = 0.05f;
@@ -141,7 +133,6 @@ public static partial class GameFormulas
     public const float PLANETARY_TREASURE_CONSUMABLE = 0.4f;
     public const float PLANETARY_TREASURE_GADGET = 0.25f;
     public const float PLANETARY_TREASURE_CREDITS_REPUTATION = 0.25f;
-    public const float PLANETARY_TREASURE_SPECIAL = 0.1f;
     public const float PLANETARY_TRAVEL_SHIP_MOVEMENT_BEFORE_EVENTS = 0.3f;
     public const float SHOP_SELL = 3;
     public const float SPACEBATTLE_ENEMY_BELOW_SPACESHIP = 0.2f;
@@ -153,16 +144,12 @@ public static partial class GameFormulas
     public const float ROLEPLAYER_SLAYER = 0.1f;
     public const int ROLEPLAYER_BUDDY = 10;
     public const float ROLEPLAYER_SOCIALIZER = 0.8f;
-    public const float ROLEPLAYER_STORYTELLER = 0.1f;
     public const float ROLEPLAYER_ROMANTIC = 0.1f;
     public const int ROLEPLAYER_SHOWOFF_INITIATIVE = 7;
     public const int ROLEPLAYER_SHOWOFF_COUNTER = 10;
     public const float ROLEPLAYER_ACHIEVER_WEAPON = 0.025f;
     public const float ROLEPLAYER_ACHIEVER_ARMOR = 0.01f;
     public const float ROLEPLAYER_ACHIEVER_MAXHP = 0.01f;
-    public const int ROLEPLAYER_ACHIEVER_MAXSP = 0;
-    public const int ROLEPLAYER_ACHIEVER_MAXSHIELD = 0;
-    public const int ROLEPLAYER_ACHIEVER_RECOVERSHIELD = 0;
     public const float ROLEPLAYER_ACHIEVER_CRITICAL = 0.003f;
     public const float ROLEPLAYER_ACHIEVER_CRITICALDAMAGE = 0.01f;
 
@@ -174,14 +161,30 @@ public static partial class GameFormulas
     public const int METASHOP_LEVEL = 15;
     public const int METASHOP_CONSUMABLES_QUANTITY = 20;
 
-    // Colours of the three kinds of missions, by name and as red, green, blue and alpha
+    // Colours of the three kinds of missions in texts
     public const string QUEST_HEXA_MAIN = "yellow";
     public const string QUEST_HEXA_SIDE = "red";
     public const string QUEST_HEXA_CLASS = "blue";
+
+    // No rule reads these: changing one changes nothing
+    public const int MISSION_CREATE_INTERCEPT_MIN = 3;
+    public const int REPUTATION_SIDE_COMPLETE = 50;
+    public const int REPUTATION_NPC_FOUND = 10;
+    public const int REPUTATION_NPC_QUEST = 10;
+    public const int REPUTATION_TREASURE_FOUND = 25;
+    public const int REPUTATION_DAILY = -40;
+    public const float SPACE_BATTLE_SPECIAL_ATTACK_COEFICIENT = 1;
+    public const float TRAVEL_EVENT_SPACE_BATTLE_LOSE = 0.05f;
+    public const float PLANETARY_TREASURE_SPECIAL = 0.1f;
+    public const float ROLEPLAYER_STORYTELLER = 0.1f;
+    public const int ROLEPLAYER_ACHIEVER_MAXSP = 0;
+    public const int ROLEPLAYER_ACHIEVER_MAXSHIELD = 0;
+    public const int ROLEPLAYER_ACHIEVER_RECOVERSHIELD = 0;
     public static readonly Vector4 QUEST_RGB_MAIN = new(0.9f, 0.75f, 0, 1);
     public static readonly Vector4 QUEST_RGB_SIDE = new(1, 0.14f, 0.14f, 1);
     public static readonly Vector4 QUEST_RGB_CLASS = new(0, 0.6f, 0.9f, 1);
 
+    // What a theft brings
     const int MAX_CREDIT_STEAL = 40;
     const int MIN_CREDIT_STEAL = 1;
 }

@@ -97,7 +97,7 @@ public sealed class GameManager : Singleton<GameManager>
 
     /// <summary>Each scan master from whom the party has learnt adds 0.1 to the scan bonus.</summary>
     public void AddScanmasterPerks() =>
-        PerkStats.ScanBonus += 0.1f * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
+        PerkStats.ScanBonus += GameFormulas.SCAN_UPGRADE_BONUS * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
 
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()

@@ -1,4 +1,5 @@
 using Orvane.Mission;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 namespace Orvane.Hub;
@@ -6,7 +7,7 @@ namespace Orvane.Hub;
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
 public static class HubRules
 {
-    const string Port = "NODE_SPACEPORT";
+    const string Port = LandingRules.Spaceport;
 
     /// <summary>What the party can do and where it can go.</summary>
     public static void CheckRightHUB(HUBColumn column, HubSituation here)

@@ -38,8 +38,6 @@ public static class MissionRules
 
     public static int ShipsToIntercept(string planet) => crampedPlaces.Any(planet.Contains) ? 2 : MISSION_CREATE_INTERCEPT_MAX;
 
-    public static string Spaceport(string planet) => "NODE_SPACEPORT_" + planet;
-
     /// <summary>Whether the party stands where the mission leads.</summary>
     public static bool IsHere(MissionInfo mission, HUB hub, string gate, string city)
     {

@@ -40,16 +40,16 @@ public abstract partial class TravelManager<T>
     }
 
     /// <summary>The roll for one stretch of the way: mostly no event, or else all the good or all the bad ones of these.</summary>
-    protected TravelEventData[] DrawEvents(TravelEventData[] valid, bool preferGood = false)
+    protected TravelEventData[] DrawEvents(TravelEventData[] valid, EventOdds odds, bool preferGood = false)
     {
         var drawn = World.Dice.Float(0, 1);
-        if (valid.Length == 0 || drawn > SpaceTravelRules.EventChance) return [];
-        Log.Info(FormattableString.Invariant($"random event >> {drawn} <= {SpaceTravelRules.EventChance}"));
+        if (valid.Length == 0 || drawn > odds.Any) return [];
+        Log.Info(FormattableString.Invariant($"random event >> {drawn} <= {odds.Any}"));
 
         var good = valid.Count(data => data.IsGood);
         var hasRomantic = CharacterManager.Instance.Characters.Exists(hero => hero.Roleplayer == RoleplayerType.Romantic);
-        var isGood = SpaceTravelRules.IsGoodEvent(
-            preferGood ? 0 : World.Dice.Float(0, 1), good, valid.Length - good, Game.PerkStats.BetterEventsChanceBonus, hasRomantic);
+        var isGood = TravelEventRules.IsGoodEvent(
+            odds, preferGood ? 0 : World.Dice.Float(0, 1), good, valid.Length - good, Game.PerkStats.BetterEventsChanceBonus, hasRomantic);
         return Array.FindAll(valid, data => data.IsGood == isGood);
     }
 

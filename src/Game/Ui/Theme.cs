@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Ui;
 using SkiaSharp;
 
@@ -8,10 +9,10 @@ public static class Theme
 {
     // Four steps of depth, from dark to near, and the line round every solid thing.
     public static readonly SKColor Void = new(0xff0b1020), Board = new(0xff151f3f), Page = new(0xff223058), Key = new(0xff33426f);
+    public static readonly SKColor Ink = Tones.Ink;
 
     /// <summary>Lies over the scenery when a battle is lost.</summary>
     public static readonly SKColor Gloom = new(0xff1c1450);
-    public static readonly SKColor Ink = new(0xff0a0e1c);
 
     // Read first, read second, only when looked for.
     public static readonly SKColor Text = new(0xffe8f1ff), SoftText = new(0xffb8c6de), FaintText = new(0xff8fa3c7);
@@ -33,8 +34,8 @@ public static class Theme
 
     // Metal: thin edges, empty places, everything that rests.
     public static readonly SKColor Steel = new(0xff56658a), Dashes = new(0xff3b4a78), Night = new(0xff0f1731), Empty = new(0xff10182f);
-    public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad),
-        SignOff = new(0xff5a6b95), TileOff = new(0xff39456b);
+    public static readonly SKColor KeyOff = new(0xff222c4c), WordsOff = new(0xff7486ad);
+    public static readonly SKColor SignOff = new(0xff5a6b95), TileOff = new(0xff39456b);
     public static readonly SKColor Row = new(0xff1c2748), RowPointed = new(0xff2b3a68), RowOff = new(0xff161f3c);
     public static readonly SKColor Tile = new(0xff141c3a), Answer = new(0xff121a36), Monitor = new(0xff1b2750), Screen = new(0xff0c1a33);
     public static readonly SKColor Trough = new(0xff0c1226), TroughOn = new(0xff14243a), TagEdge = new(0xff4b5490);
@@ -45,10 +46,10 @@ public static class Theme
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
     public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, Armour = new(0xff8fb0e8), RowEquipped = new(0xff183a5c);
 
-    // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all.
+    // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all. Pictures go grey.
     public static readonly SKColor ValidPurchaseButtonColor = Row, ValidPurchaseTextColor = Choice;
-    public static readonly SKColor InvalidPurchaseButtonColor = Row, InvalidPurchaseItemColor = Dusk, InvalidPurchaseTextColor = Harm;
-    public static readonly SKColor BlockPurchaseButtonColor = RowOff, BlockPurchaseItemColor = TileOff, BlockPurchaseTextColor = WordsOff;
+    public static readonly SKColor InvalidPurchaseButtonColor = Row, InvalidPurchaseTextColor = Harm;
+    public static readonly SKColor BlockPurchaseButtonColor = RowOff, BlockPurchaseTextColor = WordsOff;
 
     // What is selected in a list, the outline of the acting fighter, and the tint of skills learnt and not yet learnt.
     public static readonly SKColor HighlightSelectColor = Choice, FighterSelectColor = Pointed;

@@ -3,6 +3,9 @@ namespace Orvane.GroundCombat;
 /// <summary>What an enemy leaves behind.</summary>
 public static class DropRules
 {
+    /// <summary>The chances of finding what a collect mission wants after a battle, and then of finding a second one.</summary>
+    public const int FirstFindPercent = 75, SecondFindPercent = 50;
+
     /// <summary>
     /// The entries lie on a line with gaps of 1: widths of 30 and 20 take rolls between 0 and 30, and between 31 and 51.
     /// The bonus widens every window at both ends; where they overlap, the first one wins.

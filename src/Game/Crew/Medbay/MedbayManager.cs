@@ -134,7 +134,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
 
     static void ReturnToSpaceport(PlanetaryTravelManager planet)
     {
-        if (planet.GetGate("NODE_SPACEPORT_" + Game.CurrentGateId) is not ScenaryGate spaceport) return;
+        if (planet.GetGate(LandingRules.SpaceportOf(Game.CurrentGateId)) is not ScenaryGate spaceport) return;
         planet.MoveShipToGate(spaceport.GateName);
         Game.CurrentCityId = spaceport.GateName;
         ScenarioManager.Instance.ChangeScenario(spaceport.ScenarioId, doAnimatedTransition: true, playSound: false);

@@ -48,16 +48,17 @@ public class ItemRow : Control
 
     protected override void Draw(SKCanvas canvas)
     {
-        var blocked = Look == ItemRowLook.Blocked;
+        var (blocked, tooDear) = (Look == ItemRowLook.Blocked, Look == ItemRowLook.TooDear);
         if (Look == ItemRowLook.Equipped) canvas.Fill(Contour.Strip(LocalBox), Theme.RowEquipped);
-        else canvas.Row(LocalBox, blocked && State.Ring == null ? ButtonState.Disabled : State);
+        else if (blocked && State.Ring == null) canvas.Fill(Contour.Strip(LocalBox), Theme.BlockPurchaseButtonColor);
+        else canvas.Row(LocalBox, State, tooDear ? Theme.InvalidPurchaseButtonColor : Theme.ValidPurchaseButtonColor);
 
         var (start, middle) = (Tall + Gap.Small, Size.Height / 2);
         var value = canvas.TextAround(Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Reading).Rightmost,
-            blocked ? Theme.WordsOff : Look == ItemRowLook.TooDear ? Theme.Harm : ValueColour);
+            blocked ? Theme.BlockPurchaseTextColor : tooDear ? Theme.InvalidPurchaseTextColor : ValueColour);
         var room = Size.Width - start - Gap.Medium - (value.Width > 0 ? value.Width + Gap.Tiny : 0);
         var (name, note) = (TextStyles.Bold(TextSize.Value) with { Width = room, Step = 1.2f }, Note.ToString());
-        var ink = blocked ? Theme.WordsOff : Theme.Text;
+        var ink = blocked ? Theme.BlockPurchaseTextColor : Theme.Text;
 
         // A name that needs two lines takes the place of the note.
         if (note == "" || TextLayout.Of(Text.ToString(), name with { Lines = 2 }).Height > 1.5f * name.Size)

@@ -1,5 +1,6 @@
 using Orvane.GroundCombat;
 using Orvane.Mission;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 namespace Orvane.MissionCreate;
@@ -54,9 +55,9 @@ public sealed partial class MissionCreateManager
                 StoryPrefs.SetInt(MissionFlags.CollectCount, ClientRules.ThingsToFind(World.Dice));
                 break;
             case ComposerRules.Escort:
-                var port = MissionRules.Spaceport(target);
+                var port = LandingRules.SpaceportOf(target);
                 StoryPrefs.SetString(MissionFlags.EscortPlanet, planet);
-                StoryPrefs.SetString(MissionFlags.EscortSpaceport, MissionRules.Spaceport(planet));
+                StoryPrefs.SetString(MissionFlags.EscortSpaceport, LandingRules.SpaceportOf(planet));
                 StoryPrefs.SetString(MissionFlags.EscortPlanet2, target);
                 StoryPrefs.SetString(MissionFlags.EscortSpaceport2, port);
                 StoryPrefs.SetString(MissionFlags.EscortSubLocation2, GetLocationFromCosmara(SystemDataType.Scenary, target) ?? port);

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.SpaceTravel;
 
 namespace Orvane.Mission;
 
@@ -49,7 +50,7 @@ public sealed class MidPlanetaryStoryMissionInfo : MidStoryMissionInfo
         var leadsAboard = missions.GetMissionByPriority()?.HasLocation(HUBManager.Bridge) == true;
         var hasDestination = missions.GetAllMissions().Any(mission => mission.GetLocation(planet) is { } target
             ? target.SubLocationNames is [var spot, ..] && Planet.GetGate(spot) != null
-            : leadsAboard && Planet.GetGate(MissionRules.Spaceport(planet)) != null);
+            : leadsAboard && Planet.GetGate(LandingRules.SpaceportOf(planet)) != null);
         Log.Info("[MidStoryMissionInfo].CheckStartMission() " + (hasDestination ? "Registered" : "Could't find the destination id."));
         Planet.NextMidStory = hasDestination ? PlayStory : null;
     }

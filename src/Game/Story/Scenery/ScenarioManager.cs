@@ -3,6 +3,7 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.SpaceBattle;
+using Orvane.SpaceTravel;
 using Orvane.UI;
 
 namespace Orvane.Scenario;
@@ -192,7 +193,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     void HideAll()
     {
         foreach (var scenery in (ScenarioController[])[room, ship, cryo, black]) scenery.Owner.Active = false;
-        if (controller != null && GameManager.Instance.CurrentCityId?.Contains("NODE_SPACEPORT") != true) controller.Owner.Active = false;
+        if (controller != null && GameManager.Instance.CurrentCityId?.Contains(LandingRules.Spaceport) != true) controller.Owner.Active = false;
     }
 
     ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);

@@ -11,7 +11,6 @@ namespace Orvane.TravelSystem;
 public sealed class TravelGameDice : Component
 {
     const float ANIMATION_TIME = .3f, RollSeconds = .75f, FastRollSeconds = .45f, TumbleSeconds = .075f, SettleSeconds = .2f;
-    const int LuckyNumber = 20;
 
     readonly Face face = new();
 
@@ -60,7 +59,7 @@ public sealed class TravelGameDice : Component
     {
         StopDice();
         DiceSound();
-        (face.Number, face.HasIcon, face.IsLucky) = (DiceNumber, ShowIcon, shine && DiceNumber == LuckyNumber);
+        (face.Number, face.HasIcon, face.IsLucky) = (DiceNumber, ShowIcon, shine && DiceNumber == TravelEventRules.LuckyFace);
         face.ScaleTo(1, SettleSeconds).From(1.25f).Eased(Eases.OutBack);
     }
 

@@ -13,7 +13,6 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>A place without a gate is called by this and its number.</summary>
     public const string NamePrefix = "node_";
 
-    const int VisitExperience = 5;
 
     readonly List<NodeConnection> connections = [];
     SceneObject? model;
@@ -129,9 +128,21 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     // ---------------------------------------------------------------- pointer
 
+    protected bool IsPointed { get; set; }
+
     public virtual void OnPointerDown(PointerData? data) => Listener?.OnNodePointerDown(data);
-    public virtual void OnPointerEnter(PointerData? data) => Listener?.OnNodePointerEnter(data);
-    public virtual void OnPointerExit(PointerData? data) => Listener?.OnNodePointerExit(data);
+
+    public virtual void OnPointerEnter(PointerData? data)
+    {
+        Listener?.OnNodePointerEnter(data);
+        IsPointed = true;
+    }
+
+    public virtual void OnPointerExit(PointerData? data)
+    {
+        Listener?.OnNodePointerExit(data);
+        IsPointed = false;
+    }
 
     public virtual void OnPointerUp(PointerData? data)
     {
@@ -167,7 +178,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         var party = CharacterManager.Instance;
         foreach (var hero in party.MainCharacters)
         {
-            party.GiveXP(hero, VisitExperience, quest: false);
+            party.GiveXP(hero, GameFormulas.PLANETARY_DISCOVER, quest: false);
             party.ShowXPVisual();
         }
     }

@@ -113,9 +113,9 @@ static class NodeTooltip
 
     static string ColourOf(MissionGroup group) => group switch
     {
-        MissionGroup.MainQuest => "yellow",
-        MissionGroup.ClassQuest => "blue",
-        MissionGroup.SideQuest => "red",
+        MissionGroup.MainQuest => GameFormulas.QUEST_HEXA_MAIN,
+        MissionGroup.ClassQuest => GameFormulas.QUEST_HEXA_CLASS,
+        MissionGroup.SideQuest => GameFormulas.QUEST_HEXA_SIDE,
         _ => "white",
     };
 

@@ -12,9 +12,6 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
     /// <summary>The star system in which the planets of all packs lie; also the flag that opens it.</summary>
     const string OuterRim = "OUTER_RIM";
 
-    const string ClassMissionType = "MC_CLASS";
-    const int StartingReputation = 10;
-
     List<CustomModuleData> moduleChoices = [];
     CustomModuleData? currentModuleData;
 
@@ -65,9 +62,9 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
         foreach (var place in SystemModuleGenerator.Load(OuterRim)!.GetTravelSystemDatas()) campaign.CosmaraData.UpdateTravelSystem(place);
 
         var composer = MissionCreateManager.Instance;
-        composer.AddMissionCreateType(ClassMissionType, null, true, StartingReputation);
+        composer.AddMissionCreateType(ComposerRules.Class, null, true, ComposerRules.StartingReputation);
         var option = "CLASS-" + pack.CharacterClass.ToString().ToUpperInvariant();
-        composer.AddMissionCreateData(ClassMissionType, 0, option, null, true, StartingReputation);
+        composer.AddMissionCreateData(ComposerRules.Class, 0, option, null, true, ComposerRules.StartingReputation);
     }
 
     protected override void OnCreate()

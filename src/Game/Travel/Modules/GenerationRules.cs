@@ -10,6 +10,9 @@ public sealed record MapWalk(List<int> Nodes, List<int> Connections, List<int> S
 /// <summary>The shape of a random map.</summary>
 public static class GenerationRules
 {
+    /// <summary>Seven in ten passers-by talk about the episode; of the other three, every second one about the biome.</summary>
+    public const float OtherThanEpisodeTalks = .3f, BiomeTalks = .5f;
+
     /// <summary>The highest index whose predecessors weigh at most the drawn value; -1 only for an empty list.</summary>
     public static int IndexFor(IReadOnlyList<float> weights, float drawn)
     {

@@ -57,14 +57,14 @@ public sealed partial class PlanetaryModuleData
         (MusicID, AmbientMusicID, CombatMusicID, BossMusicID) = (planet.MusicID,
             planet.AmbientMusicID, planet.CombatMusicID, planet.BossMusicID);
 
-    /// <summary>Seven in ten talk about the episode; of the others every second one about the biome. Those talks are used up.</summary>
+    /// <summary>About the episode, else about the biome, else about anything. The first two kinds are used up.</summary>
     NPCTalkData? DrawTalks()
     {
         var campaign = GameManager.Instance.SlotData.CampaignData;
         if (campaign.GetNPCTalk(EpisodeTalks + StoryPrefs.GetInt(StoryFlags.CurrentEpisode)) is { BlockID.Count: > 0 } episode
-            && Dice.Float(0, 1) > .3f) return episode;
-        if (Biome != Biome.Normal && campaign.GetNPCTalk(Biome.ToString()) is { BlockID.Count: > 0 } local && Dice.Float(0, 1) <= .5f)
-            return local;
+            && Dice.Float(0, 1) > GenerationRules.OtherThanEpisodeTalks) return episode;
+        if (Biome != Biome.Normal && campaign.GetNPCTalk(Biome.ToString()) is { BlockID.Count: > 0 } local
+            && Dice.Float(0, 1) <= GenerationRules.BiomeTalks) return local;
         return campaign.GetNPCTalk(GenericTalks);
     }
 }

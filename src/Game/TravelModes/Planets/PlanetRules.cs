@@ -1,3 +1,5 @@
+using static GameFormulas;
+
 namespace Orvane.SpaceTravel;
 
 /// <summary>The numbers of a planet: its treasure, its deposits, and where missions lead on it.</summary>
@@ -10,14 +12,14 @@ public static class PlanetRules
     const int SpecialTreasures = 4;
 
     /// <summary>Ten enemies, or seven with a perk of -0.3.</summary>
-    public static int EnemiesPerTreasure(float perkBonus) => (int)((1 + (decimal)perkBonus) * 10);
+    public static int EnemiesPerTreasure(float perkBonus) => (int)((1 + (decimal)perkBonus) * PLANETARY_TREASURE_ENEMIES_TO_SPAWN);
 
     /// <summary>Four in ten are food, a quarter each gadgets and purses. The rest is special: 6.7 % while some are left to find.</summary>
     public static string TreasureFolder(float drawn, int specialsFound) => (drawn - (specialsFound < SpecialTreasures ? 1 / 30f : 0)) switch
     {
-        <= .4f => ConsumableTreasure,
-        <= .65f => GadgetTreasure,
-        <= .9f => CreditsTreasure,
+        <= PLANETARY_TREASURE_CONSUMABLE => ConsumableTreasure,
+        <= PLANETARY_TREASURE_CONSUMABLE + PLANETARY_TREASURE_GADGET => GadgetTreasure,
+        <= PLANETARY_TREASURE_CONSUMABLE + PLANETARY_TREASURE_GADGET + PLANETARY_TREASURE_CREDITS_REPUTATION => CreditsTreasure,
         _ => SpecialTreasure,
     };
 
@@ -32,7 +34,7 @@ public static class PlanetRules
         [.. planet.NodesID.Except(NodesWith(planet, "dungeon", "gate", "planet").Append(planet.EnterNodeID))];
 
     /// <summary>How many enemies have to be beaten before a deposit is back: 4, or 2 with a perk of a half.</summary>
-    public static int RegrowsAfter(float perkRate) => (int)((1 - (decimal)perkRate) * 4);
+    public static int RegrowsAfter(float perkRate) => (int)((1 - (decimal)perkRate) * SCAN_MINERAL_RESPAWN_RATE);
 
     /// <summary>Minerals can be found once the party has learnt how; before that only for Oran, on his planet.</summary>
     public static bool IsMiningOpen(bool hasLearnt, bool oranAsked, string gate) => hasLearnt || (oranAsked && gate.Contains("NEO_TOKEEO"));

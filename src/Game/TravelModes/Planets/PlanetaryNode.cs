@@ -21,7 +21,6 @@ public sealed class PlanetaryNode : Node
     const float Aside = 4.2f, AsideScale = .62f;
 
     Billboard unknown = null!, dot = null!, ring = null!;
-    bool isPointed;
 
     public Billboard TalkIcon { get; private set; } = null!;
     public Billboard TreasureIcon { get; private set; } = null!;
@@ -49,18 +48,6 @@ public sealed class PlanetaryNode : Node
         foreach (var picture in Decorator?.GetAllBelow<Billboard>(inactiveToo: true) ?? []) picture.Opacity = revealed ? 1 : 0;
     }
 
-    public override void OnPointerEnter(PointerData? data)
-    {
-        base.OnPointerEnter(data);
-        isPointed = true;
-    }
-
-    public override void OnPointerExit(PointerData? data)
-    {
-        base.OnPointerExit(data);
-        isPointed = false;
-    }
-
     protected override void OnCreate()
     {
         ring = Stand("node-current", RingScale, MapLayer.Rings);
@@ -81,7 +68,7 @@ public sealed class PlanetaryNode : Node
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        isPointed = false;
+        IsPointed = false;
     }
 
     protected override void OnLateFrame()
@@ -95,7 +82,7 @@ public sealed class PlanetaryNode : Node
 
         var ship = Travel.ShipAgent;
         var isAim = ship.hasPath && ship.Route.LastOrDefault(-1) == ID;
-        var look = isAim ? "node-target" : !ship.hasPath && ship.currentNodeID == ID ? "node-current" : isPointed ? "node-pointed" : null;
+        var look = isAim ? "node-target" : !ship.hasPath && ship.currentNodeID == ID ? "node-current" : IsPointed ? "node-pointed" : null;
         ring.Active = look != null;
         if (look != null) ring.GetBelow<PictureNode>()!.Picture = Picture(look);
     }

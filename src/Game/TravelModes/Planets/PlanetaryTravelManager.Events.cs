@@ -45,7 +45,7 @@ public sealed partial class PlanetaryTravelManager
     {
         var events = NextMidStory == null ? RollForEvents() : [];
         var isHeldUp = NextMidStory != null || events.Length > 0;
-        yield return Wait.Till(() => agent.Percentage > SpaceTravelRules.EventAt || !agent.hasPath);
+        yield return Wait.Till(() => agent.Percentage > GameFormulas.PLANETARY_TRAVEL_SHIP_MOVEMENT_BEFORE_EVENTS || !agent.hasPath);
         if (!isHeldUp || !agent.hasPath)
         {
             yield return Wait.Seconds(SecondsAfterPlainRoll);
@@ -73,7 +73,7 @@ public sealed partial class PlanetaryTravelManager
     TravelEventData[] RollForEvents()
     {
         var (dice, perks) = (World.Dice, Game.PerkStats);
-        if (ForceTravelEvent is { } forced) return Comes([forced], dice.Int(1, 5), isGood: false, withIcon: false);
+        if (ForceTravelEvent is { } forced) return Comes([forced], TravelEventRules.BadFace(dice), isGood: false, withIcon: false);
         if (blockEventCount > 0)
         {
             blockEventCount--;
@@ -82,20 +82,20 @@ public sealed partial class PlanetaryTravelManager
 
         var valid = Events.TravelEventPoolData.GetValidEvents(TravelEventData.SystemType.Planet);
         if (valid.Length == 0) return [];
-        var drawn = DrawEvents(valid, preferGood: !shipMovementFinished);
+        var drawn = DrawEvents(valid, TravelEventRules.OnPlanet, preferGood: !shipMovementFinished);
         if (drawn.Length == 0)
         {
             travelGameDice.SetShine(true);
-            travelGameDice.Show(dice.Int(5, 20), showIcon: false);
+            travelGameDice.Show(TravelEventRules.PlainFace(dice), showIcon: false);
             return [];
         }
-        if (drawn[0].IsGood) return Comes(drawn, 20, isGood: true, withIcon: false);
+        if (drawn[0].IsGood) return Comes(drawn, TravelEventRules.LuckyFace, isGood: true, withIcon: false);
         shipMovementFinished = false;
-        return Comes(drawn, dice.Int(1, 5), isGood: false, withIcon: true);
+        return Comes(drawn, TravelEventRules.BadFace(dice), isGood: false, withIcon: true);
 
         TravelEventData[] Comes(TravelEventData[] events, int number, bool isGood, bool withIcon)
         {
-            blockEventCount = perks.SafeTravelBonus;
+            blockEventCount = GameFormulas.TRAVEL_EVENT_SAFE_TRAVEL + perks.SafeTravelBonus;
             travelGameDice.SetShine(isGood);
             travelGameDice.Show(number, withIcon);
             return events;

@@ -16,7 +16,6 @@ public sealed class SpaceNode : Node
 
     Billboard ring = null!, mark = null!;
     PictureNode markPicture = null!;
-    bool isPointed;
     float highlight;
 
     protected override Size HitSize => new(2 * RingRadius, 2 * RingRadius);
@@ -29,19 +28,7 @@ public sealed class SpaceNode : Node
         base.OnModuleLoaded();
         if (ModuleGate is { IsActive: true }) destinationActive = true;
         Collider.Touchable = ModuleGate != null;
-        (isPointed, highlight) = (false, 0);
-    }
-
-    public override void OnPointerEnter(PointerData? data)
-    {
-        base.OnPointerEnter(data);
-        isPointed = true;
-    }
-
-    public override void OnPointerExit(PointerData? data)
-    {
-        base.OnPointerExit(data);
-        isPointed = false;
+        (IsPointed, highlight) = (false, 0);
     }
 
     protected override void OnCreate()
@@ -55,7 +42,7 @@ public sealed class SpaceNode : Node
 
     protected override void OnFrame()
     {
-        highlight = float.Lerp(highlight, isPointed ? 1 : 0, Math.Min(1, World.Clock.FrameTime * FadeSpeed));
+        highlight = float.Lerp(highlight, IsPointed ? 1 : 0, Math.Min(1, World.Clock.FrameTime * FadeSpeed));
         var (isHere, isAim) = (!Ship.hasPath && Ship.currentNodeID == ID, Ship.NextNodeID == ID);
         mark.Active = isHere || isAim || (ModuleGate != null && TravelEnemy.At(ID) != null);
         if (!mark.Active) return;

@@ -65,7 +65,7 @@ public sealed partial class SpaceTravelManager
         if (!won && enemy != null) PlaceAnew(enemy);
 
         var wrecks = Events.TravelEventPoolData.GetValidEvents(EventPlace.SpaceBattleWin).ToArray();
-        if (won && IsOrdinary(enemy) && wrecks.Length > 0 && World.Dice.Float(0, 1) <= SpaceTravelRules.WreckChance)
+        if (won && IsOrdinary(enemy) && wrecks.Length > 0 && World.Dice.Float(0, 1) <= GameFormulas.TRAVEL_EVENT_SPACE_BATTLE_WIN)
         {
             EnableShip(false);
             Events.StartBeside(EventPlace.SpaceBattleWin, wrecks, OnEndEventFromSpaceCombat);
@@ -117,7 +117,9 @@ public sealed partial class SpaceTravelManager
             TravelGameDice.Show(roll.Number, showIcon: roll.Type != SpaceEventType.None && !roll.IsLucky);
         }
 
-        var stopAt = roll.Type == SpaceEventType.SpaceBattle ? SpaceTravelRules.EnemyAt : SpaceTravelRules.EventAt;
+        var stopAt = roll.Type == SpaceEventType.SpaceBattle
+            ? SpaceTravelRules.EnemyAt
+            : GameFormulas.SPACE_TRAVEL_SHIP_MOVEMENT_BEFORE_EVENTS;
         while (agent.Percentage <= stopAt) yield return Wait.Frame;
         if (roll.Type != SpaceEventType.None && !agent.isPaused) agent.Pause();
         yield return Wait.Seconds(Suspense);
@@ -129,7 +131,7 @@ public sealed partial class SpaceTravelManager
 
     DieRoll Roll()
     {
-        var plain = new DieRoll(SpaceEventType.None, World.Dice.Int(5, 20), []);
+        var plain = new DieRoll(SpaceEventType.None, TravelEventRules.PlainFace(World.Dice), []);
         if (NextMidStory != null) return plain with { Type = SpaceEventType.MidStory };
         if (ForceSpaceBattleOnEvent is { Alive: true, Enabled: true }) return new(SpaceEventType.SpaceBattle, -1, []);
         if (BlockEventCount > 0)
@@ -138,9 +140,9 @@ public sealed partial class SpaceTravelManager
             return plain;
         }
 
-        var events = DrawEvents(Events.TravelEventPoolData.GetValidEvents(EventPlace.Space));
+        var events = DrawEvents(Events.TravelEventPoolData.GetValidEvents(EventPlace.Space), TravelEventRules.InSpace);
         if (events is not [{ IsGood: var isGood }, ..]) return plain;
-        return new(SpaceEventType.DefaultEvent, isGood ? DieRoll.Lucky : World.Dice.Int(1, 5), events);
+        return new(SpaceEventType.DefaultEvent, isGood ? TravelEventRules.LuckyFace : TravelEventRules.BadFace(World.Dice), events);
     }
 
     void HandOver(DieRoll roll)
@@ -213,9 +215,7 @@ public sealed partial class SpaceTravelManager
     /// <param name="Number">Below 0 the die shows none.</param>
     sealed record DieRoll(SpaceEventType Type, int Number, TravelEventData[] Events)
     {
-        public const int Lucky = 20;
-
-        public bool IsLucky => Number == Lucky;
+        public bool IsLucky => Number == TravelEventRules.LuckyFace;
         public bool Shines => IsLucky || Type is SpaceEventType.None or SpaceEventType.MidStory;
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class ResultManager
 {
     /// <summary>Long enough for a fade by which somebody else takes over.</summary>
     const float GraceSeconds = 1.5f;
-    const int FirstFindPercent = 75, SecondFindPercent = 50;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
     static StoryManager Story => StoryManager.Instance;
@@ -30,11 +29,11 @@ public sealed partial class ResultManager
     {
         var gate = GameManager.Instance.CurrentGateId;
         if (gate == "" || MissionManager.Instance.MissionInfo is not { Type: MissionType.Collect, ItemToCollect: { } item } mission
-            || !mission.HasLocation(gate) || !World.Dice.Percent(FirstFindPercent))
+            || !mission.HasLocation(gate) || !World.Dice.Percent(DropRules.FirstFindPercent))
             return;
         OnCloseAction.Add(MissionCreateManager.Instance.OnLocatingItemsFromFight);
         Loot.Add(new(item, 1));
-        if (World.Dice.Percent(SecondFindPercent)) Loot.Add(new(item, 1));
+        if (World.Dice.Percent(DropRules.SecondFindPercent)) Loot.Add(new(item, 1));
         CollectItensFound = true;
         Battle.OnEndBattle.Remove(HUBManager.Instance.OnEndBattle);
     }

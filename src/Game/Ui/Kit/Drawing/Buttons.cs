@@ -160,11 +160,11 @@ public static class Buttons
     }
 
     /// <summary>The ground of a line in a list.</summary>
-    public static void Row(this SKCanvas canvas, Box box, ButtonState look = default)
+    public static void Row(this SKCanvas canvas, Box box, ButtonState look = default, SKColor? ground = null)
     {
         var plate = Contour.Strip(box);
         var chosen = look.Ring == Theme.HighlightSelectColor;
-        canvas.Fill(plate, look.Off ? Theme.RowOff : chosen ? Theme.Key : Theme.Row.Mixed(Theme.RowPointed, look.Light));
+        canvas.Fill(plate, look.Off ? Theme.RowOff : chosen ? Theme.Key : (ground ?? Theme.Row).Mixed(Theme.RowPointed, look.Light));
         if (chosen) canvas.Stroke(plate, Theme.HighlightSelectColor, 1.1f);
         else canvas.Ring(box, look.Ring, 3, 2);
     }
