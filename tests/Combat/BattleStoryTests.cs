@@ -32,7 +32,7 @@ public sealed class BattleStoryTests : IDisposable
         var player = new Player(table.World);
         var mission = GameManager.Instance.SlotData.CampaignData.MainMission!;
         mission.TargetLocations = [new(HUBManager.Bridge)];
-        Write("A", $"""<Block name="Start"><CommandSkeinStartBattle recipeID="EP1_A_03_B" winBlock="Won"/></Block>{Won}""");
+        folder.WriteStory("A", $"""<Block name="Start"><CommandSkeinStartBattle recipeID="EP1_A_03_B" winBlock="Won"/></Block>{Won}""");
 
         StoryManager.Instance.StartScriptSkein("A");
         player.Wait(1);
@@ -50,8 +50,8 @@ public sealed class BattleStoryTests : IDisposable
     [InlineData("")]                                // a writer's slip
     public void A_story_interrupts_the_battle_before_a_turn(string ending)
     {
-        Write("B", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="DungeonMaster">Wait.</CommandSkeinChat>{ending}</Block>""");
-        Write("A", $"""
+        folder.WriteStory("B", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="DungeonMaster">Wait.</CommandSkeinChat>{ending}</Block>""");
+        folder.WriteStory("A", $"""
             <Block name="Start">
               <CommandBattleAction turns="1" story="B"/><CommandSkeinStartBattle recipeID="EP1_A_02" fixedBattle="true" winBlock="Won"/>
             </Block>{Won}
@@ -64,11 +64,5 @@ public sealed class BattleStoryTests : IDisposable
         table.WinFight();
 
         table.ReadUntil(() => table.Line == "Done.", "the win block");
-    }
-
-    void Write(string id, string blocks)
-    {
-        folder.Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
-        table.World.Get<Flowcharts>().Content = folder.Content;
     }
 }

@@ -21,7 +21,7 @@ public sealed class CreditsTests
         using var journey = new Journey();
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         var start = journey.World.Clock.Time;
-        Tell(journey, $"<CommandStartCutscene cutsceneTemplate='{template}'/><CommandSkeinOpenHUB HUBType='Bridge'/>");
+        Tell($"<CommandStartCutscene cutsceneTemplate='{template}'/><CommandSkeinOpenHUB HUBType='Bridge'/>");
         if (seconds > 0) Assert.False(CharacterUI.Instance.Owner.Active);
 
         journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is HUBManager, atMost: 7);
@@ -37,7 +37,7 @@ public sealed class CreditsTests
         var (world, returns) = (journey.World, 0);
         GameScene.Register(world);                  // so that the scene starts with the menu
         CreditsManager.Instance.OnCloseAction = () => returns++;
-        Tell(journey, "<CommandStartCredits/>");
+        Tell("<CommandStartCredits/>");
         Assert.Contains(GameManager.Instance.GameData.Achievements!, known => known is { Id: "anewera", Unlocked: true });
 
         world.Get<Input>().ReportPress();
@@ -84,11 +84,10 @@ public sealed class CreditsTests
         Assert.All(authors, author => Assert.Contains(author, named));
     }
 
-    static void Tell(Journey journey, string commands)
+    static void Tell(string commands)
     {
         using var folder = new TemporaryFolder();
-        folder.Write(StoryManager.PathOf("END") + ".xml", $"<Flowchart><Block name='Start'>{commands}</Block></Flowchart>");
-        journey.World.Get<Flowcharts>().Content = folder.Content;
+        folder.WriteStory("END", $"<Block name='Start'>{commands}</Block>");
         StoryManager.Instance.StartScriptSkein("END");
     }
 }

@@ -35,8 +35,10 @@ public sealed class TestScriptTests
         Assert.True(body.IsSet("Skill-Offensive") && !body.IsSet("Preaction"));
 
         stage.Add<ButtonTest>();
+        world.Add("unfinished").Add<PlaceHolder>();
         player.Click(stage);
         Assert.Contains(world.LogBuffer.Lines, line => line.Text == "OnPointerClick");
+        Assert.Contains(world.LogBuffer.Lines, line => line.Text == "[PlaceHolder] unfinished");
 
         var raider = world.Get<Templates>().Instantiate("Enemies/ENEMY-RAIDER", stage)!.Get<FighterEnemy>()!.SpriteAnimation;
         Assert.False(raider.Owner.Add<SpriteCombatAnimatorDebug>().Alive);

@@ -52,39 +52,11 @@ sealed class MissionTable : IDisposable
         return false;
     }, atMost: 200);
 
-    /// <summary>Quits, continues, and listens to the banter.</summary>
-    public void TakeABreak()
-    {
-        Journey.ComeBack();
-        ReadOn();
-    }
-
     public void GoTo(string planet, string gate)
     {
         Journey.Land(planet);
         Walking.GoDownAt(gate);
         Game.RunUntil(() => IsFree && HUBManager.Instance.CurrentHUB == HUB.Land);
-    }
-
-    /// <summary>Challenges these monsters of the place, and lets one side fall.</summary>
-    public void Fight(bool win, params string[] enemies)
-    {
-        Journey.ClickWhenReady("combat");
-        var setup = GroundCombatSetupManager.Instance;
-        foreach (var id in enemies) setup.Add(setup.Enemies.First(enemy => enemy.ID == id));
-        setup.OnClickFight();
-        EndFight(win);
-    }
-
-    public void EndFight(bool win)
-    {
-        var battle = GroundCombatManager.Instance;
-        ReadOn(() => battle.IsInCombat);
-        Game.RunUntil(() => battle.AwaitsOrder);
-        foreach (var loser in win ? battle.FightersRight : battle.FightersLeft) loser.HP = 0;
-        battle.FinishCommand();
-        Journey.ClickWhenReady("continue");
-        ReadOn();
     }
 
     public void Dispose() => Journey.Dispose();

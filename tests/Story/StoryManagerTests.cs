@@ -27,12 +27,12 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void The_callback_of_the_first_story_runs_once_at_the_end_of_the_last()
     {
-        Write("A_1",
+        folder.WriteStory("A_1",
             """
             <Block name="Start"><CommandSkeinGoToBlock nextBlock="Middle"/></Block>
             <Block name="Middle"><CommandSkeinGoToStory nextStoryName="B"/></Block>
             """);
-        Write("B", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat></Block>""");
+        folder.WriteStory("B", """<Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat></Block>""");
 
         Start("A_1", "first");
         table.ReadUntil(() => table.Line == "Hello.", "line");
@@ -48,7 +48,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void A_story_started_by_the_end_of_another_keeps_its_own_callback()
     {
-        Write("A", """<Block name="Start"/>""");
+        folder.WriteStory("A", """<Block name="Start"/>""");
         Stories.StartScriptSkein("A", onFinish: () => Start("A", "second"));
         Assert.Empty(finished);                                     // a story that is over at once still ends a frame later
         World.Pass(0.3);
@@ -61,7 +61,7 @@ public sealed class StoryManagerTests : IDisposable
     [InlineData("../A", "", "There is no story ../A.")]
     public void A_start_that_leads_nowhere_is_told_and_gives_the_screen_back(string id, string block, string told)
     {
-        Write("A", """<Block name="Start"/>""");
+        folder.WriteStory("A", """<Block name="Start"/>""");
         Stories.StartScriptSkein(id, block, () => finished.Add("back"));
         World.Pass(0.2);
         Assert.Equal(["back"], finished);
@@ -71,7 +71,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void A_jump_in_a_circle_stops_neither_the_game_nor_the_player()
     {
-        Write("A",
+        folder.WriteStory("A",
             """
             <Block name="Start"><CommandSkeinGoToBlock nextBlock="Again"/></Block>
             <Block name="Again"><CommandSkeinGoToBlock nextBlock="Again"/></Block>
@@ -79,7 +79,7 @@ public sealed class StoryManagerTests : IDisposable
         Start("A", "never");
         World.Pass(0.2);
         Assert.All(table.Errors, error => Assert.Equal("Story A jumps in a circle at block \"Again\".", error));
-        Write("B", """<Block name="Start"/>""");
+        folder.WriteStory("B", """<Block name="Start"/>""");
         Start("B", "out of it");
         World.Pass(0.2);
         Assert.Equal(["out of it"], finished);
@@ -88,7 +88,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void The_first_click_completes_a_line_and_the_second_goes_on()
     {
-        Write("A",
+        folder.WriteStory("A",
             """
             <Block name="Start">
               <CommandSkeinChat id="1" chatTarget="Character1">
@@ -122,7 +122,7 @@ public sealed class StoryManagerTests : IDisposable
     [InlineData("NPCLeft", ChatTarget.NPCLeft)]
     public void A_line_goes_to_whoever_the_writer_had_in_mind(string target, ChatTarget speaker)
     {
-        Write("A", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="{target}">It was me.</CommandSkeinChat></Block>""");
+        folder.WriteStory("A", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="{target}">It was me.</CommandSkeinChat></Block>""");
         Stories.StartScriptSkein("A");
         Assert.Equal(speaker, ChatManager.Instance.Speaker);
     }
@@ -130,7 +130,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void Waits_last_as_long_as_they_say_and_without_end_until_somebody_goes_on()
     {
-        Write("A", """
+        folder.WriteStory("A", """
             <Block name="Start">
               <CommandSkeinWait duration="2"/><CommandSetBool key="waited" value="true"/>
               <CommandSkeinWait duration="-1"/><CommandSetBool key="called" value="true"/>
@@ -151,7 +151,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void An_open_question_is_a_running_story()
     {
-        Write("A", """
+        folder.WriteStory("A", """
             <Block name="Start"><CommandSkeinDMChoice id="1" question="Well?"><Choice block="Yes">Yes.</Choice>
             <Choice block="No">No.</Choice></CommandSkeinDMChoice></Block>
             <Block name="Yes"><CommandSetInt key="answer" value="1"/></Block>
@@ -170,7 +170,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void After_a_victory_the_story_goes_on_and_after_a_defeat_it_waits_for_another_try()
     {
-        Write("A", """<Block name="Start"/><Block name="Won"><CommandSetBool key="won" value="true"/></Block>""");
+        folder.WriteStory("A", """<Block name="Start"/><Block name="Won"><CommandSetBool key="won" value="true"/></Block>""");
         var mission = GameManager.Instance.SlotData.CampaignData.MainMission = new() { BattleFlowchartName = "A(Clone)",
             WinBattleBlock = "Won" };
 
@@ -187,7 +187,7 @@ public sealed class StoryManagerTests : IDisposable
     [Theory, InlineData(0), InlineData(1)]
     public void What_a_command_has_put_off_is_done_although_the_story_has_jumped(int delay)
     {
-        Write("A", $"""
+        folder.WriteStory("A", $"""
             <Block name="Start"><CommandChangeMixerSnapshot snapshot="Room" delay="{delay}"/><CommandSkeinGoToBlock nextBlock="On"/></Block>
             <Block name="On"><CommandFadeMusic busName="ambience" targetVolume="0.25" fadeTime="1"/>
             <CommandSkeinWait duration="-1"/></Block>
@@ -205,7 +205,7 @@ public sealed class StoryManagerTests : IDisposable
     [Fact]
     public void A_question_is_seen_with_its_names_before_it_is_answered_and_makes_way_for_the_pause_menu()
     {
-        Write("A", """
+        folder.WriteStory("A", """
             <Block name="Start">
             <CommandSkeinDMChoice id="1" question="Well, {$dmName}?"><Choice block="On">Ask {$dmName}.</Choice></CommandSkeinDMChoice>
             </Block><Block name="On"/>
@@ -252,7 +252,7 @@ public sealed class StoryManagerTests : IDisposable
     public void The_light_goes_out_while_the_story_goes_on_and_the_place_forgets_its_disguise()
     {
         CommandSkeinSTStoryCallback.Callback = () => finished.Add(ScenarioManager.OverrideOfHere ?? "no override");
-        Write("A",
+        folder.WriteStory("A",
             """
             <Block name="Start">
               <CommandSkeinChangeScenario scenarioId="Room" animateTransition="false"/>
@@ -272,7 +272,7 @@ public sealed class StoryManagerTests : IDisposable
     public void The_frog_warns_only_with_its_perk_and_an_alarm_can_be_ended(bool hasPerk)
     {
         GameManager.Instance.PerkStats["bossBattleWarning"] = hasPerk;
-        Write("A",
+        folder.WriteStory("A",
             """
             <Block name="Start">
               <CommandBossWarning enable="true"/>
@@ -296,12 +296,6 @@ public sealed class StoryManagerTests : IDisposable
     Engine.Scene.World World => table.World;
 
     void Start(string id, string end) => Stories.StartScriptSkein(id, onFinish: () => finished.Add(end));
-
-    void Write(string id, string blocks)
-    {
-        folder.Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
-        World.Get<Flowcharts>().Content = folder.Content;
-    }
 
     /// <summary>The heroes' skills are flowcharts too.</summary>
     static bool IsStory(Flowchart flowchart) => flowchart.Owner.Get<Skill>() == null;

@@ -1,4 +1,7 @@
 using Engine.Content;
+using Engine.Flow;
+using Engine.Scene;
+using Orvane.Mission;
 
 namespace Tests;
 
@@ -23,6 +26,13 @@ sealed class TemporaryFolder : IDisposable
     }
 
     public void Write(string name, string text) => File.WriteAllText(Prepare(name), text);
+
+    /// <summary>Writes a story, and has the running game take its stories from this folder.</summary>
+    public void WriteStory(string id, string blocks)
+    {
+        Write(StoryManager.PathOf(id) + ".xml", $"<Flowchart>{blocks}</Flowchart>");
+        World.Current.Get<Flowcharts>().Content = Content;
+    }
 
     public void Dispose() => Directory.Delete(Root, recursive: true);
 

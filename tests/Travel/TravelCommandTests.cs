@@ -104,8 +104,7 @@ public sealed class TravelCommandTests : IDisposable
     void Tell(string commands)
     {
         var id = $"TRIED_{told++}";
-        folder.Write(StoryManager.PathOf(id) + ".xml", $"""<Flowchart><Block name="Start">{commands}</Block></Flowchart>""");
-        journey.World.Get<Flowcharts>().Content = folder.Content;
+        folder.WriteStory(id, $"<Block name='Start'>{commands}</Block>");
         StoryManager.Instance.StartScriptSkein(id);
         journey.Game.RunUntil(() => !StoryManager.Instance.HoldsTheTable);
     }

@@ -55,8 +55,6 @@ public sealed class Sounds : WorldService
 
     public IEnumerable<PlaylistPlayer> Players => players.Values;
 
-    public bool Has(string name) => groups.ContainsKey(name);
-
     public PlaylistPlayer? Player(string name) => players.GetValueOrDefault(name);
 
     public Snapshot? Snapshot(string name) => library.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);

@@ -41,7 +41,6 @@ public sealed class Tween
 
     public Tween After(float seconds) { delay = seconds; return this; }
     public Tween Eased(Ease how) { ease = how; return this; }
-    public Tween Eased(Curve curve) { ease = curve.At; return this; }
     /// <summary>Each round goes there and back again, and lasts twice as long.</summary>
     public Tween ThereAndBack() { thereAndBack = true; return this; }
     /// <summary>So many rounds; without a number for ever.</summary>

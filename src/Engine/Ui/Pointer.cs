@@ -42,9 +42,6 @@ public sealed class Pointer : WorldService
     /// <summary>What the last press went to, whatever came of it since.</summary>
     public Node? Pressed { get; private set; }
 
-    /// <summary>What is being dragged.</summary>
-    public SceneObject? Dragged => dragged.IsAlive() ? dragged : null;
-
     /// <summary>The pointer is on this node or on something in it.</summary>
     public bool IsOver(SceneObject node) => IsAbove(node, Over);
 

@@ -1,4 +1,7 @@
-/// <summary>Where the content lies: windows, pictures, skills, scenery.</summary>
+/// <summary>
+/// Paths of content: pictures, skills, scenery. Windows, managers and portraits are built in code, so their paths are only
+/// names, and nothing is loaded from them.
+/// </summary>
 public static class ResourcesPath
 {
     // Managers and texts

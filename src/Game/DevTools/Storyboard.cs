@@ -3,6 +3,7 @@ using Engine.Storage;
 using Engine.Ui;
 using Orvane.Bootstrap;
 using Orvane.Core;
+using Orvane.DevTools.Autoplay;
 using Orvane.DungeonMaster;
 using Orvane.Inventory;
 using Orvane.Mission;
@@ -20,7 +21,7 @@ public sealed class Storyboard
     const int Columns = 3, Rows = 4, Width = 1280, Height = 720, Shrink = 2;
 
     /// <summary>By then whoever came in with a line has faded in.</summary>
-    const double SettlingSeconds = 1.2, FrameTime = 1 / 30d, MostSeconds = 3600;
+    const double SettlingSeconds = 1.2, MostSeconds = 3600;
 
     readonly World world = new();
     readonly List<SKImage> pictures = [];
@@ -33,7 +34,7 @@ public sealed class Storyboard
         world.Get<Screen>().Resize(Width, Height);
         GameScene.Register(world, Module.Story);
         world.Scenes.Load(GameScene.Name);
-        Pass(SettlingSeconds);
+        world.Pass(SettlingSeconds);
     }
 
     /// <summary>Writes the sheets and the single pictures. Answers what the log complained about.</summary>
@@ -49,7 +50,7 @@ public sealed class Storyboard
             using var sheet = Sheet(some);
             Screenshot.Save(sheet, Path.Combine(folder, $"{id} {number + 1:00}.png"));
         }
-        return [.. board.world.LogBuffer.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+        return [.. board.world.Errors()];
     }
 
     void Play(string id)
@@ -66,7 +67,7 @@ public sealed class Storyboard
             else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen)
                 ClickOn();
             else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
-            world.Step(FrameTime);
+            world.Step(Worlds.Frame);
         }
     }
 
@@ -83,7 +84,7 @@ public sealed class Storyboard
         input.ReportPointer(Width / 2f, Height * .95f);
         input.ReportPress();
         input.ReportRelease();
-        world.Step(FrameTime);
+        world.Step(Worlds.Frame);
     }
 
     void Choose()
@@ -98,7 +99,7 @@ public sealed class Storyboard
         TakePicture();
         world.Get<Input>().ReportKey(Key.Enter);
         world.Get<Input>().ReportKeyUp(Key.Enter);
-        world.Step(FrameTime);
+        world.Step(Worlds.Frame);
     }
 
     void SitDown()
@@ -109,13 +110,8 @@ public sealed class Storyboard
 
     void TakePicture()
     {
-        Pass(SettlingSeconds);
+        world.Pass(SettlingSeconds);
         pictures.Add(Screenshot.Take(world));
-    }
-
-    void Pass(double seconds)
-    {
-        for (var end = world.Clock.Time + seconds; world.Clock.Time < end;) world.Step(FrameTime);
     }
 
     static SKImage Sheet(SKImage[] some)

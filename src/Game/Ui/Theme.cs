@@ -46,10 +46,10 @@ public static class Theme
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
     public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, Armour = new(0xff8fb0e8), RowEquipped = new(0xff183a5c);
 
-    // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all. Pictures go grey.
+    // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all.
     public static readonly SKColor ValidPurchaseButtonColor = Row, ValidPurchaseTextColor = Choice;
-    public static readonly SKColor InvalidPurchaseButtonColor = Row, InvalidPurchaseTextColor = Harm;
-    public static readonly SKColor BlockPurchaseButtonColor = RowOff, BlockPurchaseTextColor = WordsOff;
+    public static readonly SKColor InvalidPurchaseButtonColor = Row, InvalidPurchaseItemColor = Text, InvalidPurchaseTextColor = Harm;
+    public static readonly SKColor BlockPurchaseButtonColor = RowOff, BlockPurchaseItemColor = SoftText, BlockPurchaseTextColor = WordsOff;
 
     // What is selected in a list, the outline of the acting fighter, and the tint of skills learnt and not yet learnt.
     public static readonly SKColor HighlightSelectColor = Choice, FighterSelectColor = Pointed;

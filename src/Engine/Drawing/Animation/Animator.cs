@@ -42,9 +42,6 @@ public sealed class Animator : Component
     public bool IsSet(string name) => Number(name) != 0;
     public float Number(string name) => switches.GetValueOrDefault(name);
 
-    /// <summary>Whether the animation knows a trigger, flag or number of that name.</summary>
-    public bool Has(string name) => animation?.Switches.Any(known => known.Name == name) ?? false;
-
     /// <summary>What a layer, usually the main one, is doing, and how much of it is done; every round of a loop counts for 1.</summary>
     public (string State, float Progress) CurrentState(int layer = 0) => layer < layers.Length ? layers[layer].CurrentState : ("", 0);
 

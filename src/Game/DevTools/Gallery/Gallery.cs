@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools.Autoplay;
 using SkiaSharp;
 
 namespace Orvane.DevTools;
@@ -17,7 +18,7 @@ public static class Gallery
         world.Get<Screen>().Resize(width, width * 9 / 16);
         Texts.Language = language;
         shot.Show();
-        for (var frame = 0; frame < shot.Seconds * 30; frame++) world.Step(1 / 30d);
+        for (var frame = 0; frame < shot.Seconds * 30; frame++) world.Step(Worlds.Frame);
         return world;
     }
 

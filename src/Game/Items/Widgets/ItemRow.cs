@@ -30,7 +30,16 @@ public class ItemRow : Control
     public ItemRowLook Look
     {
         get;
-        set => Thumb.State = (field = value) is ItemRowLook.TooDear or ItemRowLook.Blocked ? ButtonState.Disabled : ButtonState.Passive;
+        set
+        {
+            field = value;
+            (Thumb.State, Thumb.Tint) = value switch
+            {
+                ItemRowLook.TooDear => (ButtonState.Disabled, Theme.InvalidPurchaseItemColor),
+                ItemRowLook.Blocked => (ButtonState.Disabled, Theme.BlockPurchaseItemColor),
+                _ => (ButtonState.Passive, SKColors.White),
+            };
+        }
     }
 
     protected override bool GrowsOnHover => false;

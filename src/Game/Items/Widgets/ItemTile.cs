@@ -17,7 +17,9 @@ public sealed class ItemTile : Node
     public ItemTile(string itemID, float size = Tile.Usual) : this(size) => Show(itemID);
 
     public SKColor Colour { get; private set; } = Theme.SoftText;
-    public Picture? Picture => view.Picture;
+
+    /// <summary>Multiplies the colours of the picture.</summary>
+    public SKColor Tint { get => view.Tint; set => view.Tint = value; }
 
     /// <summary>Flat, unless it is the face of something that can be pressed.</summary>
     public ButtonState State { get; set; } = ButtonState.Passive;

@@ -128,7 +128,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     // ---------------------------------------------------------------- pointer
 
-    protected bool IsPointed { get; set; }
+    public bool IsPointed { get; protected set; }
 
     public virtual void OnPointerDown(PointerData? data) => Listener?.OnNodePointerDown(data);
 

@@ -18,8 +18,6 @@ public sealed class DungeonNode : Node
     /// <summary>What the dungeon has put into it. No room is a gate.</summary>
     public SceneObject? DungeonDecorator { get; private set; }
 
-    public bool IsPointed { get; private set; }
-
     public bool HasBoss => Owner.GetBelow<PlanetMissionBossBattle>() != null;
 
     /// <summary>The key of what its tooltip calls it.</summary>

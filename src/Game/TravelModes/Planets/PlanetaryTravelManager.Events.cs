@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 /// <summary>The die that is rolled for every hop, and the events, stories and fights that hold the ship up.</summary>
