@@ -14,7 +14,7 @@ public sealed class ShopUI : TradeWindow
         new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.Icon(), shop => shop.GadgetsOffer),
         new("CONSUMABLES", "GENERAL-CONSUMABLES", "SHOP-TAB-CONSUMABLES-DESCRIPTION",
             ItemType.Consumable.Icon(), shop => shop.ConsumablesOffer),
-        new("RESOURCES", "GENERAL-MINERALS", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.Icon(), shop => shop.ResourcesOffer),
+        new("RESOURCES", "GENERAL-MISC", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.Icon(), shop => shop.ResourcesOffer),
         new("SPACESHIP", "GENERAL-SPACESHIP", "SHOP-TAB-SPACESHIP-DESCRIPTION", ItemType.Spaceship.Icon(), shop => shop.SpaceshipOffer),
     ];
 

@@ -10,7 +10,7 @@ namespace Orvane.Mission;
 public sealed class StageExhibit : Exhibit
 {
     static readonly string[] faces =
-        ["Val", "Queuer", "Ohm", "Oran", "Seth", "Dalia", "Couple", "Regina", "Barrel", "Foreman", "Pilot", "Wednesday"];
+        ["Val", "Queuer", "Ohm", "Oran", "Seth", "Dalia", "Couple", "Regina", "Barrel", "Foreman", "Pilot"];
 
     public override IEnumerable<Shot> Shots =>
     [
@@ -39,7 +39,7 @@ public sealed class StageExhibit : Exhibit
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
         if (middle == null) return;
         var story = StoryManager.Instance;
-        story.NPCLeft.ShowNPC("NPC_Wednesday", "sad", 0, 0, isHologram: false, instant: true);
+        story.NPCLeft.ShowNPC("NPC_Pilot", "sad", 0, 0, isHologram: false, instant: true);
         story.NPCCenter.ShowNPC(middle, "glad", 0, 0, isHologram: false, instant: true);
         story.NPCRight.ShowNPC("NPC_ValInsect", "cross", 0, 0, isHologram: false, instant: true);
     }
