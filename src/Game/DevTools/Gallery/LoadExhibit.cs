@@ -72,8 +72,8 @@ public sealed class LoadExhibit : Exhibit
             var cell = map.AddChild(new SceneObject { Position = new(1.5f * column * Step, 0, (row + (column & 1) / 2f) * 1.732f * Step) });
             Stand(cell, ground, 1, "middle").SortingOrder = -2;
             cell.AddChild(new MapLine(path, new(Step, 0, 0), new(Step / 2, 0, .866f * Step)) { SortingOrder = -1 });
-            Stand(cell, $"{ground}-{1 + i % 3}", .44f, "foot");
-            Stand(cell, i % 4 == 0 ? "marker-city" : "node-unknown", .36f, "foot").Position = new Vector3(Step, 0, 0);
+            Stand(cell, $"miniatures/{ground}-{1 + i % 3}", .44f, "foot");
+            Stand(cell, i % 4 == 0 ? "markers/city" : "node-unknown", .36f, "foot").Position = new Vector3(Step, 0, 0);
         }
         move(world.Add(new Canvas("Map")).AddChild(new Camera(map, Widest, Tilt)));
 

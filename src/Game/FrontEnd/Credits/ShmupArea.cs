@@ -77,7 +77,7 @@ public sealed class ShmupArea : Node
 
     protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Plate(LocalBox), Theme.Steel);
 
-    static Picture Laser(SKColor colour) => PictureLibrary.Shipped.Need("ships/shot-laser").With("glow", colour);
+    static Picture Laser(SKColor colour) => PictureLibrary.Shipped.Need("ships/effects/shot-laser").With("glow", colour);
 
     /// <summary>A quarter turn to the left points our ships up and theirs down.</summary>
     SceneObject Launch(string tag, Vector3 at, Picture picture, float scale, Size body, float turn = 90)

@@ -12,7 +12,7 @@ public sealed class ShipShield : SceneLayer
 {
     const float BoostedGlow = .5f;
 
-    static readonly Picture ours = PictureLibrary.Shipped.Need("ships/shield"), theirs = ours.With("glow", Theme.Snack);
+    static readonly Picture ours = PictureLibrary.Shipped.Need("ships/effects/shield"), theirs = ours.With("glow", Theme.Snack);
 
     readonly PictureNode bubble;
     float resting;

@@ -46,7 +46,7 @@ public sealed class SpaceshipModelScene : Component
         HitVolume = new(facing > 0 ? "Player_Collider" : "Enemy_Collider");
         HitVolume.Add(Ellipse(Extent * new Vector2(HullLength, HullHeight)));
 
-        var missile = PictureLibrary.Shipped.Need("ships/missile");
+        var missile = PictureLibrary.Shipped.Need("ships/effects/missile");
         for (var i = -1; i <= 1; i++) rack.AddChild(new PictureNode(missile, .16f) { Mirrored = facing < 0 }.At(i * 24, -3 * Math.Abs(i)));
         rack.Position = centre + new Vector3(0, Extent.Y + 4, 0);
         foreach (var part in (Node[])[picture, smoke, fire, rack, SpawnerReference, HitVolume, Shield]) floating.AddChild(part);

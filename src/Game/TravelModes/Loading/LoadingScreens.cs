@@ -93,7 +93,7 @@ public sealed class LoadingDescent() : LoadModuleAnimation("TRAVEL-LOADING-DUNGE
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
         AddChild(new ScreenCover(Theme.Void) { Strength = .8f });
-        AddPicture(PictureLibrary.Shipped.Need("hex/marker-cave"), 90, 44, 250).ScaleTo(1.15f, 3).Eased(Eases.InSine);
+        AddPicture(PictureLibrary.Shipped.Need("hex/markers/cave"), 90, 44, 250).ScaleTo(1.15f, 3).Eased(Eases.InSine);
     }
 }
 

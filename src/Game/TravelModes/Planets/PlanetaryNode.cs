@@ -53,8 +53,8 @@ public sealed class PlanetaryNode : Node
         ring = Stand("node-current", RingScale, MapLayer.Rings);
         unknown = Stand("node-unknown", DotScale, MapLayer.Things);
         dot = Stand("node-visited", DotScale, MapLayer.Things);
-        TalkIcon = Stand("marker-talk", MarkerScale, MapLayer.Things);
-        TreasureIcon = Stand("marker-treasure", MarkerScale, MapLayer.Things);
+        TalkIcon = Stand("markers/talk", MarkerScale, MapLayer.Things);
+        TreasureIcon = Stand("markers/treasure", MarkerScale, MapLayer.Things);
         (Collider.Pivot, Collider.SortingOrder) = (new(.5f, .72f), (int)MapLayer.Names);   // above the landmarks, which have tooltips
         Owner.Add(new PlaceName(this, NameBelow));
     }

@@ -34,7 +34,7 @@ public static class ShipPictures
     /// <summary>With a flame behind each engine.</summary>
     public static Picture Burning(Picture ship) => burning.GetOrAdd(ship, _ =>
     {
-        var flame = PictureLibrary.Shipped.Need("ships/flame");
+        var flame = PictureLibrary.Shipped.Need("ships/effects/flame");
         if (FacesLeft(ship)) flame = flame.With("glow", theirFlame);
         var flames = ship.Anchors.Where(anchor => anchor.Key.StartsWith("engine-", StringComparison.Ordinal))
             .Select(engine => new Group([flame.HungBy("root")], engine.Value, FlameScale, FacesLeft(ship) ? 180 : 0, Flame));

@@ -47,7 +47,7 @@ public sealed class EffectExhibit : Exhibit
     {
         var (tooltip, pictures) = (new Tooltip(), PictureLibrary.Shipped);
         tooltip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY",
-            pictures.Need("hex/marker-cave"), pictures.Need("planets/ice"));
+            pictures.Need("hex/markers/cave"), pictures.Need("planets/ice"));
         return tooltip;
     }
 }
