@@ -1,4 +1,3 @@
-using Engine.Flow;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.GroundCombat;
@@ -50,7 +49,8 @@ public sealed class BattleStoryTests : IDisposable
     [InlineData("")]                                // a writer's slip
     public void A_story_interrupts_the_battle_before_a_turn(string ending)
     {
-        folder.WriteStory("B", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="DungeonMaster">Wait.</CommandSkeinChat>{ending}</Block>""");
+        folder.WriteStory("B",
+            $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="DungeonMaster">Wait.</CommandSkeinChat>{ending}</Block>""");
         folder.WriteStory("A", $"""
             <Block name="Start">
               <CommandBattleAction turns="1" story="B"/><CommandSkeinStartBattle recipeID="EP1_A_02" fixedBattle="true" winBlock="Won"/>

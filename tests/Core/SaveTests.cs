@@ -354,8 +354,12 @@ public sealed class SaveTests
     public void Maps_lie_in_the_folder_of_their_campaign(string id, bool kept)
     {
         PlayCampaign(1);
-        Saves.SaveSystemModuleData(new PlanetaryModuleData { ModuleID = id,
-            Minerals = [Mineral.Glacius], NodeTalkData = [new() { NodeID = 3 }] });
+        Saves.SaveSystemModuleData(new PlanetaryModuleData
+        {
+            ModuleID = id,
+            Minerals = [Mineral.Glacius],
+            NodeTalkData = [new() { NodeID = 3 }],
+        });
 
         var map = Saves.LoadSystemModuleData(id, typeof(PlanetaryModuleData)) as PlanetaryModuleData;
 

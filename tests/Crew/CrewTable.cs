@@ -14,8 +14,8 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>
-/// A saved campaign on the bridge: the four regulars with unspent points, two sleepers, and whatever is put into the
-/// bag.
+/// A saved campaign on the bridge:
+/// the four regulars with unspent points, two sleepers, and whatever is put into the bag.
 /// </summary>
 sealed class CrewTable : IDisposable
 {

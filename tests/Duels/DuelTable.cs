@@ -25,8 +25,12 @@ sealed class DuelTable(ulong seed = 1) : IDisposable
     public static void Begin(SpaceshipDice ours, SpaceshipDice theirs, Action? afterwards = null, StartBattle first = StartBattle.Player)
     {
         Journey.Campaign.SpaceshipDice = ours;
-        SpaceCombatManager.Open(new() { SpaceshiepEnemy = { PowerDice = theirs },
-            OnEndBattleAction = afterwards, SpaceshipStartBattle = first });
+        SpaceCombatManager.Open(new()
+        {
+            SpaceshiepEnemy = { PowerDice = theirs },
+            OnEndBattleAction = afterwards,
+            SpaceshipStartBattle = first,
+        });
     }
 
     /// <summary>Rolls the die. With a charge, that is what the ship then has, whatever the die said.</summary>

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.Content;
-using Engine.Flow;
 using Engine.Ui;
 using Orvane.Bootstrap;
 using Orvane.Core;

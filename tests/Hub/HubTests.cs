@@ -42,8 +42,13 @@ public sealed class HubTests
     [Fact]
     public void Whoever_changes_their_mind_keeps_the_old_game_master()
     {
-        Game.SlotData.PlayerData.DungeonMaster = new() { CurrentHead = "queen",
-            CurrentBody = "robe", CurrentChair = "wing", CurrentAddOn = "duck" };
+        Game.SlotData.PlayerData.DungeonMaster = new()
+        {
+            CurrentHead = "queen",
+            CurrentBody = "robe",
+            CurrentChair = "wing",
+            CurrentAddOn = "duck",
+        };
         Master.LoadDungeonMaster();
         DungeonMasterManager.Open(ModeUI.EditDM);
         Master.UI.ShowCustomDMWindow();

@@ -1,6 +1,5 @@
 using Orvane.Core;
 using Orvane.DevTools;
-using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;

@@ -18,8 +18,13 @@ public sealed class ChoiceRulesTests
     [InlineData("3334 3335", "- - - 2")]
     public void Everybody_speaks_for_what_they_are_best_at(string party, string speakers)
     {
-        var players = party.Split(' ').Select(player => new BaseAttributes { Power = player[0] - '0',
-            Body = player[1] - '0', Mind = player[2] - '0', Sense = player[3] - '0' }).ToArray();
+        var players = party.Split(' ').Select(player => new BaseAttributes
+        {
+            Power = player[0] - '0',
+            Body = player[1] - '0',
+            Mind = player[2] - '0',
+            Sense = player[3] - '0',
+        }).ToArray();
         var chosen = ChoiceRules.Speakers(players, coin: () => false);
         Assert.Equal(speakers, string.Join(' ', chosen.Select(speaker => speaker < 0 ? "-" : $"{speaker + 1}")));
     }

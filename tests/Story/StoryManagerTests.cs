@@ -122,7 +122,8 @@ public sealed class StoryManagerTests : IDisposable
     [InlineData("NPCLeft", ChatTarget.NPCLeft)]
     public void A_line_goes_to_whoever_the_writer_had_in_mind(string target, ChatTarget speaker)
     {
-        folder.WriteStory("A", $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="{target}">It was me.</CommandSkeinChat></Block>""");
+        folder.WriteStory("A",
+            $"""<Block name="Start"><CommandSkeinChat id="1" chatTarget="{target}">It was me.</CommandSkeinChat></Block>""");
         Stories.StartScriptSkein("A");
         Assert.Equal(speaker, ChatManager.Instance.Speaker);
     }
@@ -171,8 +172,11 @@ public sealed class StoryManagerTests : IDisposable
     public void After_a_victory_the_story_goes_on_and_after_a_defeat_it_waits_for_another_try()
     {
         folder.WriteStory("A", """<Block name="Start"/><Block name="Won"><CommandSetBool key="won" value="true"/></Block>""");
-        var mission = GameManager.Instance.SlotData.CampaignData.MainMission = new() { BattleFlowchartName = "A(Clone)",
-            WinBattleBlock = "Won" };
+        var mission = GameManager.Instance.SlotData.CampaignData.MainMission = new()
+        {
+            BattleFlowchartName = "A(Clone)",
+            WinBattleBlock = "Won",
+        };
 
         ResultManager.Instance.Result = ResultType.Defeat;
         Stories.OnBattleEnd();

@@ -133,8 +133,8 @@ sealed class Veterans : IDisposable
     }
 
     /// <summary>
-    /// Buys the skills on the hero's sheet, and drags them into the slots after the class's own, and the gadgets into
-    /// theirs.
+    /// Buys the skills on the hero's sheet,
+    /// and drags them into the slots after the class's own, and the gadgets into theirs.
     /// </summary>
     public void Equip(Character hero, string[] skills, params string[] gadgets)
     {

@@ -1,4 +1,3 @@
-using Engine.Flow;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Hub;

@@ -42,7 +42,7 @@ sealed class AuthoredMember
     public static AuthoredMember[] Of(Type type) => known.GetOrAdd(type, type =>
     [
         .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-        .Select(field => new AuthoredMember(field, field.FieldType, !field.IsInitOnly)),
+            .Select(field => new AuthoredMember(field, field.FieldType, !field.IsInitOnly)),
         .. from property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
            where property.GetIndexParameters().Length == 0 && !IsEngineBase(property.DeclaringType!)
            let canSet = property.SetMethod is { IsPublic: true }

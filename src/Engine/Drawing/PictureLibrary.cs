@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>
-/// Every picture by its path below "pictures/", such as "heads/Human-Buddy". Each is read once and shared by all who
-/// show it.
+/// Every picture by its path below "pictures/", such as "heads/Human-Buddy".
+/// Each is read once and shared by all who show it.
 /// </summary>
 public sealed class PictureLibrary(ContentFolder content)
 {

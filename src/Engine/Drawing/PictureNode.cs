@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>
-/// A picture on a canvas, as wide as its node. What reaches over its frame is seen, too, as scenery does in wide
-/// windows.
+/// A picture on a canvas, as wide as its node.
+/// What reaches over its frame is seen, too, as scenery does in wide windows.
 /// </summary>
 public sealed class PictureNode : Node, ITinted
 {
@@ -30,8 +30,8 @@ public sealed class PictureNode : Node, ITinted
     public SKColor Tint { get => View.Tint; set => View.Tint = value; }
 
     /// <summary>
-    /// With one, the picture repeats and is cut off at its frame, which looks at it so many widths further to the right and
-    /// heights further up.
+    /// With one, the picture repeats and is cut off at its frame,
+    /// which looks at it so many widths further to the right and heights further up.
     /// </summary>
     public Vector2? TextureOffset { get; set; }
 

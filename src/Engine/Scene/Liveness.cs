@@ -6,8 +6,8 @@ using System.Runtime.CompilerServices;
 namespace Engine.Scene;
 
 /// <summary>
-/// Tells whether an object or component has been destroyed. A destroyed one can still be referenced, but must not be
-/// used.
+/// Tells whether an object or component has been destroyed.
+/// A destroyed one can still be referenced, but must not be used.
 /// </summary>
 public static class Liveness
 {

@@ -102,8 +102,8 @@ public class SceneObject(string name = "")
     }
 
     /// <summary>
-    /// Puts the object under another parent, or with none out of the scene. Its local place stays unless the place in
-    /// the world is kept.
+    /// Puts the object under another parent, or with none out of the scene.
+    /// Its local place stays unless the place in the world is kept.
     /// </summary>
     public void MoveTo(SceneObject? parent, bool keepWorldPlace = false, int at = -1)
     {
@@ -164,8 +164,8 @@ public class SceneObject(string name = "")
     }
 
     /// <summary>
-    /// Switches this object and all below it on or off in step with the tree: all of them, before the first hook meets
-    /// another one.
+    /// Switches this object and all below it on or off in step with the tree:
+    /// all of them, before the first hook meets another one.
     /// </summary>
     void Refresh()
     {

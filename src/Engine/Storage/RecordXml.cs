@@ -31,10 +31,7 @@ public static class RecordXml
     /// <param name="unknown">Hears the line and name of everything in the text that the record has no place for.</param>
     public static T Read<T>(string text, string name, Action<int, string>? unknown = null) => (T)Read(typeof(T), text, name, unknown);
 
-    /// <summary>
-    /// Throws a <see cref="ContentException"/> when the text does not fit the record, or fails <see
-    /// cref="RecordCheck"/>.
-    /// </summary>
+    /// <summary>Throws a <see cref="ContentException"/> when the text does not fit the record, or the record makes no sense.</summary>
     public static object Read(Type type, string text, string name, Action<int, string>? unknown = null)
     {
         var record = Deserialize(type, text, name, unknown);

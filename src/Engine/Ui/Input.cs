@@ -46,8 +46,8 @@ public sealed class Input : WorldService
     public bool AnythingWentDown { get; private set; }
 
     /// <summary>
-    /// Whoever takes what is typed. While it does, letters, digits and arrows are kept from everybody else. Hidden, it takes
-    /// nothing.
+    /// Whoever takes what is typed.
+    /// While it does, letters, digits and arrows are kept from everybody else. Hidden, it takes nothing.
     /// </summary>
     public IKeyboardFocus? Focus
     {

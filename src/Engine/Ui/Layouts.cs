@@ -109,8 +109,8 @@ public sealed class LinearLayout : Node
     }
 
     /// <summary>
-    /// What each child would like. Those that grow are told how much the others leave them: words have to know where to
-    /// wrap.
+    /// What each child would like.
+    /// Those that grow are told how much the others leave them: words have to know where to wrap.
     /// </summary>
     Size[] Ask(Node[] children, Size room)
     {

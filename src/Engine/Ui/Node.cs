@@ -162,8 +162,8 @@ public class Node(string name = "") : SceneObject(name)
     protected virtual bool Raised => false;
 
     /// <summary>
-    /// How much larger than laid out it is shown, besides its scale: so whatever answers the pointer stays out of the
-    /// way of animations.
+    /// How much larger than laid out it is shown, besides its scale:
+    /// so whatever answers the pointer stays out of the way of animations.
     /// </summary>
     protected virtual float HoverScale => 1;
 

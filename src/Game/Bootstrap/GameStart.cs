@@ -11,8 +11,8 @@ namespace Orvane.Bootstrap;
 public static class GameStart
 {
     /// <summary>
-    /// Opens the first scene. Whoever works on the game may skip the logos with "menu", "bridge", or a "table" where
-    /// nothing happens yet.
+    /// Opens the first scene. Whoever works on the game may skip the logos with "menu",
+    /// "bridge", or a "table" where nothing happens yet.
     /// </summary>
     public static void Begin(World world, string at = "")
     {

@@ -207,8 +207,8 @@ public sealed class Character : Component
     }
 
     /// <summary>
-    /// Adds a bonus, or with -1 takes it back. The current values move with their maxima, but this neither kills nor
-    /// revives.
+    /// Adds a bonus, or with -1 takes it back.
+    /// The current values move with their maxima, but this neither kills nor revives.
     /// </summary>
     public void ChangeExtraAttributes(CombatAttributes bonus, int sign)
     {

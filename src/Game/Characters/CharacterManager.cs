@@ -6,8 +6,8 @@ using Orvane.Core;
 using Orvane.Inventory;
 
 /// <summary>
-/// The heroes of the campaign and their chairs. Queries, experience and healing, and companions are in the other files
-/// of this class.
+/// The heroes of the campaign and their chairs.
+/// Queries, experience and healing, and companions are in the other files of this class.
 /// </summary>
 public sealed partial class CharacterManager : Singleton<CharacterManager>
 {

@@ -4,8 +4,8 @@ using Engine.Ui;
 using Orvane.Core;
 
 /// <summary>
-/// Notes what players do, so that the log of a bug report tells what led to it. Nothing leaves the machine, and
-/// nobody is identified.
+/// Notes what players do, so that the log of a bug report tells what led to it.
+/// Nothing leaves the machine, and nobody is identified.
 /// </summary>
 public sealed class AnalyticsManager : Singleton<AnalyticsManager>
 {

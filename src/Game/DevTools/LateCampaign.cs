@@ -21,8 +21,13 @@ public static class LateCampaign
         records.InventoryData.Credits = 12_345;
         records.InventoryData.PlayerInventory = [.. Numbered(80, "ITM-THING").Select((id, number) => new ItemInfo(id, number % 9 + 1))];
         records.InventoryData.EquippedMetashopItems = ["", ""];
-        records.PlayerData.DungeonMaster = new() { CurrentHead = "cat", CurrentBody = "robe",
-            CurrentChair = "throne", CurrentAddOn = "duck" };
+        records.PlayerData.DungeonMaster = new()
+        {
+            CurrentHead = "cat",
+            CurrentBody = "robe",
+            CurrentChair = "throne",
+            CurrentAddOn = "duck",
+        };
         records.PlayerData.PartyMember = [new() { PartyID = "PARTY-USHERIFF", Formation = FormationTile.BACK_BOTTOM }];
         records.PlayerData.TimePlayedHours = 41;
         SetFlags();
@@ -53,12 +58,18 @@ public static class LateCampaign
         campaign.NPCTalkData = [.. Numbered(30, "NPCTALK").Select(id => new NPCTalkData(id, [.. Numbered(12, "Somebody")]))];
         campaign.CosmaraData.TravelSystems = [.. Numbered(120, "PLANET").Select(id =>
             new TravelSystemData(id, [.. Numbered(4, "GATE")], SystemDataType.PlanetaryTravel))];
-        campaign.BiomeLocalizationID = new() { FireLocalizationIDs = [.. Numbered(30, "PLANET-FIRE")],
-            IceLocalizationIDs = [.. Numbered(30, "PLANET-ICE")] };
+        campaign.BiomeLocalizationID = new()
+        {
+            FireLocalizationIDs = [.. Numbered(30, "PLANET-FIRE")],
+            IceLocalizationIDs = [.. Numbered(30, "PLANET-ICE")],
+        };
 
         var hunt = new MissionCreateTypeInfo(new("MC_HUNT", null, visible: true));
-        hunt.TypeParams[0] = new() { Prefix = "npcs",
-            TypeData = [.. Numbered(20, "NPC").Select(id => new BaseInfo(id, null, visible: true))] };
+        hunt.TypeParams[0] = new()
+        {
+            Prefix = "npcs",
+            TypeData = [.. Numbered(20, "NPC").Select(id => new BaseInfo(id, null, visible: true))],
+        };
         campaign.MissionCreate!.MissionTypes.Add(hunt);
         campaign.MainMission = Mission("EP5_MAIN", MissionGroup.MainQuest, new MidSpaceStoryMissionInfo { MidStoryMission = "EP5_MID" });
         campaign.SideMission = Mission("SIDE_HUNT", MissionGroup.SideQuest,

@@ -58,8 +58,8 @@ public static class HubRules
                 && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
 
     /// <summary>
-    /// What the sealed door has to say: something new for each thing that the party has learned about it, with the flag
-    /// that remembers it.
+    /// What the sealed door has to say:
+    /// something new for each thing that the party has learned about it, with the flag that remembers it.
     /// </summary>
     public static (string Story, string? Heard) AtTheDoor(Func<string, bool> flag) =>
         flag("hasLinker") && !flag("timeChamberVisitedLinker") ? ("SPACESHIP_SEALED_DOOR_LINKER", "timeChamberVisitedLinker")

@@ -32,8 +32,12 @@ public sealed class DuelExhibit : Exhibit
         InventoryManager.Instance.PlayerInventory =
             items ? [new(SpaceshipPlayer.Reroll, 2), new(SpaceshipPlayer.DischargeItem, 1), new(SpaceshipPlayer.BatteryPack, 12)] : [];
         GameStatusManager.Instance.UpdateAll();
-        SpaceCombatManager.Open(new() { EnemySpaceshipPrefab = model,
-            SpaceshiepEnemy = { PowerDice = theirs }, SpaceshipStartBattle = first });
+        SpaceCombatManager.Open(new()
+        {
+            EnemySpaceshipPrefab = model,
+            SpaceshiepEnemy = { PowerDice = theirs },
+            SpaceshipStartBattle = first,
+        });
         return SpaceCombatManager.Instance.PlayerSpaceship;
     }
 

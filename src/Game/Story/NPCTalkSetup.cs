@@ -8,6 +8,6 @@ sealed class NPCTalkSetup : INewCampaignSetup
     public void AddTo(SlotData slot) => slot.CampaignData.NPCTalkData =
     [
         .. NPCTalkManager.GetAllTalkFlowcharts()
-        .Select(talk => new NPCTalkData(talk.Owner.Name, [.. talk.Blocks.Select(block => block.Name)])),
+            .Select(talk => new NPCTalkData(talk.Owner.Name, [.. talk.Blocks.Select(block => block.Name)])),
     ];
 }

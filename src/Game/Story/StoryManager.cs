@@ -220,8 +220,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     });
 
     /// <summary>
-    /// The first click completes a line that is still being typed, the next one goes on. Clicks in the pause menu or in a
-    /// form don't count.
+    /// The first click completes a line that is still being typed, the next one goes on.
+    /// Clicks in the pause menu or in a form don't count.
     /// </summary>
     void CheckChatProgression()
     {

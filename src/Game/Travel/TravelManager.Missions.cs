@@ -19,8 +19,8 @@ public abstract partial class TravelManager<T>
     public IReadOnlyList<QuestIcon> QuestIcons => questIcons;
 
     /// <summary>
-    /// Places the markers anew. A place gets one only: that of the main mission, else of a class, else of a side
-    /// mission.
+    /// Places the markers anew. A place gets one only:
+    /// that of the main mission, else of a class, else of a side mission.
     /// </summary>
     public void UpdateMission()
     {

@@ -60,8 +60,8 @@ public sealed class Camera : Node
     public SKPoint ToScreenPoint(Vector3 mapPoint) => ToScreen.MapPoint(Project(mapPoint));
 
     /// <summary>
-    /// The point of the ground under a point of the screen; seen from the side, that of the upright plane through the
-    /// focus.
+    /// The point of the ground under a point of the screen;
+    /// seen from the side, that of the upright plane through the focus.
     /// </summary>
     public Vector3 ToMap(SKPoint screenPoint)
     {

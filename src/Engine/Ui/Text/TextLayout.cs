@@ -191,8 +191,8 @@ public sealed class TextLayout
     }
 
     /// <summary>
-    /// A word of one letter goes with the next one: Polish readers trip over a "w" or a "z" left behind at the end of a
-    /// line.
+    /// A word of one letter goes with the next one:
+    /// Polish readers trip over a "w" or a "z" left behind at the end of a line.
     /// </summary>
     bool FollowsLoneLetter(int space) =>
         space > 0 && char.IsLetterOrDigit(letters[space - 1].Character)

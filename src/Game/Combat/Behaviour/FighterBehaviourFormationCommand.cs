@@ -4,8 +4,8 @@ using Engine.Time;
 namespace Orvane.GroundCombat;
 
 /// <summary>
-/// Goes to the other row: by swapping with an ally of a certain type, else into the line of any ally, else onto any
-/// free tile.
+/// Goes to the other row: by swapping with an ally of a certain type,
+/// else into the line of any ally, else onto any free tile.
 /// </summary>
 public sealed class FighterBehaviourFormationCommand(
     FighterBehaviourFormationCommand.FormationTileTarget formationTileTarget, FighterBehaviour.FighterBehaviourType behaviourType)

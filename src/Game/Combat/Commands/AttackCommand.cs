@@ -8,8 +8,8 @@ using static Orvane.GroundCombat.GameEvents;
 namespace Orvane.GroundCombat.Commands;
 
 /// <summary>
-/// The basic attack, with the Buddy who joins in and the Star who hits back. What a hit does stands in the other file
-/// of this class.
+/// The basic attack, with the Buddy who joins in and the Star who hits back.
+/// What a hit does stands in the other file of this class.
 /// </summary>
 public sealed partial class AttackCommand : BattleCommand
 {

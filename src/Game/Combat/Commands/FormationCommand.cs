@@ -38,8 +38,8 @@ public sealed partial class FormationCommand : BattleCommand
     }
 
     /// <summary>
-    /// Moves a fighter, without one the current fighter, to a tile, or swaps it with another. The tiles change at once;
-    /// the figures follow.
+    /// Moves a fighter, without one the current fighter, to a tile, or swaps it with another.
+    /// The tiles change at once; the figures follow.
     /// </summary>
     public IEnumerator<Wait> ChangeFormation(Fighter? actingFighter, Fighter? targetFighter,
         FormationTile formationTile, bool finishCommand)

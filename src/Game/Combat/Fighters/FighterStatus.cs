@@ -21,8 +21,8 @@ public sealed class FighterStatus(Fighter fighter) : Component
         HasStatus("Confusion") || (GroundCombatManager.Instance.IsConfusedTurn && fighter == GroundCombatManager.Instance.CurrentFighter);
 
     /// <summary>
-    /// Puts a copy of a template on the fighter, and answers the copy. Nothing keeps a second one from joining the
-    /// first.
+    /// Puts a copy of a template on the fighter, and answers the copy.
+    /// Nothing keeps a second one from joining the first.
     /// </summary>
     public Status AddStatus(Status status)
     {

@@ -41,8 +41,8 @@ public sealed class ShotDef
     public float interval = .06f;
 
     /// <summary>
-    /// How high above the straight line it flies, and how many degrees it tumbles on the way; without any it points
-    /// ahead.
+    /// How high above the straight line it flies, and how many degrees it tumbles on the way;
+    /// without any it points ahead.
     /// </summary>
     public float arc, spin;
 

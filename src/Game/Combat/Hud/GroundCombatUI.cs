@@ -21,8 +21,12 @@ public sealed class GroundCombatUI : WindowUI
 
     public GroundCombatUI()
     {
-        var back = new Tile("return-arrow", BackToMainCommands) { Name = "command BACK",
-            Colour = Theme.SoftText, ClickSound = UiSounds.Cancel };
+        var back = new Tile("return-arrow", BackToMainCommands)
+        {
+            Name = "command BACK",
+            Colour = Theme.SoftText,
+            ClickSound = UiSounds.Cancel,
+        };
         back.Add(new TooltipParams { Title = "GENERAL-BACK", Description = "GROUND_COMBAT-BACK-DESCRIPTION", UseAnchoredPosition = true });
         baseCommands = Row(Gap.Small, [AttackCommand, .. SkillsCommand, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
         strategyCommands = Row(Gap.Small, back, FormationCommand, WaitCommand, RunCommand).At(0, MenuY);

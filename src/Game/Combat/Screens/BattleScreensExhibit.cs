@@ -36,8 +36,12 @@ public sealed class BattleScreensExhibit : Exhibit
         {
             GameManager.Instance.CurrentGateId = HUBManager.Bridge;
             GameManager.Instance.SlotData.CampaignData.SideMission =
-                new() { Group = MissionGroup.SideQuest, TargetLocations = [new(HUBManager.Bridge)],
-                    EnemiesToDefeat = [new() { EnemyId = residents[0] }] };
+                new()
+                {
+                    Group = MissionGroup.SideQuest,
+                    TargetLocations = [new(HUBManager.Bridge)],
+                    EnemiesToDefeat = [new() { EnemyId = residents[0] }],
+                };
         }
         GroundCombatSetupManager.Open([.. residents.Select(id => new GroundEnemyData(id) { BaseLevel = 6 })]);
         foreach (var enemy in lineUp) GroundCombatSetupManager.Instance.Add(GroundCombatSetupManager.Instance.Enemies[enemy]);

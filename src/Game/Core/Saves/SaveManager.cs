@@ -6,8 +6,8 @@ using Orvane.Core.Settings;
 using Orvane.MessageBox;
 
 /// <summary>
-/// Decides which records exist, when they are written, and which slot they belong to. A save is complete when the call
-/// returns.
+/// Decides which records exist, when they are written, and which slot they belong to.
+/// A save is complete when the call returns.
 /// </summary>
 public sealed class SaveManager : Singleton<SaveManager>
 {

@@ -11,8 +11,8 @@ using Orvane.TravelSystem;
 namespace Orvane.CryoChambers;
 
 /// <summary>
-/// Where heroes sleep until a chair is free. Whatever the player does is done with the pod in the middle; the roster is
-/// saved on leaving.
+/// Where heroes sleep until a chair is free.
+/// Whatever the player does is done with the pod in the middle; the roster is saved on leaving.
 /// </summary>
 public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManager
 {

@@ -5,8 +5,8 @@ using Orvane.GroundCombat;
 using Orvane.UI;
 
 /// <summary>
-/// Opens a seated hero's sheet over whatever mode is running, and steps from hero to hero. It also sets the table at
-/// which they sit.
+/// Opens a seated hero's sheet over whatever mode is running, and steps from hero to hero.
+/// It also sets the table at which they sit.
 /// </summary>
 public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IChairClickHandler
 {

@@ -6,8 +6,8 @@ using static Orvane.SpaceBattle.SpaceshipDice;
 namespace Orvane.DevTools;
 
 /// <summary>
-/// Each ship with the crew that has it in the campaign, without items, against the next smaller die, its own and the
-/// next.
+/// Each ship with the crew that has it in the campaign,
+/// without items, against the next smaller die, its own and the next.
 /// </summary>
 sealed class DuelsTable : BalanceTable
 {

@@ -19,8 +19,13 @@ public static class GalleryCampaign
     }
 
     public static void Master(string head, string body, string chair, string gadget) =>
-        CharacterUI.Instance.Table.Seat(new DungeonMasterData { CurrentHead = head,
-            CurrentBody = body, CurrentChair = chair, CurrentAddOn = gadget });
+        CharacterUI.Instance.Table.Seat(new DungeonMasterData
+        {
+            CurrentHead = head,
+            CurrentBody = body,
+            CurrentChair = chair,
+            CurrentAddOn = gadget,
+        });
 
     public static void Seat(string name, ChairTable chair, RoleplayerType player, Classes trade, Races people, int level = 1) =>
         CharacterManager.Instance.NewCharacter(SampleHeroes.Make(name, chair, FormationTile.NONE, player, trade, people, level));

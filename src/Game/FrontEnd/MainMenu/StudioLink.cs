@@ -5,8 +5,8 @@ using Engine.Ui;
 namespace Orvane.Core;
 
 /// <summary>
-/// The studio's web page: a setting of the build, "Starter/StudioAddress.txt". Without one the title has no button for
-/// it.
+/// The studio's web page: a setting of the build, "Starter/StudioAddress.txt".
+/// Without one the title has no button for it.
 /// </summary>
 public sealed class StudioLink : WorldService
 {

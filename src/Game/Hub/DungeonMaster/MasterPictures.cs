@@ -4,8 +4,8 @@ using Orvane.Core;
 namespace Orvane.DungeonMaster;
 
 /// <summary>
-/// Builds the game master's picture from a head, a body, a chair and a gadget. A part that no longer exists is replaced
-/// by a default.
+/// Builds the game master's picture from a head, a body, a chair and a gadget.
+/// A part that no longer exists is replaced by a default.
 /// </summary>
 public static class MasterPictures
 {

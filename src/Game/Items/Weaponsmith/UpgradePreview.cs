@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Orvane.Weaponsmith;
 
 /// <summary>
-/// What an upgrade would do for its hero: a dot for each one bought and a green one for this, and the damage or shield
-/// to come.
+/// What an upgrade would do for its hero:
+/// a dot for each one bought and a green one for this, and the damage or shield to come.
 /// </summary>
 public sealed class UpgradePreview : Node
 {

@@ -67,8 +67,12 @@ public sealed class CommandSkeinMissionVariables : ObjectiveCommand
         if (Type == MissionType.Collect)
         {
             StoryPrefs.SetString(MissionFlags.CollectItem, ItemToCollect);
-            return new CollectMissionInfo { MissionGroup = MissionGroup.MainQuest,
-                CollectCount = CollectCount, ItemToCollect = ItemToCollect };
+            return new CollectMissionInfo
+            {
+                MissionGroup = MissionGroup.MainQuest,
+                CollectCount = CollectCount,
+                ItemToCollect = ItemToCollect,
+            };
         }
         if (Type != MissionType.Intercept) return null;
         if (mission.TargetLocations is not [var planet, ..])

@@ -30,8 +30,11 @@ public sealed class MissionStartUI : WindowUI
     {
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new("", Column(Gap.Medium, title, description, fields, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true,
-            Width = Width };
+        panel = new("", Column(Gap.Medium, title, description, fields, hint).Aligned(Align.Stretch))
+        {
+            HeadingInMiddle = true,
+            Width = Width,
+        };
     }
 
     protected override bool PopsUp => false;

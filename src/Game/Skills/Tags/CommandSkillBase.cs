@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Orvane.GroundCombat.SkillTags;
 
 /// <summary>
-/// A tag: one step of a skill. It works on all affected fighters one after another, or inside of a loop on the loop's
-/// fighter alone.
+/// A tag: one step of a skill.
+/// It works on all affected fighters one after another, or inside of a loop on the loop's fighter alone.
 /// </summary>
 public abstract class CommandSkillBase : Command
 {

@@ -41,8 +41,8 @@ public static class EnemyShipRules
     }
 
     /// <summary>
-    /// What it tries when an attempt has failed; with none it stops acting. Unlike in the pick, the bounds count
-    /// upwards.
+    /// What it tries when an attempt has failed; with none it stops acting.
+    /// Unlike in the pick, the bounds count upwards.
     /// </summary>
     public static SkillCommand Fallback(SkillCommand failed, float hull)
     {

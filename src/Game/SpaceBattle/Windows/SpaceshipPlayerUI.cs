@@ -9,8 +9,8 @@ using static Engine.Ui.Layouts;
 namespace Orvane.SpaceBattle;
 
 /// <summary>
-/// The party's monitor, and all that can be clicked in a duel. It shows and passes on; what is allowed, the ship
-/// decides.
+/// The party's monitor, and all that can be clicked in a duel.
+/// It shows and passes on; what is allowed, the ship decides.
 /// </summary>
 public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 {

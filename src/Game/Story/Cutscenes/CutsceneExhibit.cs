@@ -10,7 +10,7 @@ public sealed class CutsceneExhibit : Exhibit
     [
         Of("towing", CutsceneTemplates.Episode + 1, 1.2),
         .. Enumerable.Range(1, CutsceneTemplates.LastEpisode)
-        .Select(number => Of($"episode-{number}", CutsceneTemplates.Episode + number, 3)),
+            .Select(number => Of($"episode-{number}", CutsceneTemplates.Episode + number, 3)),
         Of("before-tick", CutsceneTemplates.Tick + 1, 1),
         Of("tick", CutsceneTemplates.Tick + 1, 3),
         Of("midnight", CutsceneTemplates.Tick + 6, 6.6),

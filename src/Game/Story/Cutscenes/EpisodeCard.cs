@@ -13,8 +13,8 @@ using static Engine.Ui.Layouts;
 namespace Orvane.Story;
 
 /// <summary>
-/// The party's ship tows the title of an episode in on a sheet of paper, and leaves it hanging before the episode's
-/// place.
+/// The party's ship tows the title of an episode in on a sheet of paper,
+/// and leaves it hanging before the episode's place.
 /// </summary>
 sealed class EpisodeCard(int episode) : CutsceneAnimation
 {

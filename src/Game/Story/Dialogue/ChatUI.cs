@@ -33,8 +33,8 @@ public sealed class ChatUI : WindowUI
     bool hidesArrow;
 
     /// <summary>
-    /// Places from the middle of the canvas, y upwards: the middle of the balloon, and the tip of its tail, if it has
-    /// one.
+    /// Places from the middle of the canvas, y upwards:
+    /// the middle of the balloon, and the tip of its tail, if it has one.
     /// </summary>
     public sealed record PositionInfo(SKPoint BoxPosition, SKPoint? ArrowPosition = null)
     {

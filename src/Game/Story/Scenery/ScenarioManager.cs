@@ -193,7 +193,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     void HideAll()
     {
         foreach (var scenery in (ScenarioController[])[room, ship, cryo, black]) scenery.Owner.Active = false;
-        if (controller != null && GameManager.Instance.CurrentCityId?.Contains(LandingRules.Spaceport) != true) controller.Owner.Active = false;
+        if (controller != null && GameManager.Instance.CurrentCityId?.Contains(LandingRules.Spaceport) != true)
+            controller.Owner.Active = false;
     }
 
     ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);

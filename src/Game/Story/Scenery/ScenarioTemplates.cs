@@ -88,8 +88,8 @@ public static class ScenarioTemplates
         node.At((element.Float("x") - Width / 2) * Scale, (Height / 2 - element.Float("y")) * Scale, 0, 0);
 
     /// <summary>
-    /// A picture that fills the screen, or a thing that stands with its foot at x, y. Without a path it only holds
-    /// others.
+    /// A picture that fills the screen, or a thing that stands with its foot at x, y.
+    /// Without a path it only holds others.
     /// </summary>
     static PictureNode ReadPicture(XElement element)
     {

@@ -4,8 +4,8 @@ using Orvane.Core;
 namespace Orvane.TravelSystem;
 
 /// <summary>
-/// What a new campaign knows of the galaxy: names for its small planets, and the systems that need no story to open
-/// them.
+/// What a new campaign knows of the galaxy:
+/// names for its small planets, and the systems that need no story to open them.
 /// </summary>
 sealed class NewCampaignMaps : INewCampaignSetup
 {

@@ -52,8 +52,8 @@ public class SystemModuleData
     }
 
     /// <summary>
-    /// Completes an authored layout: with what its generator knows, and with background on the cells that are not its
-    /// own.
+    /// Completes an authored layout:
+    /// with what its generator knows, and with background on the cells that are not its own.
     /// </summary>
     public virtual void OnLoadFromXML(SystemModuleGenerator? systemModuleGenerator)
     {

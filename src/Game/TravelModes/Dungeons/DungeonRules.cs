@@ -28,8 +28,8 @@ public static class DungeonRules
     ];
 
     /// <summary>
-    /// Two rooms in three hold a question: half of those neutral, a quarter each rewarding and dangerous. The rest is
-    /// empty.
+    /// Two rooms in three hold a question:
+    /// half of those neutral, a quarter each rewarding and dangerous. The rest is empty.
     /// </summary>
     public static (int Face, EventType? Question) Roll(Chance dice) => dice.Float(0, 1) >= .66f ? (dice.Int(11, 21), null)
         : dice.Float(0, 1) switch

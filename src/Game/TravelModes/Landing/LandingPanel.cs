@@ -45,8 +45,8 @@ public sealed class LandingPanel : Billboard
     public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
 
     /// <summary>
-    /// Finds its place on the screen, after the camera has moved. Without its planet in sight it would seem to be
-    /// another's.
+    /// Finds its place on the screen, after the camera has moved.
+    /// Without its planet in sight it would seem to be another's.
     /// </summary>
     public void Settle()
     {

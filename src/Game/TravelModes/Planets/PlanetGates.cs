@@ -6,8 +6,8 @@ using Orvane.TravelSystem;
 namespace Orvane.SpaceTravel;
 
 /// <summary>
-/// A spaceport. It takes its name and scenery from its planet, and leads to that planet's gate in the system from which the ship
-/// came.
+/// A spaceport. It takes its name and scenery from its planet,
+/// and leads to that planet's gate in the system from which the ship came.
 /// </summary>
 public sealed class SpaceportGateLastSpace : ScenaryGate
 {

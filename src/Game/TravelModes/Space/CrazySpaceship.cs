@@ -7,8 +7,8 @@ using Orvane.TravelSystem;
 namespace Orvane.SpaceTravel;
 
 /// <summary>
-/// While a story flag says so, the ship shakes wildly on its way, and the main mission's story takes over where it
-/// stops.
+/// While a story flag says so, the ship shakes wildly on its way,
+/// and the main mission's story takes over where it stops.
 /// </summary>
 public sealed class CrazySpaceship(HexAgent agent) : Component
 {

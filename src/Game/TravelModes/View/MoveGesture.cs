@@ -131,8 +131,8 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     }
 
     /// <summary>
-    /// In space a square round the middle of the map, one step nearer to the viewer. On the ground the view is closer, and has to
-    /// reach every node.
+    /// In space a square round the middle of the map, one step nearer to the viewer.
+    /// On the ground the view is closer, and has to reach every node.
     /// </summary>
     (Vector3 Centre, Vector3 Inner) Bounds()
     {

@@ -100,8 +100,11 @@ public sealed class KitExhibit : Exhibit
     {
         var empty = new InputField("GENERAL-INPUT-NAME", "GALLERY-HINT");
         var typed = new InputField("GENERAL-INPUT-NAME") { Text = "Sir Reginald" };
-        var refused = new InputField("GENERAL-INPUT-NAME") { Refused = true,
-            Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons" };
+        var refused = new InputField("GENERAL-INPUT-NAME")
+        {
+            Refused = true,
+            Text = "Sir Reginald Fitzwilliam of the Outer Rim and all its moons",
+        };
         var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
         letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
         var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", i)));

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>
-/// A board with a strip of paper for its heading and, if it can be closed, a cross on its corner. What it holds lies
-/// inside its margins.
+/// A board with a strip of paper for its heading and, if it can be closed, a cross on its corner.
+/// What it holds lies inside its margins.
 /// </summary>
 public sealed class Panel : Node
 {

@@ -4,8 +4,8 @@ using Orvane.Core;
 using SkiaSharp;
 
 /// <summary>
-/// Tells whoever wants to know what the pointer is on, wherever that is. The mouse counts like a finger that never
-/// leaves the screen.
+/// Tells whoever wants to know what the pointer is on, wherever that is.
+/// The mouse counts like a finger that never leaves the screen.
 /// </summary>
 public sealed class GlobalPointerEvent : Singleton<GlobalPointerEvent>
 {

@@ -4,8 +4,8 @@ using Orvane.MessageBox;
 namespace Orvane.UI;
 
 /// <summary>
-/// The left and the right arrow key, for a window that steps through something while it is in front. They rest under a
-/// question.
+/// The left and the right arrow key, for a window that steps through something while it is in front.
+/// They rest under a question.
 /// </summary>
 public sealed class ArrowKeys(Action left, Action right)
 {

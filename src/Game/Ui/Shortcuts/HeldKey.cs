@@ -3,8 +3,8 @@ using Engine.Scene;
 namespace Orvane.UI;
 
 /// <summary>
-/// A shortcut that the window in front has taken over. What others bind to it meanwhile waits until the window gives it
-/// back.
+/// A shortcut that the window in front has taken over.
+/// What others bind to it meanwhile waits until the window gives it back.
 /// </summary>
 public sealed class HeldKey
 {

@@ -6,8 +6,8 @@ using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>
-/// The one tooltip of the game. It shows what the thing under the pointer tells, beside the pointer or at the thing's
-/// own place for it.
+/// The one tooltip of the game.
+/// It shows what the thing under the pointer tells, beside the pointer or at the thing's own place for it.
 /// </summary>
 public sealed class TooltipManager : Component
 {
@@ -20,8 +20,12 @@ public sealed class TooltipManager : Component
 
     protected override void OnBegin()
     {
-        var canvas = Owner.AddChild(new Canvas("Tooltip") { OwnOrder = true,
-            Order = CanvasOrder.ABOVE_ALL_WINDOWS, LetsInputThrough = true });
+        var canvas = Owner.AddChild(new Canvas("Tooltip")
+        {
+            OwnOrder = true,
+            Order = CanvasOrder.ABOVE_ALL_WINDOWS,
+            LetsInputThrough = true,
+        });
         canvas.AddChild(tooltip);
         GlobalPointerEvent.Instance.OnPointerStay.Add(Show);
         GlobalPointerEvent.Instance.OnPointerExit.Add(Hide);
@@ -63,8 +67,8 @@ public sealed class TooltipManager : Component
         Math.Min(pointer.Y, Screen.Height - size.Height - Beside));
 
     /// <summary>
-    /// Below the thing or, where there is no room, above it; aligned with the side that is nearer to the edge of the
-    /// screen.
+    /// Below the thing or, where there is no room, above it;
+    /// aligned with the side that is nearer to the edge of the screen.
     /// </summary>
     static SKPoint AtEdge(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.Right - size.Width : thing.X,

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Orvane.CharacterSystem;
 
 /// <summary>
-/// Somebody at the table: comes up from behind it, breathes, blinks, sways a little, turns to whoever speaks, and moves the
-/// mouth while talking.
+/// Somebody at the table: comes up from behind it, breathes, blinks,
+/// sways a little, turns to whoever speaks, and moves the mouth while talking.
 /// </summary>
 public sealed class SeatedFigure : Node
 {
@@ -117,8 +117,12 @@ public sealed class SeatedFigure : Node
             Follow(ref tipped, person.Mood.Gesture().Nod, passed * TurnsPerSecond);
             var lifted = LimbTransform.None with { Y = -Breath * (1 + Wave(time / BreathSeconds)) / 2 };
             foreach (var arm in arms) Pose[arm].Transform = lifted;
-            Pose["head"].Transform = lifted with { Turn = Sway * Wave(time / SwaySeconds) + Turn * turned + tipped,
-                X = Lean * turned, Y = lifted.Y - nodded };
+            Pose["head"].Transform = lifted with
+            {
+                Turn = Sway * Wave(time / SwaySeconds) + Turn * turned + tipped,
+                X = Lean * turned,
+                Y = lifted.Y - nodded,
+            };
 
             if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
             if ((untilSyllable -= passed) < 0)

@@ -11,8 +11,8 @@ namespace Orvane.CharacterSystem;
 public sealed class TableView : Node
 {
     /// <summary>
-    /// Where heroes sit, from the middle. Their monitors and dice have the same places, so that nobody has to look for
-    /// them.
+    /// Where heroes sit, from the middle.
+    /// Their monitors and dice have the same places, so that nobody has to look for them.
     /// </summary>
     public static readonly IReadOnlyList<float> Places = [-132, -68, 68, 132];
 

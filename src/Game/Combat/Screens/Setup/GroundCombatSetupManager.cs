@@ -10,8 +10,8 @@ using Orvane.Mission;
 namespace Orvane.GroundCombat;
 
 /// <summary>
-/// Lets the party pick a fight: who lives here or is wanted by a mission, up to six places' worth. Harder fights pay
-/// better.
+/// Lets the party pick a fight: who lives here or is wanted by a mission, up to six places' worth.
+/// Harder fights pay better.
 /// </summary>
 public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManager>, IManager
 {

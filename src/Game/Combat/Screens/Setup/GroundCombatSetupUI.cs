@@ -6,8 +6,8 @@ using static Engine.Ui.Layouts;
 namespace Orvane.GroundCombat;
 
 /// <summary>
-/// Above: one enemy at a time, with what it can do. Below: the line-up, how hard it is, and the button that starts the
-/// fight.
+/// Above: one enemy at a time, with what it can do.
+/// Below: the line-up, how hard it is, and the button that starts the fight.
 /// </summary>
 public sealed class GroundCombatSetupUI : WindowUI
 {

@@ -85,8 +85,13 @@ public sealed class FarPlanet : Node
             if (cos > 0) canvas.DrawOval(sin * MathF.Sqrt(1 - height * height), -height, wide * cos, wide / 2, paint);
         }
 
-        using var night = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
-            StrokeWidth = 1, Color = Theme.InkOnPaper.Faded(.5f) };
+        using var night = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 1,
+            Color = Theme.InkOnPaper.Faded(.5f),
+        };
         canvas.DrawCircle(-.4f, -.3f, 1.55f, night);
     }
 }

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>
-/// The whole screen as one invisible button, for windows that only want to be seen. What lies in it passes clicks on to
-/// it.
+/// The whole screen as one invisible button, for windows that only want to be seen.
+/// What lies in it passes clicks on to it.
 /// </summary>
 public sealed class ContinueButton : Pressable
 {

@@ -39,8 +39,14 @@ public static class Brush
     public static void Dashes(this SKCanvas canvas, Contour contour, SKColor colour, float length = 2.6f, float gap = 2)
     {
         using var dashes = SKPathEffect.CreateDash([length, gap], 0);
-        using var paint = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke,
-            StrokeWidth = Line, PathEffect = dashes };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = colour,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = Line,
+            PathEffect = dashes,
+        };
         canvas.DrawPath(contour.Path, paint);
     }
 
@@ -57,8 +63,13 @@ public static class Brush
 
     public static void Shadow(this SKCanvas canvas, Contour contour, float drop = 2, float opacity = .45f)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = Theme.Ink.Faded(opacity),
-            Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 1 };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = Theme.Ink.Faded(opacity),
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 1,
+        };
         canvas.Translate(0, drop);
         canvas.DrawPath(contour.Path, paint);
         canvas.Translate(0, -drop);

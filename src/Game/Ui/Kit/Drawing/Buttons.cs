@@ -89,8 +89,8 @@ public static class Buttons
     }
 
     /// <summary>
-    /// An icon to press or to drag: commands, skills, things, actions. What cannot be used is dark, what only shows lies
-    /// flat.
+    /// An icon to press or to drag: commands, skills, things, actions.
+    /// What cannot be used is dark, what only shows lies flat.
     /// </summary>
     public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null)
     {

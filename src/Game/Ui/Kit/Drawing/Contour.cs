@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>
-/// The outline of a piece. Equal ones are made once and kept, so that the graphics card knows them again in the next
-/// frame.
+/// The outline of a piece. Equal ones are made once and kept,
+/// so that the graphics card knows them again in the next frame.
 /// </summary>
 public sealed class Contour(SKPath path)
 {
