@@ -8,6 +8,8 @@ namespace Orvane.Core;
 /// </summary>
 public sealed class GameManager : Singleton<GameManager>
 {
+    public const float ScanMasterBonus = 0.1f;
+
     static readonly string[] scanMasters = ["CRAFTMASTER_GREEN", "CRAFTMASTER_HUMAN", "CRAFTMASTER_MECHAN", "CRAFTMASTER_REPTOID"];
 
     /// <summary>Raised with each screen that has just been started.</summary>
@@ -95,9 +97,9 @@ public sealed class GameManager : Singleton<GameManager>
         SaveManager.Instance.SaveEverything();
     }
 
-    /// <summary>Each scan master from whom the party has learnt adds 0.1 to the scan bonus.</summary>
+    /// <summary>Each scan master from whom the party has learnt adds to the scan bonus.</summary>
     public void AddScanmasterPerks() =>
-        PerkStats.ScanBonus += GameFormulas.SCAN_UPGRADE_BONUS * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
+        PerkStats.ScanBonus += ScanMasterBonus * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
 
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()
