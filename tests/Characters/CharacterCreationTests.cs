@@ -181,24 +181,13 @@ public sealed class CharacterCreationTests
     [Fact]
     public void Both_beams_of_a_new_hero_are_heard()
     {
-        var output = new CountingOutput();
-        world.Get<Sounds>().Output = output;
+        var ear = new Ear();
+        world.Get<Sounds>().Output = ear;
         var sounds = world.Get<UiSounds>();
         sounds.PlayClick(UiSounds.Confirm);
         foreach (var name in (string[])["HRW_S_INTER_GEN_PLAYER_BEAM", "Interface Player Beam", "Interface Player Beam"]) sounds.Play(name);
         world.Pass(0.1);
 
-        Assert.Equal(2, output.Started);
-    }
-
-    sealed class CountingOutput : IAudioOutput
-    {
-        public int Started { get; private set; }
-
-        public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
-        {
-            if (!loop) Started++;
-            return ((IAudioOutput)new SilentOutput()).Play(file, loop, pitch, volume);
-        }
+        Assert.Equal(2, ear.Heard.Count);
     }
 }

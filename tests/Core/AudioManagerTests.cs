@@ -1,31 +1,17 @@
 using Engine.Audio;
-using Engine.Content;
 using Engine.Scene;
 
 namespace Tests;
 
-public sealed class AudioManagerTests : IAudioOutput
+public sealed class AudioManagerTests
 {
     readonly World world = new();
     readonly AudioManager audio = AudioManager.Instance;
-    readonly List<string> heard = [];
+    readonly Ear ear = new();
 
-    public AudioManagerTests() => world.Get<Sounds>().Output = this;
+    public AudioManagerTests() => world.Get<Sounds>().Output = ear;
 
     PlaylistPlayer Idle => world.Get<Sounds>().Player("PlaylistControllerIdle")!;
-
-    IVoice IAudioOutput.Play(ContentFile file, bool loop, float pitch, float volume)
-    {
-        var name = Path.GetFileNameWithoutExtension(file.Name);
-        heard.Add(name);
-        return new Voice(() => heard.Remove(name));
-    }
-
-    sealed class Voice(Action stopped) : IVoice
-    {
-        public float Volume { set { } }
-        public void Stop() => stopped();
-    }
 
     [Fact]
     public void Every_channel_and_every_mix_is_there()
@@ -82,17 +68,17 @@ public sealed class AudioManagerTests : IAudioOutput
     {
         audio.StartBridge();
         world.Pass(1);
-        Assert.Equal(["ambient-bridge"], heard);
+        Assert.Equal(["ambient-bridge"], ear.Heard);
         audio.StopAll();
-        Assert.Empty(heard);
+        Assert.Empty(ear.Heard);
 
         audio.StartBridge();
         audio.StartBridge();
         world.Pass(1);
-        Assert.Equal(["ambient-bridge"], heard);
+        Assert.Equal(["ambient-bridge"], ear.Heard);
         audio.PlayAmbientSound("Ambient Space");
         world.Pass(1);
-        Assert.Equal(["ambient-space"], heard);
+        Assert.Equal(["ambient-space"], ear.Heard);
     }
 
     [Fact]
@@ -122,10 +108,10 @@ public sealed class AudioManagerTests : IAudioOutput
     {
         audio.PlayAmbientSound("Ambient Swamp");
         world.Pass(0.2);
-        Assert.Equal(["ambient-swamp", "ambient-water"], heard.Order());
+        Assert.Equal(["ambient-swamp", "ambient-water"], ear.Heard.Order());
 
         audio.PlayAmbientSound("Ambient Ice");
         world.Pass(0.2);
-        Assert.Equal(["ambient-ice"], heard);
+        Assert.Equal(["ambient-ice"], ear.Heard);
     }
 }

@@ -15,7 +15,7 @@ public sealed class MaterialTests
     public MaterialTests()
     {
         screen.Resize(480, 270);
-        canvas.AddChild(new Patch(wall));
+        canvas.AddChild(new Wash(wall));
     }
 
     /// <summary>Solid and whole nothing changes; dissolved nothing is left; projected everything has the projector's colour.</summary>
@@ -30,7 +30,7 @@ public sealed class MaterialTests
         hologram.Set("_Hologram", solid);
         hologram.Set("_DissolveAmount", dissolved);
         hologram.Set("_HologramColor", new SKColorF(0, 1, 0));
-        canvas.AddChild(new Patch(thing) { Material = hologram });
+        canvas.AddChild(new Wash(thing) { Material = hologram });
 
         foreach (var pixel in Shoot())
         {
@@ -69,7 +69,7 @@ public sealed class MaterialTests
         return [.. Enumerable.Range(0, 17).Select(i => shot.GetPixel(i * 29 + 5, i * 15 + 5))];
     }
 
-    sealed class Patch(SKColor colour) : Node
+    sealed class Wash(SKColor colour) : Node
     {
         protected override void Draw(SKCanvas canvas)
         {

@@ -1,6 +1,5 @@
 using Engine.Content;
 using Orvane;
-using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
@@ -163,7 +162,7 @@ public sealed class EarnedAchievementTests : IDisposable
         party.Until(() => !duel.IsFighting);
     });
 
-    static Achievement Of(string id) => GameManager.Instance.GameData.Achievements!.Single(one => one.Id == id);
+    static Achievement Of(string id) => Journey.Achievement(id);
 
     static void Earn(string[] ids, Action deeds)
     {

@@ -32,6 +32,5 @@ public abstract class ItemTable : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    protected static bool Earned(string achievement) =>
-        GameManager.Instance.GameData.Achievements!.Single(known => known.Id == achievement).Unlocked;
+    protected static bool Earned(string achievement) => Journey.Achievement(achievement).Unlocked;
 }

@@ -110,7 +110,7 @@ public sealed class ComposedMissionTests : IDisposable
         adventurer.PlayUntil(() => Missions.ClassMission == null && Adventurer.IsAtHub);
         Assert.False(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
         Assert.True(StoryPrefs.GetBool(turn));
-        Assert.True(GameManager.Instance.GameData.Achievements!.Single(entry => entry.Id == achievement).Unlocked);
+        Assert.True(Journey.Achievement(achievement).Unlocked);
         Assert.All([$"ITM-Orb{freed}1", "ITM-METASHOP_" + decoration], gift => Assert.True(InventoryManager.Instance.HasItem(gift), gift));
         Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
             .DistinctBy(fight => fight.Name).Count());

@@ -27,6 +27,8 @@ sealed class Journey : IDisposable
     public World World => Game.World;
 
     public static CampaignData Campaign => GameManager.Instance.SlotData.CampaignData;
+
+    public static Achievement Achievement(string id) => GameManager.Instance.GameData.Achievements!.Single(one => one.Id == id);
     public static List<Character> Heroes => CharacterManager.Instance.MainCharacters;
 
     /// <summary>Waits until it can be clicked, and clicks it.</summary>

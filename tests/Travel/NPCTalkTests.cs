@@ -168,7 +168,7 @@ public sealed class NPCTalkTests
 
     static int Here => PlanetaryTravelManager.Instance.CurrentNodeID;
 
-    int Talkative => GameManager.Instance.GameData.Achievements!.Single(achievement => achievement.Id == "talkative").Value;
+    int Talkative => Journey.Achievement("talkative").Value;
 
     void Greet()
     {

@@ -54,7 +54,7 @@ public sealed class TravelEventTests : IDisposable
                 Assert.All(Events.EventLootResult, entry => Assert.NotNull(Bag.GetItem(entry.ItemID)));
             }
         }
-        Assert.True(GameManager.Instance.GameData.Achievements!.Single(one => one.Id == "allaboutpoints").Unlocked);
+        Assert.True(Journey.Achievement("allaboutpoints").Unlocked);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
@@ -130,23 +129,13 @@ public sealed class WindowTests
     [Fact]
     public void One_action_has_one_sound()
     {
-        var heard = new List<string>();
-        var sounds = world.Get<Sounds>();
-        sounds.Output = new Ear(heard);
+        var ear = new Ear();
+        world.Get<Sounds>().Output = ear;
         var ui = world.Get<UiSounds>();
         var slot = new Button("", () => ui.Play("Interface Select"));
         slot.OnPointerClick();
         ui.Paper();
         world.Step(0.03);
-        Assert.Equal(["ui-select"], heard);
-    }
-
-    sealed class Ear(List<string> heard) : IAudioOutput
-    {
-        public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
-        {
-            heard.Add(Path.GetFileNameWithoutExtension(file.Name));
-            return new SilentOutput();
-        }
+        Assert.Equal(["ui-select"], ear.Heard);
     }
 }

@@ -4,7 +4,7 @@ using Orvane.UI;
 
 namespace Tests;
 
-public sealed class TypingFieldTests
+public sealed class TextFieldTests
 {
     readonly World world = new();
     readonly InputField field = new();
@@ -12,7 +12,7 @@ public sealed class TypingFieldTests
 
     Input Input => world.Get<Input>();
 
-    public TypingFieldTests()
+    public TextFieldTests()
     {
         Input.ReadClipboard = () => clipboard;
         Input.WriteClipboard = words => clipboard = words;
