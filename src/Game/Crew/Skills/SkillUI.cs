@@ -77,6 +77,7 @@ public sealed class SkillUI : SheetPage<Skill>
     {
         (tile.Thing, tile.Active) = (skill, !Hero.HasEquipped(skill.SkillID));
         tile.Badge = Hero.HasBought(skill) ? null : $"{skill.PurchaseCost}";
+        tile.BadgeColour = Hero.CanAfford(skill) ? Theme.Choice : Theme.SoftText;
     }
 
     /// <summary>One tile a frame. A free skill counts as bought from the moment it is listed.</summary>

@@ -30,10 +30,12 @@ public sealed class StoryStage(StoryManager story) : Component
         var playing = story.HasStoryPlaying && table.ActiveInTree && table.Seats.Any(seat => seat.Look != null);
         masterAside = story.NPCCenter.IsShown || (playing && (masterAside || !table.IsAtHome));
 
-        var cast = HashCode.Combine(masterAside, table.Seating, Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
+        var cast = HashCode.Combine(masterAside, playing, table.Seating, table.Seats.Count(seat => seat.EmptyChairTakesPointer),
+            Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
         if (cast == arrangedFor) return;
         arrangedFor = cast;
         Arrange(table);
+        if (!playing) table.TuckCousinIn();
 
         static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }

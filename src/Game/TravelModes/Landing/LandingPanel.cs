@@ -19,6 +19,9 @@ public sealed class LandingPanel : Billboard
     /// <summary>How far it moves up or down to keep a place free.</summary>
     const float Shift = 14;
 
+    /// <summary>More than any place weighs.</summary>
+    const int PinWeight = 100;
+
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;
     readonly Node arrows = new DrawnNode(DrawArrows);
@@ -41,6 +44,9 @@ public sealed class LandingPanel : Billboard
     /// <summary>It changes sides, or moves up or down, when it hides less of these there.</summary>
     public (Vector3 Position, int Weight)[] Avoids { get; set; } = [];
 
+    /// <summary>Those that wait at the edge of the screen stay uncovered.</summary>
+    public QuestIcon[] Pins { get; set; } = [];
+
     /// <summary>Without words the button shows two arrows.</summary>
     public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
 
@@ -62,7 +68,8 @@ public sealed class LandingPanel : Billboard
 
         // Its own place, with the ship on it, is the last thing that it covers.
         int Hidden(SKRect box) => box.Left < place.X + away / 2 && box.Right > place.X - away / 2 ? int.MaxValue
-            : Avoids.Where(spot => box.IntersectsWith(Around(camera.ToScreenPoint(spot.Position)))).Sum(spot => spot.Weight);
+            : Avoids.Where(spot => box.IntersectsWith(Around(camera.ToScreenPoint(spot.Position)))).Sum(spot => spot.Weight)
+                + PinWeight * Pins.Count(pin => box.IntersectsWith(pin.WaitingArea));
 
         // What stands on a node reaches further up than down.
         static SKRect Around(SKPoint node) => new(node.X - 10, node.Y - 28, node.X + 10, node.Y + 5);

@@ -105,6 +105,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         ConfigureInfo();
         tooltipHere = spaceshipAgent.HexGenerator!.Nodes[spaceshipAgent.currentNodeID].Tooltip;
         tooltipHere.Above = Panel;
+        Panel.Pins = [.. World.FindAll<QuestIcon>().Where(pin => pin.Target.Alive)];
         Panel.Avoids = [.. PlacesAround()];
         (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
         OnShowInfo.Raise();
@@ -150,7 +151,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         const int Pinned = 8, Neighbour = 4, Other = 1;
         var grid = spaceshipAgent.HexGenerator!;
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
-        var pinned = World.FindAll<QuestIcon>().Where(pin => pin.Target.Alive).Select(pin => pin.Target.GetAbove<Node>()).ToArray();
+        var pinned = Panel.Pins.Select(pin => pin.Target.GetAbove<Node>()).ToArray();
         return from id in grid.ActiveNodes
                let node = grid.Nodes[id]
                where node != here && (node.isVisible || here.HasConnection(node))

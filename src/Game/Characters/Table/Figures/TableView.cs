@@ -21,6 +21,9 @@ public sealed class TableView : Node
 
     const float MovingSeconds = 0.45f, CousinPlace = 186;
 
+    /// <summary>Between the last two chairs, and low enough to hide no face.</summary>
+    const float TuckedPlace = 100, TuckedDrop = 13, TuckedScale = .8f;
+
     /// <summary>The height about which people are made smaller: there the table hides them.</summary>
     const float Waistline = -55;
 
@@ -88,6 +91,9 @@ public sealed class TableView : Node
         foreach (var person in Everybody) Move(person, person.Spot!.Value.X, 1);
     }
 
+    /// <summary>Leaves the end of the table to the words of the hub.</summary>
+    public void TuckCousinIn() => Slide(Cousin, TuckedPlace - CousinPlace, -TuckedDrop, TuckedScale);
+
     /// <summary>Moves a node away from its spot. One that is made smaller keeps its waist at the table.</summary>
     public static void Slide(Node node, float aside, float up, float scale, bool instant = false)
     {
@@ -99,9 +105,11 @@ public sealed class TableView : Node
         growing.From(scale);
     }
 
+    /// <summary>A chair that waits for a new player is always seen.</summary>
     public void ShowEmptyChairs(bool shown)
     {
-        foreach (var (chair, seat) in chairs.Zip(seats)) chair.FadeTo(shown || seat.Look != null ? 1 : 0, MovingSeconds / 2);
+        foreach (var (chair, seat) in chairs.Zip(seats))
+            chair.FadeTo(shown || seat.Look != null || seat.EmptyChairTakesPointer ? 1 : 0, MovingSeconds / 2);
     }
 
     /// <summary>Puts a child at the right end of the table, or with none sends it to bed.</summary>

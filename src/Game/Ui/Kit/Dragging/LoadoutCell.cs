@@ -30,6 +30,8 @@ public class LoadoutCell<T> : Control where T : class
     /// <summary>A coin at the lower right: how many there are, or what it costs.</summary>
     public string? Badge { get; set; }
 
+    public SKColor BadgeColour { get; set; } = Theme.SoftText;
+
     internal Func<object, bool> Accepts { get; set; } = _ => false;
 
     /// <summary>What is being dragged belongs here.</summary>
@@ -43,6 +45,6 @@ public class LoadoutCell<T> : Control where T : class
     protected override void DrawOver(SKCanvas canvas)
     {
         if (Thing != null) canvas.Ring(LocalBox, IsAwaiting ? Theme.Choice : State.Ring);
-        if (Badge != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Badge, Theme.SoftText);
+        if (Badge != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Badge, BadgeColour);
     }
 }
