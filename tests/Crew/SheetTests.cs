@@ -31,6 +31,7 @@ public sealed class SheetTests
 
         table.Player.Press(Key.Escape);
         Assert.Equal((false, false, null), (Sheet.IsOpen, SettingsManager.Instance.SettingsOpened, Shown));
+        Assert.DoesNotContain(CharacterUI.Instance.Owner.GetAllBelow<Orvane.UI.Monitor>(), monitor => monitor.Selected);
         Texts.Language = "PL";
         table.Player.Press(Key.Escape);
         Assert.True(SettingsManager.Instance.SettingsOpened);

@@ -50,17 +50,8 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
 
     public void ChangeCharacterRight() => Step(right: true);
 
-    /// <summary>The cross: no chair stays marked.</summary>
     public void CloseWindow()
     {
-        if (UI.IsOpen) Table.DeselecAll();
-        CloseSheet();
-    }
-
-    /// <summary>Escape: the chair stays marked, except in a battle, where the mark says whose turn it is.</summary>
-    public void CloseSheet()
-    {
-        if (IsLocked) Table.DeselecAll();
         if (UI.IsOpen) AudioManager.Instance.TransitionToLastSnapshot();
         PutAway();
     }
@@ -94,9 +85,11 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
         if (levelUp) LevelUpManager.Instance.Show(character, onClose: null);
     }
 
+    /// <summary>No chair stays marked: in the next battle the mark would seem to say whose turn it is.</summary>
     void PutAway()
     {
         if (!UI.IsOpen) return;
+        Table.DeselecAll();
         UI.CloseWindow();
         CharacterManager.CharacterSelected = null;
     }

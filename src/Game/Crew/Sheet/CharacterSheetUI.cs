@@ -45,7 +45,7 @@ public sealed class CharacterSheetUI : WindowUI
     public InventoryUI InventoryUI { get; }
 
     protected override float Dimming => .62f;
-    protected override Action OnEscape => Manager.CloseSheet;
+    protected override Action OnEscape => Manager.CloseWindow;
     protected override bool TakesKeyboard => true;
 
     static CharacterSheetManager Manager => CharacterSheetManager.Instance;
