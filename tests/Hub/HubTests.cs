@@ -4,6 +4,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -16,6 +17,16 @@ public sealed class HubTests
     static GameManager Game => GameManager.Instance;
 
     public HubTests() => GalleryCampaign.Begin("bridge");
+
+    [Fact]
+    public void The_open_hub_follows_a_change_of_language()
+    {
+        HUBManager.Open(HUB.Bridge);
+        world.Pass(1);
+        Engine.Content.Texts.Language = "PL";
+        world.Pass(1);
+        Assert.Contains("Szyk", world.FindAll<HUBButtonUI>().Select(button => button.GetBelow<Label>()!.Text.ToString()));
+    }
 
     [Fact]
     public void The_game_master_gets_a_face_a_name_and_a_place_at_the_table()

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
@@ -19,12 +20,14 @@ public sealed class HUBUI : WindowUI
 
     readonly LinearLayout containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
 
+    HUBData[] shownLeft = [], shownRight = [];
+
     public override Window Window => Window.Bridge;
 
     protected override bool PopsUp => false;
 
-    public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, actions, right: false);
-    public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, actions, right: true);
+    public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, shownLeft = [.. actions], right: false);
+    public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, shownRight = [.. actions], right: true);
 
     /// <summary>One list for both columns: up to three actions stand at the left; more alternate, and the last is at the right.</summary>
     public void SetupHUB(IEnumerable<HUBData> actions)
@@ -33,6 +36,18 @@ public sealed class HUBUI : WindowUI
         var atRight = offered.Where((_, i) => offered.Length > 3 && (offered.Length - i) % 2 == 1).ToArray();
         SetupLeftHUB(offered.Except(atRight));
         SetupRightHUB(atRight);
+    }
+
+    public override void OpenWindow()
+    {
+        if (!IsOpen) Texts.LanguageChanged.Add(Reword);
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow()
+    {
+        Texts.LanguageChanged.Remove(Reword);
+        base.CloseWindow();
     }
 
     /// <summary>Draws the eye to the actions.</summary>
@@ -49,6 +64,13 @@ public sealed class HUBUI : WindowUI
         columns.AddChild(containerLeft).At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top);
         columns.AddChild(containerRight).At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top);
         return Stack(Scrim(right: false), Scrim(right: true), columns);
+    }
+
+    /// <summary>Captions have names filled in, and so don't follow the language by themselves.</summary>
+    void Reword()
+    {
+        SetupLeftHUB(shownLeft);
+        SetupRightHUB(shownRight);
     }
 
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)

@@ -20,6 +20,8 @@ public sealed class StoryStage(StoryManager story) : Component
 
     static TableView Table => CharacterUI.Instance.Table;
 
+    bool NeedsRoom => masterAside || story.NPCLeft.IsShown || story.NPCRight.IsShown;
+
     protected override void OnFrame()
     {
         var table = Table;
@@ -35,7 +37,7 @@ public sealed class StoryStage(StoryManager story) : Component
         if (cast == arrangedFor) return;
         arrangedFor = cast;
         Arrange(table);
-        if (!playing) table.TuckCousinIn();
+        if (!playing && !NeedsRoom) table.TuckCousinIn();
 
         static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }
@@ -54,7 +56,7 @@ public sealed class StoryStage(StoryManager story) : Component
 
         table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
         table.MoveAllBack();
-        if (!masterAside && !story.NPCLeft.IsShown && !story.NPCRight.IsShown) return;
+        if (!NeedsRoom) return;
 
         var actors = row.ConvertAll(entry => entry.Actor);
         var scale = StageRules.Scale(actors);

@@ -20,7 +20,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     const float Size = 16, BadgeRadius = 8, Arrow = 6, Inset = 20;
 
     /// <summary>The broad arrow, from the middle of the badge.</summary>
-    const float Shaft = 9.5f, Head = 15, Tip = 21;
+    const float Shaft = 8, Head = 12.5f, Tip = 19;
 
     readonly Icon pin = new("position-marker", Size, group.Colour(), solid: true);
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Pivot = new(.5f, 1) };
@@ -55,7 +55,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
             && place.X > SpaceTravelUI.FreeArea.X - Inset && place.Y - away.Y > Size;
         var middle = isSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
-        WaitingArea = isSeen ? SKRect.Empty : SKRect.Inflate(SKRect.Create(middle, default), Head, Head);
+        WaitingArea = isSeen ? SKRect.Empty : SKRect.Inflate(SKRect.Create(middle, default), Tip, Tip);
         direction = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
         billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - Pulse.Bob(World)) / Size);
     }

@@ -22,7 +22,7 @@ public sealed class TableView : Node
     const float MovingSeconds = 0.45f, CousinPlace = 186;
 
     /// <summary>Between the last two chairs, and low enough to hide no face.</summary>
-    const float TuckedPlace = 100, TuckedDrop = 13, TuckedScale = .8f;
+    const float TuckedPlace = 97, TuckedDrop = 15, TuckedScale = .8f;
 
     /// <summary>The height about which people are made smaller: there the table hides them.</summary>
     const float Waistline = -55;
