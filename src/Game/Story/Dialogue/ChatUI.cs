@@ -155,7 +155,8 @@ public sealed class ChatUI : WindowUI
     protected override void OnLateFrame()
     {
         balloon.Typed = Writer.Typed;
-        balloon.Done = !Writer.IsTyping;
+        // A line that stays through a pause of the story no longer asks for a click.
+        balloon.Done = !Writer.IsTyping && StoryManager.Instance is not { HasStoryPlaying: true, WaitingChatInput: false };
         if (!IsShown) return;
         if (PlaceOf(spokenAt) != placed) Put();                     // the speaker has moved, or the window has another shape
         var time = (float)World.Clock.Time;
