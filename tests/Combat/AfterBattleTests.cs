@@ -8,6 +8,7 @@ using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -125,11 +126,24 @@ public sealed class AfterBattleTests : IDisposable
         Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, 9999, companion.CombatID, true, false, false, false));
         Game.RunUntil(() => Result.UI.IsOpen);
         Assert.Equal((ResultType.Defeat, true), (Result.Result, Result.DefeatedNPC));
+        Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(), label => label.Text == "RESULT_SCREEN-DEFEAT-COMPANION");
         Assert.Equal(100 - 40 - 10, Journey.Campaign.Reputation);
 
         journey.ClickWhenReady("continue");
         Game.RunUntil(() => AtHub);
         Assert.False(Result.DefeatedNPC);
+    }
+
+    [Fact]
+    public void Mila_outlasts_blows_that_pass_her_shield_and_would_fell_any_hero()
+    {
+        CharacterManager.Instance.AddNPCToParty("PARTY-USHERIFF", MissionGroup.MainQuest);
+        Fight();
+        var mila = Battle.FightersLeft.OfType<FighterNPC>().Single();
+        var blow = Battle.FightersLeft.OfType<FighterCharacter>().Max(hero => hero.Attributes.MaxHP) * 2;
+        Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, blow, mila.CombatID, true, false, false, false));
+        Game.RunUntil(() => !Battle.AttackCommand.IsDealingDamage);
+        Assert.InRange(mila.HP, 1, mila.Attributes.MaxHP - blow);
     }
 
     [Theory]

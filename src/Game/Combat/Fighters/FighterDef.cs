@@ -12,6 +12,9 @@ public sealed class FighterDef
     static readonly ConcurrentDictionary<ContentFile, FighterDef> known = new();
 
     public int power, body, mind, sense, recoverHP, recoverSP;
+
+    /// <summary>A companion has so many times the usual hit points.</summary>
+    public int toughness = 1;
     public bool ranged, hasShield, elite, boss;
     public FighterEnemy.EnemySize size;
     public required FigureDef figure;

@@ -28,7 +28,7 @@ public static class FighterTemplates
     }, def);
 
     static FieldNode BuildCompanion(FighterDef def) =>
-        Build(new FighterNPC { HasShield = def.hasShield, SkillPaths = SkillPaths(def) }, def);
+        Build(new FighterNPC { HasShield = def.hasShield, Toughness = def.toughness, SkillPaths = SkillPaths(def) }, def);
 
     static string[] SkillPaths(FighterDef def) => [.. def.skills.Select(skill => FighterDef.SkillDef.Folder + skill.id)];
 

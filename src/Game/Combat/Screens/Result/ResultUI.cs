@@ -44,7 +44,9 @@ public sealed class ResultUI : WindowUI
     public void DefeatScreen(string? winnerID)
     {
         defeatTitle.Text = "RESULT_SCREEN-DEFEAT-TITLE";
-        sentence.Text = StoryPrefs.GetBool(BattleFlags.AwaitingDefeat) ? "RESULT_SCREEN-DEFEAT-AWAITED" : "RESULT_SCREEN-DEFEAT";
+        sentence.Text = StoryPrefs.GetBool(BattleFlags.AwaitingDefeat) ? "RESULT_SCREEN-DEFEAT-AWAITED"
+            : ResultManager.Instance.DefeatedNPC ? "RESULT_SCREEN-DEFEAT-COMPANION"
+            : "RESULT_SCREEN-DEFEAT";
         Open(defeat);
         stage.ShowDefeat(winnerID);
     }
