@@ -18,7 +18,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     {
         (Command, this.key) = (command, key);
         Touchable = true;               // a passive skill can't be pressed, but still tells about itself
-        tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
+        tooltip = Add(new TooltipParams { Above = this });
         tile = AddChild(new Tile(icon, OnCommandClick)
         {
             Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",

@@ -13,7 +13,7 @@ public sealed class InitiativeBarUI : WindowUI
     const float Slot = 26, RowY = 118, MoveSeconds = .1f, ResizeSeconds = .5f;
 
     /// <summary>The room between reputation and pause button; a fuller row shrinks.</summary>
-    const float Room = 264;
+    const float Room = 252;
 
     readonly FieldNode row = new FieldNode("turns").At(0, RowY, 0, 0);
     readonly DrawnNode marker;

@@ -40,7 +40,8 @@ public sealed class MetashopUI : WindowUI
         itemDict.Clear();
         foreach (var itemID in InventoryManager.Instance.GetItemIDsOfType(ItemType.Metashop))
         {
-            itemDict[itemID] = list.AddChild(loadout.Entry(new ItemRow { Height = RowHeight, NoteLines = 2 }, itemID));
+            var row = new ItemRow { Height = RowHeight, NoteLines = 2, Tooltip = { AtSide = true } };
+            itemDict[itemID] = list.AddChild(loadout.Entry(row, itemID));
             itemDict[itemID].Show(itemID);
         }
         Refresh();

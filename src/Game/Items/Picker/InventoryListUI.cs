@@ -43,6 +43,7 @@ public sealed class InventoryListUI : WindowUI
         var inventory = InventoryManager.Instance;
         rows.Fill(stacks, (row, stack) =>
         {
+            row.Tooltip.AtSide = true;
             row.Show(stack.ItemID);
             row.Note = UiText.Plain(inventory.GetItemSummary(stack.ItemID));
             row.Value = UiText.Plain($"x{stack.Quantity}");

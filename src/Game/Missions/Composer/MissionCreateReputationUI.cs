@@ -52,7 +52,7 @@ public sealed class MissionCreateReputationUI : Node
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
         var (most, place) = (GameFormulas.MaxReputationPerEpisode[episode - 1], ReputationRules.Rank(reputation));
         currentReputation.FillAmount(reputation, most);
-        totalReputation.Text = UiText.Plain($"{UiText.Number(reputation)} / {UiText.Number(most)}");
+        totalReputation.Text = UiText.Plain(UiText.Number(reputation) + (reputation < most ? $" / {UiText.Number(most)}" : ""));
         (rankNumber.Text, rank.Text) = (new("MISSION_CREATE-RANK", place), ReputationManager.Instance.ReputationTitles[place - 1]);
         badge.Shown = rankIcons[place - 1];
 

@@ -13,21 +13,25 @@ public sealed class ModuleChoiceUI : WindowUI
     const int MostCards = 4;
 
     readonly LinearLayout cards = Row(Gap.Medium).Aligned(Align.Stretch, Align.Middle);
+    readonly Label offer = new("", TextStyles.Reading(TextSize.Reading).Centred),
+        comfort = new("", TextStyles.Reading(TextSize.Reading).Centred, Theme.Gain);
 
     protected override float Dimming => .6f;
 
     public void Setup(IEnumerable<CustomModuleData> modulesData, Action<CustomModuleData> clicked)
     {
         foreach (var old in cards.Nodes.ToArray()) old.Destroy();
-        foreach (var pack in modulesData.Take(MostCards)) cards.AddChild(new ModuleChoiceOptionButtonUI(pack, () => clicked(pack)));
+        var packs = modulesData.Take(MostCards).ToArray();
+        foreach (var pack in packs) cards.AddChild(new ModuleChoiceOptionButtonUI(pack, () => clicked(pack)));
+        (offer.Text, comfort.Text) = packs.Length == 1
+            ? ("MODULE_CHOICE-LAST_TIP_A", "MODULE_CHOICE-LAST_TIP_B")
+            : ("MODULE_CHOICE-DESCRIPTION_TIP_A", "MODULE_CHOICE-DESCRIPTION_TIP_B");
         OpenWindow();
     }
 
     protected override Node Build()
     {
-        var style = TextStyles.Reading(TextSize.Reading).Centred;
-        var tip = Column(0,
-            new Label("MODULE_CHOICE-DESCRIPTION_TIP_A", style), new Label("MODULE_CHOICE-DESCRIPTION_TIP_B", style, Theme.Gain));
+        var tip = Column(0, offer, comfort);
         return Stack(new Panel("MODULE_CHOICE-TITLE", Column(Gap.Large, tip, cards)) { HeadingInMiddle = true }.At(0, -10));
     }
 }
