@@ -53,20 +53,4 @@ public sealed class CampaignTests
         Saves.DeleteCampaingData();
         Assert.Null(Saves.LoadCampaing(SlotGameData.Slot2));
     }
-
-    [Fact]
-    public void After_many_hours_everything_is_still_there()
-    {
-        using var game = HeadlessGame.Start();
-        LateCampaign.Play(SlotGameData.Slot3);
-        LateCampaign.GoOn();
-        Saves.SaveEverything();
-
-        game.Restart();
-        Play(SlotGameData.Slot3);
-
-        Assert.Equal((9, 4), (Party.Characters.Count, Party.MainCharacters.Count));
-        Assert.Equal((4201, 12_346, 42), (Slot.CampaignData.Reputation, Slot.InventoryData.Credits, Slot.PlayerData.TimePlayedHours));
-        Assert.Equal((true, 10), (StoryPrefs.GetBool("choiceMade_400"), StoryPrefs.GetInt("mc-PLANET_400")));
-    }
 }

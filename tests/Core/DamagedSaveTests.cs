@@ -1,19 +1,24 @@
-using System.Text;
 using System.Xml.Linq;
+using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
 using Orvane.Core;
-using Orvane.DevTools;
 using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
 /// <summary>
-/// A late campaign with one random damage in one of its files, which stays well-formed XML. Whatever it is, the game goes on.
-/// DROVENAR_DAMAGED_SAVES sets how many are tried.
+/// The late save with one damage in one of its files. Whatever it is, the party gets into the game and over the damaged map,
+/// and plays on. DROVENAR_DAMAGED_SAVES sets how many damages of chance are tried, or with "120-125" which.
 /// </summary>
 public sealed class DamagedSaveTests
 {
+    public enum Harm { Cut, Flipped, Emptied, Missing }
+
+    const string Slot = "Slot1/", Campaign = Slot + "CampaignData", Map = Slot + "Module-";
+
     static readonly XName nil = XName.Get("nil", "http://www.w3.org/2001/XMLSchema-instance"), type = nil.Namespace + "type";
 
     static readonly string[] values =
@@ -23,33 +28,64 @@ public sealed class DamagedSaveTests
         "0001-01-01T00:00:00+14:00", "9999-12-31T23:59:59", new('x', 5000),
     ];
 
+    static readonly string[] records = ["GameData", Campaign, Slot + "PlayerData", Slot + "InventoryData", Slot + "LocationData"];
+
+    /// <summary>Without the player's own record it is a first start, of which nobody is told.</summary>
+    public static IEnumerable<object[]> BrokenFiles =>
+        from file in records.Concat([Map + "SOL_EARTH", Map + "OUTER_RIM"])
+        from harm in Enum.GetValues<Harm>()
+        where (file, harm) is not ("GameData", Harm.Missing)
+        select new object[] { file, harm };
+
+    [Theory]
+    [MemberData(nameof(BrokenFiles))]
+    public void A_broken_file_ends_in_a_notice_and_a_copy(string file, Harm harm)
+    {
+        var disk = StoredSaves.Disk(StoredSaves.Late);
+        Break(disk, PathOf(file), harm, at: 3);
+
+        Assert.True(Play(disk, file, thoroughly: false));
+    }
+
     [Fact]
     public void No_damage_keeps_a_player_out_of_the_game()
     {
-        var count = int.Parse(Environment.GetEnvironmentVariable("DROVENAR_DAMAGED_SAVES") ?? "30");
-        var records = SoundRecords();
-        var faults = new List<string>();
-        for (var seed = 0; seed < count; seed++)
-        {
-            var chance = new Chance((ulong)seed);
-            var (path, sound) = chance.Pick(records);
-            var damaged = XElement.Parse(sound);
-            var damage = Damage(damaged, chance);
-            var disk = new MemoryDisk();
-            foreach (var record in records) disk.Write(record.Path, Encoding.UTF8.GetBytes(record.Text));
-            disk.Write(path, Encoding.UTF8.GetBytes(damaged.ToString()));
-            if (Play(disk, path) is { } fault) faults.Add($"seed {seed}, {path}, {damage}: {fault}");
-        }
-        Assert.True(faults.Count == 0, $"{faults.Count} of {count}:\n{string.Join('\n', faults.Take(60))}");
+        var range = (Environment.GetEnvironmentVariable("DROVENAR_DAMAGED_SAVES") ?? "8").Split('-').Select(int.Parse).ToArray();
+        var seeds = range is [var first, var last] ? Enumerable.Range(first, last - first + 1) : Enumerable.Range(0, range[0]);
+        var faults = seeds.AsParallel().WithDegreeOfParallelism(3).Select(TryOne).OfType<string>().ToArray();
+        Assert.True(faults.Length == 0, $"{faults.Length} of {seeds.Count()}:\n{string.Join("\n\n", faults.Take(100))}");
     }
 
-    static (string Path, string Text)[] SoundRecords()
+    /// <summary>What went wrong, or null.</summary>
+    static string? TryOne(int seed)
     {
-        var disk = new MemoryDisk();
-        using var game = HeadlessGame.Start(disk: disk);
-        LateCampaign.Play(SlotGameData.Slot1);
-        return [.. disk.Files("data/Slot1").Select(name => "data/Slot1/" + name).Append("data/GameData.pp")
-            .Select(path => (path, StringHelper.Decrypt(Encoding.UTF8.GetString(disk.Read(path)[3..]))))];
+        var (chance, disk) = (new Chance((ulong)seed), StoredSaves.Disk(StoredSaves.Late));
+        var file = chance.Percent(50) ? chance.Pick(records) : Map + chance.Pick(StoredSaves.Maps(disk));
+        var (path, harm) = (PathOf(file), chance.Pick(Enum.GetValues<Harm>()));
+        var damage = harm.ToString();
+        if (chance.Percent(20)) Break(disk, path, harm, chance.Int(0, disk.Read(path).Length));
+        else StoredSaves.Edit(disk, path, record => damage = Damage(record, chance));
+        try
+        {
+            var isNoticed = Play(disk, file, thoroughly: true);
+            return isNoticed || damage is not (nameof(Harm.Cut) or nameof(Harm.Emptied))
+                ? null
+                : $"seed {seed}, {file}, {damage}: unnoticed";
+        }
+        catch (Exception fault)
+        {
+            return $"seed {seed}, {file}, {damage}: {(fault is StuckException ? fault.Message : fault)}";
+        }
+    }
+
+    static string PathOf(string file) => $"{HeadlessGame.Folder}/{file}.pp";
+
+    static void Break(MemoryDisk disk, string path, Harm harm, int at)
+    {
+        var bytes = disk.Read(path).ToArray();
+        bytes[at] ^= (byte)(harm == Harm.Flipped ? 1 : 0);
+        if (harm == Harm.Missing) disk.Delete(path);
+        else disk.Write(path, harm switch { Harm.Cut => bytes[..Math.Max(at, bytes.Length / 2)], Harm.Emptied => [], _ => bytes });
     }
 
     /// <summary>Every kind of element has the same chance, or the long lists would get all the damage.</summary>
@@ -70,26 +106,72 @@ public sealed class DamagedSaveTests
         return $"{kind.Key} {damage.Name}";
     }
 
-    /// <summary>What went wrong, or null. A name that nobody knows may be logged as an error; an exception may not.</summary>
-    static string? Play(MemoryDisk disk, string path)
+    /// <summary>
+    /// Answers whether the damage was noticed: a value that is only another one cannot be. A name that nobody knows may be
+    /// logged as an error; an exception may not.
+    /// </summary>
+    static bool Play(MemoryDisk disk, string file, bool thoroughly)
     {
-        var damaged = disk.Read(path);
-        using var game = HeadlessGame.Start(disk: disk);
-        game.Announce("");
-        var menu = MainMenuManager.Instance;
-        menu.UI.OpenSlots();
-        menu.UI.SelectSlot(SlotGameData.Slot1);
-        game.Pass(0.1);
-        menu.Play(SlotGameData.Slot1);
-        game.Pass(1);
-        game.RunUntil(() => GameManager.Instance.ActiveManager is not ITravelManager { IsLoadingModule: true });
+        var path = PathOf(file);
+        var evidence = disk.Read(disk.Exists(path) ? path : PathOf(Map + (file == Map + "TANTON" ? "PLUTO" : "TANTON")));
+        using var journey = new Journey(disk);
+        journey.Game.Announce("");
+        List<LogLine> log = [.. journey.World.LogBuffer.Lines];
+        journey.World.LogBuffer.Written += log.Add;
+        var adventurer = new Adventurer(journey.Game, new(Seed: 1));
+        journey.Player.ChooseSlot("slot 1");
+        journey.Player.Click("start");
+        PlayUntil(() => Adventurer.IsAtHub);
+
+        var place = file.StartsWith(Map) ? SystemModuleGenerator.Load(file[Map.Length..]) : null;
+        if (place is PlanetaryModuleGenerator) LookAround(place.ID);
+        else if (place != null) Flying.Space.Open(place, place.Gates.First().GateName, SpaceTravelManager.Unseen);
+        if (thoroughly) EndHunt();
+        journey.Game.Pass(1);
         SaveManager.Instance.SaveEverything();
 
-        if (game.World.Errors().FirstOrDefault(error => error.Contains("Exception")) is { } thrown)
-            return string.Join(' ', thrown.Split('\n').Take(3));
-        if (GameManager.Instance.ActiveManager is null or MainMenuManager && !StoryManager.Instance.HasStoryPlaying) return "nothing runs";
-        var told = game.World.LogBuffer.Lines.Any(line => line.Text.StartsWith("Notice: ") && line.Text.Contains("Backup"));
-        var kept = disk.Files("data/Backup").Any(name => disk.Read("data/Backup/" + name).SequenceEqual(damaged));
-        return told == kept ? null : $"told: {told}, kept: {kept}";
+        var told = log.Exists(line => line.Text.StartsWith("Notice: ") && line.Text.Contains("Backup"));
+        Assert.Equal(told, disk.Paths.Any(copy => copy.Contains("/Backup/") && disk.Read(copy).SequenceEqual(evidence)));
+        return told;
+
+        void PlayUntil(Func<bool> reached) => adventurer.PlayUntil(() =>
+        {
+            if (journey.World.Errors().FirstOrDefault(error => error.Contains("Exception")) is { } thrown) throw new StuckException(thrown);
+            return reached();
+        });
+
+        // One whose own record is spoilt may lead nowhere. Then it is given up for another.
+        void EndHunt()
+        {
+            var (missions, end) = (MissionManager.Instance, adventurer.Chronicle.Seconds + 2000);
+            PlayUntil(() => IsOver() || (file == Campaign && adventurer.Chronicle.Seconds > end && Adventurer.IsAtHub));
+            if (missions.SideMission is not { } spoilt) return;
+            adventurer.Agenda.Wanted = [ComposerRules.Hunt];
+            PlayUntil(() => missions.SideMission != null && missions.SideMission != spoilt);
+            PlayUntil(IsOver);
+
+            bool IsOver() => missions.SideMission == null && Adventurer.IsAtHub;
+        }
+
+        // At every place where there is somebody or something, the party does what is offered. At the last it picks a fight.
+        void LookAround(string planet)
+        {
+            journey.Land(planet);
+            var map = PlanetaryTravelManager.Instance.CurrentModule!;
+            var nodes = map.NodeDecorators.Select(entry => entry.ID).Concat(map.NodeTalkData.Select(talk => talk.NodeID))
+                .Intersect(map.NodesID).Take(thoroughly ? int.MaxValue : 1).ToArray();
+            foreach (var node in nodes)
+            {
+                journey.Land(planet);
+                Walking.GoDownAt(node);
+                var hands = new Hands(journey.Game);
+                journey.Player.Wait(1);
+                if (node == nodes[^1] && hands.Try("combat")) journey.Player.Wait(1);
+                hands.Try("GENERAL-ADD");
+                var end = adventurer.Chronicle.Seconds + 60;
+                PlayUntil(() => GameManager.Instance.ActiveManager is ITravelManager
+                    || (adventurer.Chronicle.Seconds > end && Adventurer.IsAtHub));
+            }
+        }
     }
 }

@@ -3,7 +3,6 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.DevTools;
 using Orvane.MessageBox;
 
 namespace Tests;
@@ -148,14 +147,14 @@ public sealed class SaveTests
     [InlineData("<Race>Human</Race>", "<Race>64</Race>")]
     [InlineData("<Class>Android</Class>", "<Class>Android Heavy</Class>")]
     [InlineData("<CharactersData>", "<CharactersData><CharacterBase xsi:nil=\"true\" />")]
-    [InlineData("<CurrentLevel>30<", "<CurrentLevel>2147483647<")]
+    [InlineData("<CurrentLevel>22<", "<CurrentLevel>2147483647<")]
     [InlineData("<Power>", "<Power>99999")]
-    [InlineData("<TimePlayedHours>41<", "<TimePlayedHours>2147483647<")]
+    [InlineData("<TimePlayedHours>", "<TimePlayedHours>20000000")]
     [InlineData("CHAIR_2", "CHAIR_1")]
     public void A_senseless_record_is_an_unreadable_one(string sound, string senseless)
     {
+        StoredSaves.CopyTo(disk, StoredSaves.Late);
         using var game = HeadlessGame.Start(disk: disk);
-        LateCampaign.Play(SlotGameData.Slot1);
         var edited = Edit("data/Slot1/PlayerData.pp", sound, senseless);
 
         Assert.Null(Saves.LoadCampaing(SlotGameData.Slot1)!.PlayerData);

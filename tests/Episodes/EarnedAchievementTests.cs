@@ -91,9 +91,7 @@ public sealed class EarnedAchievementTests : IDisposable
     public void A_scaly_achiever_in_heavy_armour_hears_the_credits() => Earn(["munchkin", "whatsupwiththis"], () =>
     {
         party.Recruit(RoleplayerType.Achiever, Races.Reptilian, Classes.Heavy);
-        party.Click("mission");
-        party.Answer(2);
-        party.Until(() => Adventurer.SeesCredits);
+        party.HearCredits();
     });
 
     [Fact]

@@ -1,8 +1,14 @@
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.Core.Settings;
+using Orvane.GroundCombat;
+using Orvane.GroundCombat.Skills;
 using Orvane.Mission;
+using Orvane.MissionCreate;
+using Orvane.SpaceBattle;
 using Orvane.Tessarin;
+using Orvane.TravelSystem;
 
 namespace Tests;
 
@@ -12,6 +18,31 @@ namespace Tests;
 /// </summary>
 public sealed class MonkeyTests
 {
+    /// <summary>How the party of the late save gets to each kind of screen.</summary>
+    static readonly OrderedDictionary<string, Action<Veterans>> lateScreens = new()
+    {
+        ["battle"] = party => party.Challenge("PLUTO", monsters: 3),
+        ["town"] = _ => { },
+        ["bridge"] = party => party.Board(),
+        ["star map"] = party => party.Board("spacetravel"),
+        ["planet"] = party => party.Click("planetarytravel"),
+        ["shop"] = party => party.Click("shop"),
+        ["dungeon"] = party => party.Journey.EnterDungeon("PLANET_X", "DG_LOST"),
+        ["sheet"] = party => party.Click("monitor 2"),
+        ["duel"] = _ => SpaceCombatManager.Open(new() { SpaceshiepEnemy = { PowerDice = SpaceshipDice.D12 } }),
+        ["cryo chambers"] = party => party.Board("cryochambers"),
+        ["composer"] = party => party.Board("createmission"),
+        ["decorations"] = party => party.Board("metashop"),
+        ["story"] = party => party.Board("mission"),
+        ["line-up"] = party => party.Visit("RAWR", "LAIR_RAWR_1", "combat"),
+        ["workshop"] = party => party.Visit("DERRANON", "SMITH_MAVIS", "weaponmaster"),
+        ["event"] = party => party.Adventurer.PlayUntil(() => TravelEventManager.Instance.UI.IsOpen),
+        ["scan"] = party => party.Visit("FORBIDDEN", "Deposit", "scanning"),
+        ["medbay"] = party => party.Visit("PLUTO", "NODE_SPACEPORT_PLUTO", "medbay"),
+        ["formation"] = party => party.Click("formation"),
+        ["credits"] = party => party.HearCredits(),
+    };
+
     /// <summary>Each does something else. For a long night: MONKEYS=500 ./dev test --filter Monkey</summary>
     public static TheoryData<int> Monkeys => [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("MONKEYS") ?? "6"))];
 
@@ -41,6 +72,38 @@ public sealed class MonkeyTests
         Assert.Equal(party, Party);
     }
 
+    /// <summary>MONKEYS sends so many to each screen; without it one goes to every sixth.</summary>
+    public static IEnumerable<object[]> LateMonkeys => Environment.GetEnvironmentVariable("MONKEYS") is { } count
+        ? Enumerable.Range(1, int.Parse(count)).SelectMany(monkey => lateScreens.Keys.Select(screen => new object[] { screen, monkey }))
+        : lateScreens.Keys.Where((_, index) => index % 6 == 0).Select(screen => new object[] { screen, 1 });
+
+    [Theory]
+    [MemberData(nameof(LateMonkeys))]
+    public void Nor_a_finished_one_whatever_is_on_the_screen(string screen, int monkey)
+    {
+        using var party = new Veterans();
+        var (game, chance) = (party.Journey.Game, new Chance((ulong)(monkey * 100 + lateScreens.IndexOf(screen))));
+        lateScreens[screen](party);
+        for (var visit = 0; visit < 4; visit++)
+        {
+            for (var deeds = chance.Int(30, 90); deeds > 0 && !game.World.QuitRequested; deeds--) Monkey.DoAnything(game, chance);
+            if (game.World.QuitRequested || chance.Percent(10)) party.Adventurer.QuitAndContinue();
+            var end = party.Adventurer.Chronicle.Seconds + chance.Float(0, 30);
+            Guide.LeadOn(party, () => party.Adventurer.Chronicle.Seconds > end);
+        }
+
+        if (MissionManager.Instance.SideMission == null && StoryPrefs.GetBool("wednesday"))
+        {
+            party.Adventurer.Agenda.Wanted = [ComposerRules.Hunt];
+            Guide.LeadOn(party, () => MissionManager.Instance.SideMission != null);
+        }
+        Guide.LeadOn(party, () => MissionManager.Instance.SideMission == null && Adventurer.IsAtHub);
+        var seated = Party;
+        party.Adventurer.QuitAndContinue();
+        party.ReturnToHub();
+        Assert.Equal(seated.Order(), Party.Order());
+    }
+
     /// <summary>The bridge offers something to do while somebody speaks or asks.</summary>
     static bool SomebodyIsInterrupted =>
         HUBManager.SingletonInScene && HUBManager.Instance.UI.IsOpen
@@ -65,10 +128,7 @@ public sealed class MonkeyTests
         public static void Lead(HeadlessGame game, int slot, float atMost = float.MaxValue)
         {
             var player = new Player(game.World);
-            game.World.Get<Screen>().Resize(1920, 1080);
-            game.World.Get<Input>().ReportRelease();
-            player.Wait(1);
-            CloseForms(player);
+            TidyUp(game);
             var end = game.World.Clock.Time + atMost;
             game.RunUntil(() =>
             {
@@ -76,6 +136,34 @@ public sealed class MonkeyTests
                 GoOn(player, slot);
                 return false;
             }, atMost: 1500);
+        }
+
+        /// <summary>An adventurer plays on. Screens that it has no use for are left by Escape.</summary>
+        public static void LeadOn(Veterans party, Func<bool> reached)
+        {
+            TidyUp(party.Journey.Game);
+            party.Adventurer.PlayUntil(() =>
+            {
+                var player = party.Journey.Player;
+                if (MainMenuManager.Instance.UI.IsOpen && !player.CanClick("GENERAL-NO")) GoOn(player, slot: 1);
+                else if (SettingsManager.Instance.SettingsOpened || Adventurer.SeesCredits || SkillSheetManager.Instance.UI.IsOpen
+                    || GameManager.Instance.ActiveManager is FormationManager || MainMenuManager.Instance.UI.IsOpen
+                    || (CharacterSheetManager.Instance.UI.IsOpen && GameManager.Instance.ActiveManager is not HUBManager))
+                {
+                    player.Press(Key.Escape);
+                    player.Wait(.5);
+                }
+                else return reached();
+                return false;
+            });
+        }
+
+        static void TidyUp(HeadlessGame game)
+        {
+            game.World.Get<Screen>().Resize(1920, 1080);
+            game.World.Get<Input>().ReportRelease();
+            game.Pass(1);
+            CloseForms(new(game.World));
         }
 
         /// <summary>Escape leads out from everywhere; in a battle it takes the pause button.</summary>
@@ -100,7 +188,7 @@ public sealed class MonkeyTests
         {
             for (var tries = 0; BugReportManager.Instance.SettingsOpened || TessarinAccountManager.Instance.UI.IsOpen; tries++)
             {
-                Assert.True(tries < 6, "Escape does not lead out of a form.");
+                Assert.True(tries < 6, $"Escape does not lead out of a form. Offered: {string.Join(", ", player.Offered.AsEnumerable())}");
                 player.Press(Key.Escape);
             }
         }

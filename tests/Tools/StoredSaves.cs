@@ -1,3 +1,6 @@
+using System.Text;
+using System.Xml.Linq;
+using Engine.Scene;
 using Engine.Storage;
 
 namespace Tests;
@@ -13,14 +16,25 @@ static class StoredSaves
 
     public static MemoryDisk Disk(string name)
     {
-        var (disk, folder) = (new MemoryDisk(), Path.Combine(AppContext.BaseDirectory, "saves", name));
-        foreach (var file in Directory.GetFiles(folder, "*.pp", SearchOption.AllDirectories))
-            disk.Write($"{HeadlessGame.Folder}/{Path.GetRelativePath(folder, file).Replace('\\', '/')}", File.ReadAllBytes(file));
+        var disk = new MemoryDisk();
+        CopyTo(disk, name);
         return disk;
     }
+
+    public static void CopyTo(IDisk disk, string name) =>
+        ChapterSaves.Restore(Path.Combine(AppContext.BaseDirectory, "saves", name), new(HeadlessGame.Folder, disk));
 
     /// <summary>The ids of the maps in the first slot.</summary>
     public static string[] Maps(MemoryDisk disk) =>
         [.. disk.Files("data/Slot1").Where(name => name.StartsWith("Module-"))
             .Select(name => name["Module-".Length..^".pp".Length]).Order()];
+
+    /// <summary>Changes a record's XML, and leaves it unencrypted, as an editor would.</summary>
+    public static void Edit(MemoryDisk disk, string path, Action<XElement> change)
+    {
+        _ = new World();            // the cipher asks a game for its key
+        var record = XElement.Parse(StringHelper.Decrypt(Encoding.UTF8.GetString(disk.Read(path)[3..])));
+        change(record);
+        disk.Write(path, Encoding.UTF8.GetBytes(record.ToString()));
+    }
 }

@@ -13,23 +13,23 @@ namespace Tests;
 /// </summary>
 sealed class Veterans : IDisposable
 {
-    readonly Journey journey = new(StoredSaves.Disk(StoredSaves.Late));
     readonly Hands hands;
 
     public Veterans()
     {
-        (Adventurer, hands) = (new(journey.Game, new(Seed: 1)), new(journey.Game));
+        (Adventurer, hands) = (new(Journey.Game, new(Seed: 1)), new(Journey.Game));
         Adventurer.Begin();
         ReturnToHub();
     }
 
+    public Journey Journey { get; } = new(StoredSaves.Disk(StoredSaves.Late));
     public Adventurer Adventurer { get; }
 
     public static PlanetaryModuleData Planet => PlanetaryTravelManager.Instance.CurrentModule!;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
-    public void Dispose() => journey.Dispose();
+    public void Dispose() => Journey.Dispose();
 
     /// <summary>Reads, fights and answers whatever comes first.</summary>
     public void ReturnToHub() => Adventurer.PlayUntil(() => Adventurer.IsAtHub);
@@ -42,7 +42,7 @@ sealed class Veterans : IDisposable
 
     public void ClickOneOf(params string[] buttons) => Until(() => hands.Try(buttons));
 
-    public void Until(Func<bool> reached) => journey.Game.RunUntil(() =>
+    public void Until(Func<bool> reached) => Journey.Game.RunUntil(() =>
     {
         if (reached()) return true;
         if (StoryManager.Instance.WaitingChatInput || MissionStartManager.Instance.UI.IsOpen) hands.Player.ClickBeside();
@@ -53,26 +53,42 @@ sealed class Veterans : IDisposable
     public void Land(string planet)
     {
         Assert.True(Agenda.CanReach(planet), $"No way leads to {planet}.");
-        journey.Land(planet);
+        Journey.Land(planet);
     }
 
-    public void GoTo(string planet, string place)
+    /// <param name="place">A map object, or the name of a gate.</param>
+    public void Visit(string planet, string place, params string[] buttons)
     {
         Land(planet);
-        Walking.GoDownAt(place);
+        if (Array.Find(Planet.NodeDecorators, entry => entry.ResourcesPath == place) is { } found) Walking.GoDownAt(found.ID);
+        else Walking.GoDownAt(place);
+        Click(buttons);
+    }
+
+    public void Board(params string[] buttons)
+    {
+        Click("shiprecall");
+        Adventurer.PlayUntil(() => Adventurer.IsAtHub && HUBManager.Instance.CurrentHUB == HUB.Bridge);
+        Click(buttons);
+    }
+
+    public void HearCredits()
+    {
+        if (HUBManager.Instance.CurrentHUB != HUB.Bridge) Board();
+        Click("mission");
+        Answer(2);
+        Until(() => Adventurer.SeesCredits);
     }
 
     public void Rest(string planet)
     {
-        GoTo(planet, LandingRules.SpaceportOf(planet));
-        Click("medbay");
+        Visit(planet, LandingRules.SpaceportOf(planet), "medbay");
         ReturnToHub();
     }
 
     public void Buy(string planet, int amount, params string[] items)
     {
-        GoTo(planet, planet + "_CITY");
-        Click("shop");
+        Visit(planet, planet + "_CITY", "shop");
         foreach (var item in items)
         {
             Until(() => ShopManager.Instance.UI.IsReady);
@@ -88,8 +104,7 @@ sealed class Veterans : IDisposable
         foreach (var (planet, smith) in ((string, string)[])
             [("NEO_TOKEEO", "SMITH_ANVIL"), ("CORALIFREY", "SMITH_TONGS"), ("DERRANON", "SMITH_MAVIS")])
         {
-            GoTo(planet, smith);
-            Click("weaponmaster");
+            Visit(planet, smith, "weaponmaster");
             Until(() => workshop.IsReady);
             foreach (var key in workshop.Offers.Select(offer => offer.Key).ToArray())
                 if (key.StartsWith(kind) && key.EndsWith($" {hero.Class}")) Click(key, "trade", "confirm");
@@ -113,8 +128,7 @@ sealed class Veterans : IDisposable
     /// <summary>A new hero takes the first chair.</summary>
     public Character Recruit(RoleplayerType type, Races race, Classes trade)
     {
-        HUBManager.Open(HUB.Bridge);
-        Click("cryochambers", "chair button 1", "monitor 1");
+        Board("cryochambers", "chair button 1", "monitor 1");
         var creation = CharacterCreationManager.Instance;
         Until(() => creation.UI.IsOpen);
         hands.Player.Wait(.5);
@@ -164,8 +178,7 @@ sealed class Veterans : IDisposable
     /// <summary>Challenges so many of those who live in a planet's lair.</summary>
     public void Challenge(string planet, int monsters)
     {
-        GoTo(planet, $"LAIR_{planet}_1");
-        Click(["combat", .. Enumerable.Repeat("GENERAL-ADD", monsters), "GENERAL-FIGHT"]);
+        Visit(planet, $"LAIR_{planet}_1", ["combat", .. Enumerable.Repeat("GENERAL-ADD", monsters), "GENERAL-FIGHT"]);
         Until(() => Battle.IsInCombat);
     }
 

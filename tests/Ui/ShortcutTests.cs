@@ -93,4 +93,15 @@ public sealed class ShortcutTests
         pause.GiveBack();
         Assert.Equal("confirm cancel 2", Press(Key.Enter, Key.Escape, Key.Num2));
     }
+
+    [Fact]
+    public void What_opens_beneath_such_a_window_waits_until_it_has_closed()
+    {
+        var form = new HeldKey(keys.OnPressButtonCancel, () => done.Add("form"), alone: true, CanvasOrder.BUG_REPORT);
+        _ = new HeldKey(keys.OnPressButtonCancel, () => done.Add("duel"), order: CanvasOrder.SPACE_BATTLE);
+        Assert.Equal("form", Press(Key.Escape));
+
+        form.GiveBack();
+        Assert.Equal("duel", Press(Key.Escape));
+    }
 }

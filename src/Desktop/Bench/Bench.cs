@@ -4,7 +4,9 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Storage;
 using Orvane.Bootstrap;
+using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.DevTools.Autoplay;
 using SDL;
 using static SDL.SDL3;
 
@@ -14,6 +16,9 @@ namespace Desktop;
 static class Bench
 {
     const double Frame = 1 / 30d;
+
+    /// <summary>From the top of the repository.</summary>
+    const string LateSave = "tests/saves/1.0.7-late";
 
     /// <summary>What is measured besides the screens, in this order.</summary>
     static readonly (string What, Func<string> Measure)[] table =
@@ -100,13 +105,20 @@ static class Bench
     {
         const int saves = 50;
         var world = new World();
+        ChapterSaves.Restore(LateSave, folder);
         world.Provide(folder);
         GameStart.Begin(world, "menu");
         for (var frame = 0; frame < 10; frame++) world.Step(Frame);
-        LateCampaign.Play(SlotGameData.Slot1);
+        if (SaveManager.Instance.LoadCampaing(SlotGameData.Slot1) is not { } records) return $"there is no {LateSave} here";
+        SaveManager.Instance.Play(SlotGameData.Slot1, records);
+        CharacterManager.Instance.LoadCharacters();
         var times = Enumerable.Range(0, saves).Select(_ =>
         {
-            LateCampaign.GoOn();
+            GameManager.Instance.GameData.MusicVolume = 1 - GameManager.Instance.GameData.MusicVolume;
+            records.CampaignData.Reputation++;
+            records.LocationData.CurrentCityId += "+";
+            records.InventoryData.Credits++;
+            records.PlayerData.TimePlayedHours++;
             var watch = Stopwatch.StartNew();       // the wait for the disk counts
             SaveManager.Instance.SaveEverything();
             return watch.Elapsed.TotalMilliseconds;

@@ -5,6 +5,8 @@ public sealed class MemoryDisk : IDisk
 {
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
+    public IEnumerable<string> Paths => files.Keys;
+
     public bool Exists(string path) =>
         files.ContainsKey(path) || IsFolder(path);
 

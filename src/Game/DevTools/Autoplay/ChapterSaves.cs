@@ -35,6 +35,15 @@ public static class ChapterSaves
         }
     }
 
+    /// <summary>Copies the settings and the first slot of a written data folder into another.</summary>
+    public static void Restore(string source, DataFolder target)
+    {
+        var disk = new Disk();
+        foreach (var folder in folders)
+            foreach (var name in disk.Files(source + folder))
+                target.Disk.Write($"{target.Root}{folder}/{name}", disk.Read($"{source}{folder}/{name}"));
+    }
+
     /// <summary>The settings and the first slot of a headless game, by their paths in the data folder.</summary>
     public static NewFile[] Snapshot(MemoryDisk disk) =>
     [

@@ -10,12 +10,17 @@ public sealed class HeldKey
 {
     readonly ShortcutManager keyboard = ShortcutManager.Instance;
     readonly Signal action;
+    readonly int? order;
 
     /// <param name="alone">All other keys are silent, too.</param>
-    public HeldKey(Signal key, Action action, bool alone = false)
+    /// <param name="order">
+    /// The canvas order of its window. One that opens beneath a window that is alone, as a duel beneath the bug report, has to wait.
+    /// </param>
+    public HeldKey(Signal key, Action action, bool alone = false, int? order = null)
     {
-        (Key, this.action, Alone) = (key, new Signal(action), alone);
-        keyboard.Held.Add(this);
+        (Key, this.action, Alone, this.order) = (key, new Signal(action), alone, order);
+        var above = keyboard.Held.FindIndex(held => held.Alone && held.order > order);
+        keyboard.Held.Insert(above < 0 ? keyboard.Held.Count : above, this);
     }
 
     public Signal Key { get; }

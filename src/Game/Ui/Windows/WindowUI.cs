@@ -54,9 +54,9 @@ public abstract class WindowUI : Component
     {
         Enabled = true;
         escape?.GiveBack();
-        escape = OnEscape is { } leave ? new HeldKey(ShortcutManager.Instance.OnPressButtonCancel, leave, alone: TakesKeyboard) : null;
+        escape = OnEscape is { } leave ? new(ShortcutManager.Instance.OnPressButtonCancel, leave, TakesKeyboard, Canvas.Order) : null;
         enter?.GiveBack();
-        enter = OnConfirm is { } confirm ? new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, confirm) : null;
+        enter = OnConfirm is { } confirm ? new(ShortcutManager.Instance.OnPressButtonConfirm, confirm, order: Canvas.Order) : null;
         Canvas.Active = false;
         Canvas.Active = true;
         Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
