@@ -142,10 +142,10 @@ public sealed class SaveTests
     }
 
     [Theory]
-    [InlineData("<Race>Human</Race>", "")]
-    [InlineData("<Race>Human</Race>", "<Race>None</Race>")]
-    [InlineData("<Race>Human</Race>", "<Race>64</Race>")]
-    [InlineData("<Class>Android</Class>", "<Class>Android Heavy</Class>")]
+    [InlineData("<Race>Simian</Race>", "")]
+    [InlineData("<Race>Simian</Race>", "<Race>None</Race>")]
+    [InlineData("<Race>Simian</Race>", "<Race>64</Race>")]
+    [InlineData("<Class>Engineer</Class>", "<Class>Engineer Heavy</Class>")]
     [InlineData("<CharactersData>", "<CharactersData><CharacterBase xsi:nil=\"true\" />")]
     [InlineData("<CurrentLevel>22<", "<CurrentLevel>2147483647<")]
     [InlineData("<Power>", "<Power>99999")]
