@@ -6,7 +6,8 @@ namespace Tests;
 /// <summary>What the compiler can't see about who may know whom. Each test lists the files that break its rule.</summary>
 public sealed class ArchitectureTests
 {
-    static readonly Source[] game = ReadGame();
+    static readonly Source[] game =
+        [.. GameSources.Read().Select(file => new Source(file.Path, Regex.Replace(file.Text, "(\")[^\"\n]*\"|//.*", "$1$1")))];
 
     /// <summary>Rules can be counted through on paper: they know no scene, window, sound or clock, no manager and no story flags.</summary>
     [Fact]
@@ -61,20 +62,6 @@ public sealed class ArchitectureTests
         if (type.Assembly != typeof(GameData).Assembly || !records.Add(type)) return;
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public)) AddRecord(field.FieldType, records);
         foreach (var property in type.GetProperties().Where(property => property.CanWrite)) AddRecord(property.PropertyType, records);
-    }
-
-    static Source[] ReadGame()
-    {
-        var root = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(root, "Drovenar.slnx"))) root = Path.GetDirectoryName(root)!;
-        root = Path.Combine(root, "src", "Game");
-        return
-        [
-            .. from file in Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
-               let path = Path.GetRelativePath(root, file).Replace('\\', '/')
-               where !path.StartsWith("obj/") && !path.StartsWith("bin/")
-               select new Source(path, Regex.Replace(File.ReadAllText(file), "(\")[^\"\n]*\"|//.*", "$1$1")),
-        ];
     }
 
     /// <param name="Code">Without comments, and with empty strings.</param>

@@ -27,13 +27,11 @@ public sealed class ContentFile
         return File.OpenRead(place);
     }
 
-
     public string ReadText()
     {
         using var reader = new StreamReader(Open());
         return reader.ReadToEnd();
     }
-
 
     public override string ToString() => Name;
 }

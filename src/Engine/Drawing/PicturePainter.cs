@@ -194,10 +194,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
         return brush;
     }
 
-    /// <summary>
-    /// One column of pixels, stretched sideways: Skia fills whole rows from that, but works out a gradient for each
-    /// pixel.
-    /// </summary>
+    /// <summary>One column, stretched sideways: Skia fills whole rows from that, but works out a gradient for each pixel.</summary>
     static SKShader Gradient(SKColor[] colours, float top, float bottom)
     {
         using var column = SKSurface.Create(new SKImageInfo(1, GradientSteps, Texture.Format,

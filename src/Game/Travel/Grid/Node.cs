@@ -13,7 +13,6 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>A place without a gate is called by this and its number.</summary>
     public const string NamePrefix = "node_";
 
-
     readonly List<NodeConnection> connections = [];
     SceneObject? model;
 

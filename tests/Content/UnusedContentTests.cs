@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+using Engine.Content;
+
+namespace Tests;
+
+/// <summary>The linter finds names without a file. This finds files without a name, for which it has to read the code as well.</summary>
+public sealed class UnusedContentTests
+{
+    static readonly string[] kinds = ["pictures/", "particles/", "FX/", "animations/", "Audio/", "Ground Combat/Recipes/"];
+
+    /// <summary>The game takes all that these hold, or puts their names together.</summary>
+    static readonly string[] families =
+    [
+        "Audio/sounds/", "Audio/MIT-", "Ground Combat/Recipes/Olds/", "pictures/Animation/NPCs/Front/",
+        "pictures/CustomModuleData/Thumbs/", "pictures/DungeonMaster/", "pictures/Sprites/Weaponsmith/", "pictures/cryo/pod-",
+        "pictures/dungeon/room-", "pictures/heads/", "pictures/ships/hero-", "pictures/star/node-",
+    ];
+
+    [Fact]
+    public void Every_picture_sound_effect_and_battle_is_named_somewhere()
+    {
+        var files = ContentFolder.Shipped.Files;
+        var code = GameSources.Read().Select(source => source.Text);
+        var content = files.Where(file => file.Extension == ".xml" && !file.Name.StartsWith("Texts/")).Select(file => file.ReadText());
+        var named = code.Concat(content).SelectMany(text => Regex.Matches(text, "\"[^\"\n]*\"|>[^<>\n]+</"))
+            .SelectMany(value => Words(value.Value)).ToHashSet();
+
+        var unused = files.Where(file => kinds.Any(file.Name.StartsWith) && !families.Any(file.Name.StartsWith))
+            .Where(file => !Words(Path.GetFileName(file.Path)).All(named.Contains)).ToArray();
+
+        Assert.True(unused.Length == 0, "Nothing names these:\n" + string.Join('\n', unused));
+    }
+
+    static IEnumerable<string> Words(string text) => Regex.Matches(text, @"[\w-]+").Select(word => word.Value);
+}
