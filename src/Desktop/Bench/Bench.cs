@@ -12,7 +12,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Figures on how fast the game is. It prints them and judges nothing.</summary>
+/// <summary>Figures on how fast the game is. It marks what misses an aim, but fails nothing.</summary>
 static class Bench
 {
     const double Frame = 1 / 30d;

@@ -38,8 +38,8 @@ public sealed class CreditsUI : WindowUI
         roll.At(RollX, -(Screen.Height + height) / 2, RollWidth, height).Add(new BasicMovement { velocityY = Speed });
         show.AddChild(new Node("end marker") { Position = new(0, -length, 0) }).Add(new BasicMovementShmup { velocityY = Speed });
         game.EndAfter(length / Speed - LastRound);
-        dark.Strength = 0;
-        dark.FadeTo(1, DawnSeconds);
+        (dark.Strength, Canvas.Opaque) = (0, false);
+        dark.FadeTo(1, DawnSeconds).Then(() => Canvas.Opaque = true);
         show.FadeTo(1, DawnSeconds).From(0);
     }
 
