@@ -46,18 +46,19 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         table.Move(table.Master, MasterX, 1);
         foreach (var (seat, x) in table.Seats.Zip(places)) table.Move(seat, x, 1);
 
-        if (IsMidnight) InviteEverybody();
+        // For midnight Mila is woken.
+        if (IsMidnight || StoryPrefs.GetBool(CousinController.Flag)) table.SeatCousin(CousinController.Figure("NPC_Mila"));
+        table.Move(table.Cousin, CousinX, 1);
+        if (IsMidnight) InviteFirstTable();
 
         ShowTime(episode - 1);
         Hand.Turn = (episode - 1) * DegreesAMinute;
         return new Wings(new Backdrop("game-room"), dusk, guests, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
     }
 
-    /// <summary>Mila has been woken for it, and the first table stands behind the chairs.</summary>
-    void InviteEverybody()
+    /// <summary>They stand behind the chairs.</summary>
+    void InviteFirstTable()
     {
-        table.SeatCousin(CousinController.Figure("NPC_Mila"));
-        table.Move(table.Cousin, CousinX, 1);
         foreach (var (name, x, y) in firstTable)
             guests.AddChild(new PictureNode(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), .33f) { Mirrored = x > 0 }.At(x, y));
     }
