@@ -24,7 +24,7 @@ public sealed record Goal(MissionInfo? Mission, string Planet = "", string Spot 
 /// <summary>What an adventurer means to do next: visit a weapon master, take a mission, or follow one.</summary>
 public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
 {
-    const int LastEpisode = 6, SideMissionsAnEpisode = 2;
+    const int LastEpisode = 6, SideMissionsAnEpisode = 2, MostDefeats = 4;
 
     /// <summary>So many upgrades that the party can pay for are worth a journey.</summary>
     const int WorthAJourney = 4;
@@ -57,6 +57,9 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     public static bool IsWorn => Party.Exists(hero => hero.Combat.IsDead)
         || Party.Sum(hero => hero.HP) < Hurt * Party.Sum(hero => hero.Combat.TotalAttributes.MaxHP)
         || Party.Sum(hero => hero.SP) < Tired * Party.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
+
+    /// <summary>After so many defeats in a row anybody looks for easier work first.</summary>
+    bool IsOutmatched => chronicle.Fights.Reverse().TakeWhile(fight => fight is { IsStory: true, Won: false }).Count() >= MostDefeats;
 
     /// <summary>Who juggles makes up their mind anew whenever a mission has moved on.</summary>
     bool PutsStoryFirst =>
@@ -162,6 +165,8 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         if (nextSideMission.Episode != Episode) nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 3));
         var isDue = habits.SideMissions == SideMissions.TwoAnEpisode && chronicle.Road.Count >= nextSideMission.Steps
             && taken.Count(past => past.Episode == Episode) < SideMissionsAnEpisode;
-        return isDue ? offers.MaxBy(offer => offer.Sum(id => StoryPrefs.GetInt(MissionFlags.Reputation(id))) + chance.Float(0, 1)) : null;
+        return isDue || IsOutmatched
+            ? offers.MaxBy(offer => offer.Sum(id => StoryPrefs.GetInt(MissionFlags.Reputation(id))) + chance.Float(0, 1))
+            : null;
     }
 }

@@ -32,10 +32,16 @@ sealed class Outfitter(Chance chance)
 
     public static bool Wears(Character hero, string gadget) => InventoryUI.GadgetsBySlot(hero).Contains(gadget);
 
+    /// <summary>The best gadget of the bag goes to the worst equipped of those whom it helps.</summary>
     public static (string Gadget, int Slot)? NextGadget(Character hero)
     {
-        var (best, weakest) = (Bag.GetItemIDsOfType(ItemType.Gadget).Where(id => !Wears(hero, id)).MaxBy(Worth), Weakest(hero));
-        return Worth(best) > weakest.Worth ? (best!, weakest.Slot) : null;
+        var gifts =
+            from gadget in Bag.GetItemIDsOfType(ItemType.Gadget).OrderByDescending(Worth)
+            from taker in CharacterManager.Instance.MainCharacters.OrderBy(one => InventoryUI.GadgetsBySlot(one).Sum(Worth))
+            where !Wears(taker, gadget) && Worth(gadget) > Weakest(taker).Worth
+            select (Gadget: gadget, Taker: taker);
+        var next = gifts.FirstOrDefault();
+        return next.Taker == hero ? (next.Gadget, Weakest(hero).Slot) : null;
     }
 
     /// <summary>A marble or a die that lies in the bag.</summary>
