@@ -47,6 +47,19 @@ public sealed class DamagedSaveTests
         Assert.True(Play(disk, file, thoroughly: false));
     }
 
+    [Theory]
+    [InlineData(Campaign, "StoryPrefsBoolValues", "", true)]
+    [InlineData(Campaign, "SideMission", "", true)]
+    [InlineData(Slot + "PlayerData", "CharactersData", "", true)]               // their tiles must come free
+    [InlineData(Slot + "InventoryData", "Credits", "1000000000", false)]        // the next reward must not spoil the record
+    public void What_is_left_of_a_record_can_be_played(string file, string element, string value, bool isNoticed)
+    {
+        var disk = StoredSaves.Disk(StoredSaves.Late);
+        StoredSaves.Edit(disk, PathOf(file), record => record.Element(element)!.Value = value);
+
+        Assert.Equal(isNoticed, Play(disk, file, thoroughly: true));
+    }
+
     [Fact]
     public void No_damage_keeps_a_player_out_of_the_game()
     {

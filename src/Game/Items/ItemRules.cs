@@ -3,6 +3,9 @@ namespace Orvane.Inventory;
 /// <summary>Prices, balances, and what an item's id says about it.</summary>
 public static class ItemRules
 {
+    /// <summary>A save with more would count as damaged.</summary>
+    public const int MostCredits = 1_000_000_000;
+
     public const string Placebo = "ITM-PLACEBO";
     public const int DecorationSlots = 2;
 
@@ -16,7 +19,7 @@ public static class ItemRules
 
     /// <summary>The bonus raises gains only: 100 credits with 0.25 are 125.</summary>
     public static int Balance(int balance, int change, float creditBonus) =>
-        (int)Math.Clamp(balance + (change > 0 ? (long)(change * (1 + creditBonus)) : change), 0, int.MaxValue);
+        (int)Math.Clamp(balance + (change > 0 ? (long)(change * (1 + creditBonus)) : change), 0, MostCredits);
 
     /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
     public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));

@@ -1,9 +1,10 @@
 using System.ComponentModel.DataAnnotations;
+using Engine.Storage;
 using Orvane.Core;
 using Orvane.SpaceBattle;
 
 /// <summary>How far the story of one campaign has come.</summary>
-public sealed class CampaignData : IPartlyReadable
+public sealed class CampaignData : ICheckedRecord, IPartlyReadable
 {
     public SpaceshipDice SpaceshipDice { get; set; }
     public List<string>? SpaceshipSlots { get; set; }
@@ -41,10 +42,23 @@ public sealed class CampaignData : IPartlyReadable
     public SpaceBattleData? SpaceBattleData { get; set; }
     public BiomeLocalizationID? BiomeLocalizationID { get; set; }
 
-    bool IPartlyReadable.HasLosses => !(
+    bool IPartlyReadable.HasLosses => IsBlank(SideMission) || IsBlank(ClassMission) || !(
         ParallelLists.Match(StoryPrefsIntKeys, StoryPrefsIntValues) && ParallelLists.Match(StoryPrefsFloatKeys, StoryPrefsFloatValues)
         && ParallelLists.Match(StoryPrefsStringKeys, StoryPrefsStringValues)
         && ParallelLists.Match(StoryPrefsBoolKeys, StoryPrefsBoolValues));
+
+    /// <summary>Without this flag the opening would begin again, in the middle of the campaign.</summary>
+    public string? FindFault() => StoryPrefsBoolKeys?.IndexOf(StoryFlags.PlayerCreated) >= (StoryPrefsBoolValues?.Count ?? 0)
+        ? $"{StoryFlags.PlayerCreated} has no value"
+        : null;
+
+    void IPartlyReadable.DropRemains()
+    {
+        if (IsBlank(SideMission)) SideMission = null;
+        if (IsBlank(ClassMission)) ClassMission = null;
+    }
+
+    static bool IsBlank(MissionInfo? mission) => mission is { QuestNameId: null, CurrentObjective: null, CurrentCreateMission: null };
 
     public NPCTalkData? GetNPCTalk(string missionID) => NPCTalkData?.Find(talk => talk.MissionID == missionID);
 }

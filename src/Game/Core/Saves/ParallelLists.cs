@@ -6,6 +6,9 @@ namespace Orvane.Core;
 interface IPartlyReadable
 {
     bool HasLosses { get; }
+
+    /// <summary>Takes out what the losses have left without sense.</summary>
+    void DropRemains() { }
 }
 
 /// <summary>Saves keep a table as two lists, keys and values side by side.</summary>

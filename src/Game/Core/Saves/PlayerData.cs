@@ -4,7 +4,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 
 /// <summary>The people of one campaign, and how long they have been playing.</summary>
-public sealed class PlayerData : ICheckedRecord
+public sealed class PlayerData : ICheckedRecord, IPartlyReadable
 {
     /// <summary>What is taken by somebody; nobody else can be that, too.</summary>
     public RoleplayerType SelectedRoleplayers { get; set; }
@@ -21,6 +21,20 @@ public sealed class PlayerData : ICheckedRecord
     [Range(0, 59)] public int TimePlayedSeconds { get; set; }
 
     public List<string> EnabledSkills { get; set; } = [];
+
+    /// <summary>A class is taken, and its hero is gone.</summary>
+    bool IPartlyReadable.HasLosses => (SelectedClasses & ~ClassesOfHeroes) != Classes.None;
+
+    List<CharacterBase> Heroes => CharactersData ?? [];
+    Classes ClassesOfHeroes => Heroes.Aggregate(Classes.None, (taken, hero) => taken | hero.Roleplaying.Class);
+
+    /// <summary>Or no tile might be left for the heroes who have to be made.</summary>
+    void IPartlyReadable.DropRemains()
+    {
+        SelectedClasses &= ClassesOfHeroes;
+        SelectedRoleplayers &= Heroes.Aggregate(RoleplayerType.None, (taken, hero) => taken | hero.Roleplaying.Roleplayer);
+        SelectedFormationTile &= Heroes.Aggregate(FormationTile.NONE, (taken, hero) => taken | hero.Formation);
+    }
 
     public string? FindFault() =>
         CharactersData?.GroupBy(hero => hero.Chair).FirstOrDefault(on => on.Key != ChairTable.NONE && on.Count() > 1) is { } shared

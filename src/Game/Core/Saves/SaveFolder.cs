@@ -40,6 +40,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
             var copied = damaged[place] = KeepCopy(place);
             tell(!copied ? "SAVE-DAMAGED-NO_COPY" : record == null ? "SAVE-DAMAGED" : "SAVE-INCOMPLETE");
         }
+        if (record is IPartlyReadable { HasLosses: true } partial) partial.DropRemains();
         return record;
     }
 
