@@ -66,11 +66,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
     }
 
     /// <summary>A ship can fly into a battle while the sheet is open. The new mode has set its own mix by now.</summary>
-    void OnModeChanged(IManager mode)
-    {
-        Table.DeselecAll();         // or the mark that Escape left would stay on the table for the rest of the evening
-        PutAway();
-    }
+    void OnModeChanged(IManager mode) => PutAway();
 
     void Step(bool right)
     {
