@@ -29,6 +29,7 @@ try
         ["soak", var battles] => Tell(BattleSoak.Run(int.Parse(battles))),
         ["balance", .. var options] => Balance(options),
         ["campaign", "--saves", var folder] => WriteSaves(folder),
+        ["campaign", "--shoot", var folder, .. var options] => ShootCampaign(folder, options),
         ["campaign", .. var options] => Campaign(options),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Play(Bench.MeasureStart),
@@ -106,6 +107,12 @@ static int Campaign(string[] options) =>
         ? CampaignRun.Print(Console.Out, way, runs, firstSeed) ? 0 : 1
         : Explain();
 
+static int ShootCampaign(string folder, string[] options)
+{
+    CampaignStoryboard.Shoot(folder, options.ElementAtOrDefault(0) ?? "", options.ElementAtOrDefault(1) ?? "EN");
+    return 0;
+}
+
 static int WriteSaves(string folder)
 {
     ChapterSaves.Write(folder);
@@ -121,7 +128,7 @@ static int Print(string text)
 static int Explain()
 {
     Console.Error.WriteLine("Drovenar [--at NAME] | gallery [EXHIBIT | --shoot DIR [EXHIBIT]] | story ID [BLOCK | --read | --shoot DIR]"
-        + " | lint | balance [TABLE [RUNS [ROW]]] | campaign [WAY [RUNS [SEED]] | --saves DIR]"
+        + " | lint | balance [TABLE [RUNS [ROW]]] | campaign [WAY [RUNS [SEED]] | --saves DIR | --shoot DIR [PREFIX [LANGUAGE]]]"
         + " | soak BATTLES | bench [EXHIBIT [WIDTH] | screens WIDTH | campaign [WIDTH] | battles]");
     return 2;
 }
