@@ -21,8 +21,8 @@ try
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
         ["story", var id, "--read"] => Print(StoryPreview.Read(id)),
         ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(id, folder)),
-        ["story", var id, "--shoot", var folder, var heroes, var answer] =>
-            Tell(Storyboard.Shoot(id, folder, int.Parse(heroes), int.Parse(answer))),
+        ["story", var id, "--shoot", var folder, var heroes, var answer, .. var language] =>
+            Tell(Storyboard.Shoot(id, folder, int.Parse(heroes), int.Parse(answer), language.FirstOrDefault() ?? "EN")),
         ["story", var id, .. var block] => Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),

@@ -145,7 +145,7 @@ public static partial class ConsoleWords
 
     static void OpenWeaponsmith() => WeaponsmithManager.Open(Debugger.weaponsmithDebug.WeaponsmithID);
 
-    static void EndBattle(bool won)
+    internal static void EndBattle(bool won)
     {
         if (Game.ActiveManager is GroundCombatManager battle)
         {

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
@@ -5,59 +6,58 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DevTools.Autoplay;
 using Orvane.DungeonMaster;
+using Orvane.GameDebug;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceBattle.Tutorial;
-using SkiaSharp;
 
 namespace Orvane.DevTools;
 
 /// <summary>
 /// Plays a story without a window and takes a picture of every line and every question, twelve to a sheet,
-/// so that a writer can see whether the stage shows what is said.
+/// so that a writer can see whether the stage shows what is said. Its battles are won at once.
 /// </summary>
 public sealed class Storyboard
 {
-    const int Columns = 3, Rows = 4, Width = 1280, Height = 720, Shrink = 2;
-
-    /// <summary>By then whoever came in with a line has faded in.</summary>
-    const double SettlingSeconds = 1.2, MostSeconds = 3600;
+    const double SecondsOfBattle = 4, MostSeconds = 3600;
 
     readonly World world = new();
-    readonly List<SKImage> pictures = [];
+    readonly StorySheets sheets;
     readonly int heroes, answer;
 
-    Storyboard(int heroes, int answer)
+    Storyboard(StorySheets sheets, int heroes, int answer, string language)
     {
-        (this.heroes, this.answer) = (heroes, answer);
+        (this.sheets, this.heroes, this.answer) = (sheets, heroes, answer);
         world.Provide(new DataFolder("data", new MemoryDisk()));
-        world.Get<Screen>().Resize(Width, Height);
+        world.Get<Screen>().Resize(StorySheets.Width, StorySheets.Height);
         GameScene.Register(world, Module.Story);
         world.Scenes.Load(GameScene.Name);
-        world.Pass(SettlingSeconds);
+        world.Pass(StorySheets.SettlingSeconds);
+        Texts.Language = language;
     }
+
+    static bool IsInBattle => GameManager.Instance.ActiveManager is GroundCombatManager or SpaceCombatManager;
+
+    /// <summary>A battle of the story has not given the table back yet.</summary>
+    static bool AwaitsVictory => Enum.GetValues<MissionGroup>()
+        .Any(group => MissionManager.Instance.GetMissionFromGroup(group) is { WinBattleBlock.Length: > 0, EnemiesToDefeat: null or [] });
 
     /// <summary>Writes the sheets and the single pictures. Answers what the log complained about.</summary>
     /// <param name="answer">Which answer is taken at every question, from 1; the last one where there are fewer.</param>
-    public static List<string> Shoot(string id, string folder, int heroes = 4, int answer = 1)
+    public static string[] Shoot(string id, string folder, int heroes = 4, int answer = 1, string language = "EN")
     {
-        var board = new Storyboard(heroes, answer);
+        var board = new Storyboard(new(id, folder), heroes, answer, language);
         board.Play(id);
-        foreach (var (number, picture) in board.pictures.Index())
-            Screenshot.Save(picture, Path.Combine(folder, "lines", $"{id} {number + 1:000}.png"));
-        foreach (var (number, some) in board.pictures.Chunk(Columns * Rows).Index())
-        {
-            using var sheet = Sheet(some);
-            Screenshot.Save(sheet, Path.Combine(folder, $"{id} {number + 1:00}.png"));
-        }
-        return [.. board.world.Errors()];
+        board.sheets.FinishSheet();
+        return board.world.Errors();
     }
 
     void Play(string id)
     {
         var story = StoryManager.Instance;
         StoryPreview.Play(id, "", heroes);
-        while (story.HasStoryPlaying && world.Clock.Time < MostSeconds)
+        while ((story.HasStoryPlaying || AwaitsVictory) && world.Clock.Time < MostSeconds)
         {
             if (story.WaitingChatInput) ReadLine();
             else if (ChoiceManager.Instance.IsOpen) Choose();
@@ -66,6 +66,7 @@ public sealed class Storyboard
             else if (GameManager.Instance.CurrentModule == Module.ChraracterCreation) SitDown();
             else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen)
                 ClickOn();
+            else if (IsInBattle && !story.HasStoryPlaying) WinBattle();
             else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
             world.Step(Worlds.Frame);
         }
@@ -81,7 +82,7 @@ public sealed class Storyboard
     {
         TakePicture();
         var input = world.Get<Input>();
-        input.ReportPointer(Width / 2f, Height * .95f);
+        input.ReportPointer(StorySheets.Width / 2f, StorySheets.Height * .95f);
         input.ReportPress();
         input.ReportRelease();
         world.Step(Worlds.Frame);
@@ -110,17 +111,13 @@ public sealed class Storyboard
 
     void TakePicture()
     {
-        world.Pass(SettlingSeconds);
-        pictures.Add(Screenshot.Take(world));
+        world.Pass(StorySheets.SettlingSeconds);
+        sheets.TakePicture(world);
     }
 
-    static SKImage Sheet(SKImage[] some)
+    void WinBattle()
     {
-        const int Wide = Width / Shrink, High = Height / Shrink, Gap = 4;
-        using var surface = SKSurface.Create(new SKImageInfo(Columns * (Wide + Gap), Rows * (High + Gap)));
-        foreach (var (i, picture) in some.Index())
-            surface.Canvas.DrawImage(picture, SKRect.Create(i % Columns * (Wide + Gap), i / Columns * (High + Gap), Wide, High),
-                new SKSamplingOptions(SKFilterMode.Linear));
-        return surface.Snapshot();
+        world.Pass(SecondsOfBattle);
+        if (!StoryManager.Instance.HasStoryPlaying) ConsoleWords.EndBattle(won: true);
     }
 }

@@ -64,7 +64,7 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character3Combat] = new(-122, 76, -122, 36),
         [ChatTarget.Character4Combat] = new(-69, 64, -69, 24),
         [ChatTarget.Character5Combat] = new(-150, 44, -158, 4),
-        [ChatTarget.TV] = new(-150, 6, -181, 46),
+        [ChatTarget.TV] = new(-140, 110, -181, 72),
         [ChatTarget.Mother] = new(82, 58, 82, 104),
         [ChatTarget.Cousin] = new(150, 76, 184, 36),
     };
@@ -95,7 +95,7 @@ public sealed class ChatUI : WindowUI
             (speaker, target) = (null, ChatTarget.Mother);          // gone upstairs: heard through the pipe, under their own name
         balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
         paper = balloon.Say(Writer.Words, name, balloon.Thunders ? thunder : room);
-        balloon.PointsUp = target is ChatTarget.TV or ChatTarget.DungeonMasterDown or ChatTarget.Mother;
+        balloon.PointsUp = target is ChatTarget.DungeonMasterDown or ChatTarget.Mother;
         (spokenAt, hidesArrow) = (target, hideArrow);
         Put();
         balloon.Active = true;

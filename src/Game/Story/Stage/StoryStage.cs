@@ -28,8 +28,8 @@ public sealed class StoryStage(StoryManager story) : Component
         table.Cousin.Talking = ChatManager.Instance.Speaker == ChatTarget.Cousin;
 
         // At home only a figure in the middle moves the game master, who then stays aside and doesn't go to and fro between two.
-        // Before anybody has come there is no one to make room for, and the empty chairs are to be seen.
-        var playing = story.HasStoryPlaying && table.ActiveInTree && table.Seats.Any(seat => seat.Look != null);
+        // Before anybody has come to the room there is no one to make room for, and the empty chairs are to be seen.
+        var playing = story.HasStoryPlaying && table.ActiveInTree && (!table.IsAtHome || table.Seats.Any(seat => seat.Look != null));
         masterAside = story.NPCCenter.IsShown || (playing && (masterAside || !table.IsAtHome));
 
         var cast = HashCode.Combine(masterAside, playing, table.Seating, table.Seats.Count(seat => seat.EmptyChairTakesPointer),
