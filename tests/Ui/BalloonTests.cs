@@ -101,7 +101,7 @@ public sealed class BalloonTests
         var television = table.World.FindAll<Node>().Single(node => node is { Name: "Television", ActiveInTree: true }).ScreenBox;
         var paper = balloon.ScreenBox;
         Assert.InRange(paper.X + paper.Width * balloon.Tail!.Value, television.X + 5, television.Right - 5);
-        Assert.Equal(television.Bottom, paper.Y - Balloon.TailLength, 4f);
+        Assert.InRange(paper.Bottom, television.Y - Balloon.TailLength, television.Middle.Y);      // above it: below are faces
     }
 
     /// <summary>The eyes and the mouth, as large as on the smallest head.</summary>
