@@ -50,7 +50,7 @@ public sealed class StoryTable
     public bool WantsPlayers => GameManager.Instance.CurrentModule == Module.ChraracterCreation;
     public bool WantsAnything => Answers.Length > 0 || WantsName || WantsMaster || WantsPlayers;
 
-    public bool IsOver => !StoryManager.Instance.HasStoryPlaying;
+    public bool IsOver => !StoryManager.Instance.HasStoryPlaying || Adventurer.SeesCredits;
     public string Story => StoryManager.Instance.CurrentFlowchart is { } flowchart ? StoryManager.IdOf(flowchart) : "";
 
     /// <summary>Reads on, line after line, until something is true.</summary>
@@ -67,6 +67,7 @@ public sealed class StoryTable
             if (StoryManager.Instance.WaitingChatInput) Click();
             else if (LootManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen) player.ClickBeside();
             else if (TravelEventManager.Instance.UI.IsOpen) AnswerEvent();
+            else if (ModuleChoiceManager.Instance.UI.IsOpen) ClickFirstOf(["GENERAL-OK", "HEAVY"]);
             else FollowLesson();
             World.Step(FrameTime);
         }
@@ -114,10 +115,11 @@ public sealed class StoryTable
         else if (lesson.AwaitedButton is { } awaited) player.Click(awaited);
     }
 
-    void AnswerEvent()
+    void AnswerEvent() => ClickFirstOf(Enum.GetNames<BaseAttribute>().Select(name => "answer " + name));
+
+    void ClickFirstOf(IEnumerable<string> names)
     {
-        if (Enum.GetNames<BaseAttribute>().Select(name => "answer " + name).FirstOrDefault(player.CanClick) is { } answer)
-            player.Click(answer);
+        if (names.FirstOrDefault(player.CanClick) is { } name) player.Click(name);
     }
 
     /// <summary>Heroes who can't lose hit whoever is in reach; then the result and the loot are clicked away.</summary>
