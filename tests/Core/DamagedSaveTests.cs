@@ -157,13 +157,14 @@ public sealed class DamagedSaveTests
         void EndHunt()
         {
             var (missions, end) = (MissionManager.Instance, adventurer.Chronicle.Seconds + 2000);
-            PlayUntil(() => IsOver() || (file == Campaign && adventurer.Chronicle.Seconds > end && Adventurer.IsAtHub));
+            PlayUntil(() => IsOver() || (file == Campaign && LeadsNowhere() && Adventurer.IsAtHub));
             if (missions.SideMission is not { } spoilt) return;
             adventurer.Agenda.Wanted = [ComposerRules.Hunt];
             PlayUntil(() => missions.SideMission != null && missions.SideMission != spoilt);
             PlayUntil(IsOver);
 
             bool IsOver() => missions.SideMission == null && Adventurer.IsAtHub;
+            bool LeadsNowhere() => adventurer.Chronicle.Seconds > end || adventurer.Agenda.Goal.Mission != missions.SideMission;
         }
 
         // At every place where there is somebody or something, the party does what is offered. At the last it picks a fight.
