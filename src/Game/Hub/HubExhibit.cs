@@ -21,7 +21,7 @@ public sealed class HubExhibit : Exhibit
         new("with the cousin", () =>
         {
             Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
-            StoryPrefs.SetBool("enableCousin", true);
+            StoryPrefs.SetBool(CousinController.Flag, true);
             Show(HUB.Bridge);
         }),
         new("ashore", () =>

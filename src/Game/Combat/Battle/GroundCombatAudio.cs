@@ -35,8 +35,6 @@ public sealed class GroundCombatAudio
 
     public static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
     {
-        PlanetaryTravelManager planet
-            when planet.GetGate(GameManager.Instance.CurrentCityId) is ScenaryGate { CombatMusicId: { Length: > 0 } own } => own,
         PlanetaryTravelManager { CurrentModule: not null } planet
             when planet.GetGate(GameManager.Instance.CurrentCityId) is ScenaryGate { CombatMusicId: { Length: > 0 } own } => own,
         PlanetaryTravelManager { CurrentModule.CombatMusicID: { Length: > 0 } music } => music,

@@ -35,7 +35,7 @@ public sealed class StageExhibit : Exhibit
         GalleryCampaign.Begin("");
         CharacterUI.Instance.Table.Seat(SampleHeroes.GameMaster);
         foreach (var hero in SampleHeroes.Regulars().Skip(heroes < 4 ? 1 : 0).Take(heroes)) CharacterManager.Instance.NewCharacter(hero);
-        StoryPrefs.SetBool("enableCousin", cousin);
+        StoryPrefs.SetBool(CousinController.Flag, cousin);
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
         if (middle == null) return;
         var story = StoryManager.Instance;
