@@ -4,6 +4,7 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.DevTools;
 using Orvane.Scenario;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -25,6 +26,26 @@ public sealed class SceneryTests
             table.World.Pass(0.2f);
             Assert.Equal("", string.Join('\n', table.Errors));
             Assert.Equal(id, Scenery.CurrentScenarioId);
+        }
+    }
+
+    [Theory]
+    [InlineData(640, 270), InlineData(644, 270), InlineData(480, 300)]
+    public void A_wider_or_a_slightly_higher_window_cuts_nothing_off_and_has_no_bare_strip(int wide, int high)
+    {
+        Scenery.ChangeScenario("ShortStay", doAnimatedTransition: false);
+        using var usual = Shoot(480, 270);
+        using var other = Shoot(wide, high);
+        var clock = new SKPointI(240, 40);
+        Assert.Equal(usual.GetPixel(clock.X, clock.Y), other.GetPixel(clock.X + (wide - 480) / 2, clock.Y + (high - 270) / 2));
+        Assert.All(Enumerable.Range(1, wide - 2), x => Assert.InRange(other.GetPixel(x, 2).Red, 100, 255));
+
+        SKBitmap Shoot(int width, int height)
+        {
+            table.World.Get<Screen>().Resize(width, height);
+            table.World.Pass(0.1f);
+            using var picture = Screenshot.Take(table.World);
+            return SKBitmap.FromImage(picture);
         }
     }
 

@@ -20,6 +20,9 @@ public sealed class PictureView
     /// <summary>While it grows or shrinks by this share a frame, nobody sees that a texture of so many bytes isn't smoothed.</summary>
     const float RushingZoom = .015f, LargeTexture = 400_000;
 
+    /// <summary>So far beyond its frame a picture is reflected: just inside the soft last pixels of its textures.</summary>
+    const float Seam = PicturePiece.Margin - 4;
+
     readonly TextureCache textures = World.Current.Get<TextureCache>();
     readonly SnapshotCache snapshot = new();
     Steadiness<float> size;
@@ -50,6 +53,9 @@ public sealed class PictureView
     /// <summary>Moves, but not much: as long as it looks the same, it is drawn as one copy where that is faster.</summary>
     public bool MostlyStill { get; set; }
 
+    /// <summary>Where it ends, to the left and right it goes on as its own mirror image: scenery in a wide window.</summary>
+    public bool ReflectsAtSides { get; set; }
+
     /// <summary>Draws it with its top left corner at the zero point of the canvas.</summary>
     /// <param name="scale">Canvas units a unit of the picture.</param>
     public void Draw(SKCanvas canvas, float scale)
@@ -67,7 +73,7 @@ public sealed class PictureView
         var body = pass with { Style = pass.Style with { Grey = Grey }, Tint = opaque, KeepsTint = tints.Count(opaque) >= SteadyFrames };
 
         if (OutlineColour.Alpha > 0) DrawOutline(canvas, pieces, frame, pass);
-        if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawPieces(onto, pieces, frame, body));
+        if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawBody(onto, pieces, frame, body));
         else if (IsWorthASnapshot(pass))
         {
             snapshotScale = pass.Shown;
@@ -77,8 +83,31 @@ public sealed class PictureView
                 body.Style, tint, pass.Shown, Pose.VisibleHash(pass.Shown));
             snapshot.Draw(canvas, state, pixels, frame, (onto, place) => DrawPieces(onto, pieces, place, body with { MayStretch = false }));
         }
-        else DrawPieces(canvas, pieces, frame, body);
+        else DrawBody(canvas, pieces, frame, body);
         canvas.RestoreToCount(before);
+    }
+
+    void DrawBody(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, in Pass pass)
+    {
+        if (!ReflectsAtSides)
+        {
+            DrawPieces(canvas, pieces, frame, pass);
+            return;
+        }
+        SKRect seen = canvas.DeviceClipBounds;
+        var (left, right) = (MathF.Round(frame.MapPoint(-Seam, 0).X), MathF.Round(frame.MapPoint(Picture!.Size.Width + Seam, 0).X));
+        DrawStrip(canvas, seen with { Left = left, Right = right }, pieces, frame, pass);
+        DrawStrip(canvas, seen with { Right = left }, pieces, frame.PostConcat(SKMatrix.CreateScale(-1, 1, left, 0)), pass);
+        DrawStrip(canvas, seen with { Left = right }, pieces, frame.PostConcat(SKMatrix.CreateScale(-1, 1, right, 0)), pass);
+    }
+
+    void DrawStrip(SKCanvas canvas, SKRect pixels, ImmutableArray<PicturePiece> pieces, SKMatrix frame, in Pass pass)
+    {
+        if (pixels.Width <= 0) return;
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.ResetMatrix();
+        canvas.ClipRect(pixels);
+        DrawPieces(canvas, pieces, frame, pass);
     }
 
     /// <summary>
@@ -147,7 +176,7 @@ public sealed class PictureView
         var tint = tinted == null ? pass.Tint : SKColors.White;
         var exact = pass.Aligned && texture.Scale == pass.Shown;
         place = exact
-            ? SKMatrix.CreateTranslation(place.TransX, place.TransY)
+            ? SKMatrix.CreateScaleTranslation(MathF.Sign(place.ScaleX), 1, place.TransX, place.TransY)
             : place.PreConcat(SKMatrix.CreateScale(1 / texture.Scale, 1 / texture.Scale));
         place = place.PreConcat(SKMatrix.CreateTranslation(texture.Corner.X, texture.Corner.Y));
 

@@ -94,7 +94,9 @@ public sealed class SpaceBattleScene : Component
 
     protected override void OnLateFrame()
     {
-        sky.Scale = Backdrop.Filling(World, new(Screen.Width - 2 * ShakeUnit, Screen.Height - 2 * SkyRaised));
+        // The sky grows with a wide window, too: reflected, the planet's rim would have a kink.
+        var widening = World.Get<Screen>().Visible.Width / (Screen.Width + 2 * (Backdrop.Margin - ShakeUnit));
+        sky.Scale = new(Math.Max(widening, Backdrop.Filling(World, Screen.Height - 2 * SkyRaised)));
         sky.Position = SkyShake * (SpaceshipPlayer.Owner.Position + SpaceshipEnemy.Owner.Position);
     }
 

@@ -136,7 +136,7 @@ public sealed class ChatUI : WindowUI
             return new(place.BoxPosition + moved, drawn + moved);
         }
         if (target is not (ChatTarget.TV or ChatTarget.Mother)) return place;
-        var growth = Backdrop.Filling(World, new(Screen.Width, Screen.Height)).X;
+        var growth = Backdrop.Filling(World);
         var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
         return new(place.BoxPosition + seen - drawn, seen);
     }

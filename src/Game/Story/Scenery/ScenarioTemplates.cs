@@ -33,7 +33,7 @@ public static class ScenarioTemplates
         return place;
     }
 
-    /// <summary>Grows as far as a wide or high window needs it. An overlay grows with the place that it hangs on.</summary>
+    /// <summary>Grows as far as a high window needs it. An overlay grows with the place that it hangs on.</summary>
     sealed class Place : Node
     {
         /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
@@ -42,7 +42,7 @@ public static class ScenarioTemplates
         protected override void ArrangeContent(Size size)
         {
             base.ArrangeContent(size);
-            if (Parent is not Place) Scale = Backdrop.Filling(World, size);
+            if (Parent is not Place) Scale = new(Backdrop.Filling(World));
         }
     }
 
@@ -101,7 +101,8 @@ public static class ScenarioTemplates
         var scale = element.Float("scale", 1) * Scale;
         var node = new PictureNode(picture, scale) { Name = element.Text("name"), Active = !element.Flag("hidden") };
         if (GalaxyClock.IsIn(picture)) node.Add(new GalaxyClock());
-        if (element.Attribute("x") == null) return node;
+        node.View.ReflectsAtSides = element.Attribute("x") == null;
+        if (node.View.ReflectsAtSides) return node;
         var foot = picture.Anchors.TryGetValue("foot", out var anchor) ? anchor : new(picture.Size.Width / 2, picture.Size.Height);
         return node.At(
             (element.Float("x") - Width / 2) * Scale + (picture.Size.Width / 2 - foot.X) * scale,

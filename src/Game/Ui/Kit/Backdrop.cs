@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
@@ -9,13 +8,14 @@ namespace Orvane.UI;
 public sealed class Backdrop : Node
 {
     /// <summary>Places are drawn that much beyond their edges, in units.</summary>
-    const float Margin = 20;
+    public const float Margin = 20;
 
     readonly PictureNode picture = new();
 
     public Backdrop(string place = "") : base("backdrop")
     {
         Place = place;
+        picture.View.ReflectsAtSides = true;
         AddChild(picture);
     }
 
@@ -27,16 +27,16 @@ public sealed class Backdrop : Node
         set => picture.Picture = (field = value) == "" ? null : PictureLibrary.Shipped.Find("scenery/" + value)?.Without("near");
     } = "";
 
-    /// <summary>How much a place has to grow until it fills a wide or high window.</summary>
-    public static Vector3 Filling(World world, Size size)
-    {
-        var seen = world.Get<Screen>().Visible;
-        return new(Math.Max(1, Math.Max(seen.Width / (size.Width + 2 * Margin), seen.Height / (size.Height + 2 * Margin))));
-    }
+    /// <summary>
+    /// How much a place has to grow until it fills a high window. For a wide one it doesn't grow, which would cut off its
+    /// clocks, but is reflected at its sides.
+    /// </summary>
+    public static float Filling(World world, float height = Screen.Height) =>
+        Math.Max(1, world.Get<Screen>().Visible.Height / (height + 2 * Margin));
 
     protected override void ArrangeContent(Size size)
     {
         base.ArrangeContent(size);
-        picture.Scale = Filling(World, size);
+        picture.Scale = new(Filling(World));
     }
 }
