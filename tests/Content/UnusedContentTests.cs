@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Content;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -29,6 +30,16 @@ public sealed class UnusedContentTests
             .Where(file => !Words(Path.GetFileName(file.Path)).All(named.Contains)).ToArray();
 
         Assert.True(unused.Length == 0, "Nothing names these:\n" + string.Join('\n', unused));
+    }
+
+    [Fact]
+    public void Every_icon_is_named_somewhere()
+    {
+        var code = GameSources.Read().SelectMany(source => Regex.Matches(source.Text, "\"([\\w-]+)\""));
+        var content = ContentFolder.Shipped.Files.Where(file => file.Extension == ".xml")
+            .SelectMany(file => Regex.Matches(file.ReadText(), " icon=\"([\\w-]+)\""));
+
+        Assert.Empty(Icons.Names.Except(code.Concat(content).Select(name => name.Groups[1].Value)));
     }
 
     static IEnumerable<string> Words(string text) => Regex.Matches(text, @"[\w-]+").Select(word => word.Value);
