@@ -36,6 +36,7 @@ try
         ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
         ["bench", "campaign"] => Bench.Campaign(1920),
         ["bench", "campaign", var width] => Bench.Campaign(int.Parse(width)),
+        ["bench", "campaign", var width, var campaigns] => Bench.Campaign(int.Parse(width), int.Parse(campaigns)),
         ["bench", "screens", var width] => Bench.Screens(null, [int.Parse(width)]),
         ["bench", var exhibit] => Bench.Screens(exhibit, [1280, 1920]),
         ["bench", var exhibit, var width] => Bench.Screens(exhibit, [int.Parse(width)]),

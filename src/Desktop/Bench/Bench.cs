@@ -52,10 +52,10 @@ static class Bench
         return 0;
     }
 
-    public static int Campaign(int width)
+    public static int Campaign(int width, int campaigns = 1)
     {
         using var bench = new CampaignBench(width);
-        bench.Print();
+        bench.Print(campaigns);
         return 0;
     }
 

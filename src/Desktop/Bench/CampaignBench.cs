@@ -19,36 +19,55 @@ sealed class CampaignBench(int width) : IDisposable
     const int FramesBetweenPictures = 25, SlowestShown = 12;
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, width * 9 / 16, SKColorType.Bgra8888, SKAlphaType.Opaque));
-    readonly List<(string Screen, double Step, double Painting)> openings = [];
+    Opening[] slowest = [];
     WorkTimer sinceLastFrame;
     string shown = "", line = "";
-    int framesShown, pictures;
+    int framesShown, pictures, openings, slowOpenings;
     long mostMemory;
 
-    public void Print()
+    /// <param name="campaigns">One after the other in the same running game, each in a slot of its own: a leak shows in the second.</param>
+    public void Print(int campaigns)
     {
-        var habits = new Habits(1) { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true };
-        var game = HeadlessGame.Start(habits.Seed);
+        var game = HeadlessGame.Start(seed: 1);
         game.World.Get<Screen>().Resize(width, width * 9 / 16);
         NativeHeap.KeepSmall(game.World);
-        var adventurer = new Adventurer(game, habits);
-        adventurer.Begin();
-        game.World.At(Stage.Drawing, Look);
-        for (var episode = 1; !Adventurer.SeesCredits; episode++)
+        for (var slot = 1; slot <= campaigns; slot++)
         {
-            (mostMemory, sinceLastFrame) = (0, WorkTimer.Start());
-            adventurer.PlayUntil(() => adventurer.Chronicle.Episodes.Count > episode || Adventurer.SeesCredits);
-            Console.WriteLine($"Episode {episode}: {Environment.WorkingSet >> 20} MB at its end, {mostMemory >> 20} MB at most; "
-                + $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of living objects; {pictures} pictures so far");
+            var adventurer = new Adventurer(game, new((ulong)slot) { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true });
+            adventurer.Begin(slot);
+            if (slot == 1) game.World.At(Stage.Drawing, Look);
+            Play(adventurer, slot);
+            CreditsManager.Instance.Close();
+            game.RunUntil(() => !Adventurer.SeesCredits && MainMenuManager.SingletonInScene);
         }
 
-        var slow = openings.Count(frame => frame.Step + frame.Painting > ScreenBench.OpeningAim);
-        Console.WriteLine($"{slow} of {openings.Count} frames of opening screens took more than {ScreenBench.OpeningAim} ms. The slowest:");
-        foreach (var (screen, step, painting) in openings.OrderByDescending(frame => frame.Step + frame.Painting).Take(SlowestShown))
+        Console.WriteLine(
+            $"{slowOpenings} of {openings} frames of opening screens took more than {ScreenBench.OpeningAim} ms. The slowest:");
+        foreach (var (screen, step, painting) in slowest)
             Console.WriteLine($"  {step + painting,4:f0} ms, {painting,4:f0} of them painting: {screen}");
     }
 
     public void Dispose() => surface.Dispose();
+
+    void Play(Adventurer adventurer, int campaign)
+    {
+        for (var episode = 1; !Adventurer.SeesCredits; episode++)
+        {
+            (mostMemory, sinceLastFrame) = (0, WorkTimer.Start());
+            adventurer.PlayUntil(() => adventurer.Chronicle.Episodes.Count > episode || Adventurer.SeesCredits);
+            Console.WriteLine($"Campaign {campaign}, episode {episode}: {Environment.WorkingSet >> 20} MB at its end, "
+                + $"{mostMemory >> 20} MB at most; {GC.GetTotalMemory(forceFullCollection: true) / (float)(1 << 20):f1} MB of living objects; "
+                + $"{pictures} pictures so far");
+        }
+    }
+
+    /// <summary>Only the slowest are kept, or the bench would measure its own list.</summary>
+    void NoteOpening(Opening frame)
+    {
+        openings++;
+        if (frame.Total > ScreenBench.OpeningAim) slowOpenings++;
+        slowest = [.. slowest.Append(frame).OrderByDescending(one => one.Total).Take(SlowestShown)];
+    }
 
     void Look()
     {
@@ -56,7 +75,7 @@ sealed class CampaignBench(int width) : IDisposable
         var screen = $"{game.ActiveManager?.GetType().Name} {game.ActiveSubManager?.GetType().Name} "
             + $"in {ScenarioManager.Instance.CurrentScenarioId}";
         framesShown = screen == shown ? framesShown + 1 : 0;
-        if (framesShown < OpeningFrames) openings.Add((screen, step, Paint()));
+        if (framesShown < OpeningFrames) NoteOpening(new(screen, step, Paint()));
         else if (framesShown % FramesBetweenPictures == 0 || said != line) Paint();
         (shown, line, sinceLastFrame) = (screen, said, WorkTimer.Start());
     }
@@ -67,5 +86,10 @@ sealed class CampaignBench(int width) : IDisposable
         mostMemory = Math.Max(mostMemory, Environment.WorkingSet);
         pictures++;
         return milliseconds;
+    }
+
+    sealed record Opening(string Screen, double Step, double Painting)
+    {
+        public double Total => Step + Painting;
     }
 }

@@ -51,10 +51,10 @@ public sealed class Adventurer
 
     static GameManager Game => GameManager.Instance;
 
-    /// <summary>From the title into the first slot, be it empty or not.</summary>
-    public void Begin()
+    /// <summary>From the title into a slot, be it empty or not.</summary>
+    public void Begin(int slot = 1)
     {
-        hands.Player.ChooseSlot("slot 1");
+        hands.Player.ChooseSlot($"slot {slot}");
         hands.Player.Click("start");
         game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
     }
