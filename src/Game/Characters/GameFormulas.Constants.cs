@@ -76,7 +76,7 @@ public static partial class GameFormulas
     public const int REPUTATION_MISSION_GROWTH = 5;
     public const int SCAN_DIFFICULTY = 15;
     public const int SCAN_MINERAL_RESPAWN_RATE = 4;
-    public const float SCAN_UPGRADE_BONUS = GameManager.ScanMasterBonus;
+    public const float SCAN_UPGRADE_BONUS = ScanMasterRules.LessonBonus;
     public const float DROP_CONSUMABLE_CHANCE = 0.1f;
     public const float DROP_GADGET_CHANCE = 0.05f;
     public const float DROP_ARTIFACT_CHANCE = 0.12f;

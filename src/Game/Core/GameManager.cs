@@ -8,10 +8,6 @@ namespace Orvane.Core;
 /// </summary>
 public sealed class GameManager : Singleton<GameManager>
 {
-    public const float ScanMasterBonus = 0.1f;
-
-    static readonly string[] scanMasters = ["CRAFTMASTER_GREEN", "CRAFTMASTER_HUMAN", "CRAFTMASTER_MECHAN", "CRAFTMASTER_REPTOID"];
-
     /// <summary>Raised with each screen that has just been started.</summary>
     public Signal<IManager> OnEnter { get; } = new();
 
@@ -97,9 +93,8 @@ public sealed class GameManager : Singleton<GameManager>
         SaveManager.Instance.SaveEverything();
     }
 
-    /// <summary>Each scan master from whom the party has learnt adds to the scan bonus.</summary>
     public void AddScanmasterPerks() =>
-        PerkStats.ScanBonus += ScanMasterBonus * scanMasters.Count(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
+        PerkStats.ScanBonus += ScanMasterRules.Bonus(site => StoryPrefs.GetBool(StoryFlags.Purchased(site)));
 
     /// <summary>The scene with all its screens is gone: nothing may return to them.</summary>
     public void ForgetScreens()
