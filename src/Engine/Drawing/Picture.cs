@@ -13,6 +13,28 @@ public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette 
     /// <summary>What is really painted, which may be less than the frame or reach over it.</summary>
     public SKRect Bounds => Shape.Around(Shapes);
 
+    /// <summary>
+    /// Like <see cref="Bounds"/>, but without halos and the clear margin of pixel pictures: what to fit into a frame.
+    /// It paints a small copy to find out, so keep the answer.
+    /// </summary>
+    public SKRect MeasureSolidArea()
+    {
+        const int side = 64, leastAlpha = 96;
+        var (all, solid) = (Bounds, SKRect.Empty);
+        using var copy = new SKBitmap(side, side);
+        using var canvas = new SKCanvas(copy);
+        canvas.Clear();
+        canvas.Scale(side / all.Width, side / all.Height);
+        canvas.Translate(-all.Left, -all.Top);
+        new PicturePainter(canvas).Paint(this);
+        foreach (var (i, colour) in copy.Pixels.Index())
+        {
+            var pixel = SKRect.Create(i % side, i / side, 1, 1);
+            if (colour.Alpha >= leastAlpha) solid = solid.IsEmpty ? pixel : SKRect.Union(solid, pixel);
+        }
+        return solid.IsEmpty ? all : canvas.TotalMatrix.Invert().MapRect(solid);
+    }
+
     public Picture With(string colour, SKColor value) => this with { Palette = Palette.With(colour, value) };
 
     /// <summary>Whether a group of that name lies anywhere in it.</summary>

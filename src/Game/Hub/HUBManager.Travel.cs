@@ -42,9 +42,7 @@ public sealed partial class HUBManager
     /// <summary>A hub beside a map has no map to come back to afterwards: it becomes that of the ship or of the ground.</summary>
     public void OnStarMissionCreate()
     {
-        var isInDungeon = Game.ActiveManager is DungeonTravelManager;
-        Game.StartManager(MissionCreateManager.Instance, []);
-        if (isInDungeon) MissionCreateManager.Instance.WayBack = OnStartDungeonTravel;
+        MissionCreateManager.Open(wayBack: Game.ActiveManager is DungeonTravelManager ? OnStartDungeonTravel : null);
         if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
             CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
     }

@@ -29,7 +29,7 @@ public sealed class ComposerExhibit : Exhibit
         if (unlocked) SampleMissions.UnlockComposer();
 
         var composer = MissionCreateManager.Instance;
-        GameManager.Instance.StartManager(composer, []);
+        MissionCreateManager.Open();
         foreach (var id in choices) composer.OnSelectOption(composer.Options().First(option => option.ID == id));
         return composer;
     }

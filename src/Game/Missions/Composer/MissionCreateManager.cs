@@ -8,13 +8,12 @@ namespace Orvane.MissionCreate;
 /// <summary>Lets the player put a mission together, one choice after the other, and hands over to the story that begins it.</summary>
 public sealed partial class MissionCreateManager : Singleton<MissionCreateManager>, IManager
 {
+    Action? wayBack;
+
     public MissionCreateUI UI { get; private set; } = null!;
 
     /// <summary>The hub from which it was opened, until that has been returned to.</summary>
     public HUB OriginHUB { get; set; }
-
-    /// <summary>Where closing it leads in place of a hub: who only looks into it in a dungeon stays in the dungeon.</summary>
-    public Action? WayBack { get; set; }
 
     /// <summary>In the order of the steps. They stay until the next opening: the client's introduction reads them.</summary>
     public List<ChosenMissionNode> ChosenMissionNode { get; } = [];
@@ -35,9 +34,12 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     static CampaignData Campaign => GameManager.Instance.SlotData.CampaignData;
     static MissionManager Missions => MissionManager.Instance;
 
+    /// <param name="wayBack">Where closing it leads in place of a hub: who only looks into it in a dungeon stays there.</param>
+    public static void Open(Action? wayBack = null) => GameManager.Instance.StartManager(Instance, wayBack == null ? [] : [wayBack]);
+
     public void OnStartManager(object[] list)
     {
-        (OriginHUB, WayBack) = (HUBManager.Instance.CurrentHUB, null);
+        (OriginHUB, wayBack) = (HUBManager.Instance.CurrentHUB, list.FirstOrDefault() as Action);
         ChosenMissionNode.Clear();
         ReputationManager.Instance.SetReputationPerks();
         OpenMissionCreate();
@@ -82,13 +84,13 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
 
     public void CloseWindow()
     {
-        if (WayBack == null)
+        if (wayBack == null)
         {
             HUBManager.Open(HUB.None);
             return;
         }
         OriginHUB = HUB.None;
-        WayBack();
+        wayBack();
     }
 
     protected override void OnCreate()

@@ -8,15 +8,14 @@ namespace Orvane.MissionCreate;
 /// <summary>The options of one step as cards to leaf through; the one before and the one after look in from the sides.</summary>
 public sealed class MissionCreateOptionsUI : Node
 {
-    const float CardWidth = 136, CardHeight = 110, NeighbourWidth = 58, NeighbourHeight = 72, NeighbourOpacity = .45f;
+    const float CardWidth = 136, CardHeight = 116;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
     readonly Label noOptionsAvailable =
         new("MISSION_CREATE-NO_OPTIONS_AVAILABLE", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
     readonly ScrollSnapUI scrollSnap = new();
-    readonly OptionPicture before = new() { Opacity = NeighbourOpacity }, after = new() { Opacity = NeighbourOpacity };
     readonly PageDots dots = new(0);
-    readonly ArrowButton back, on;
+    readonly Neighbour back, on;
     readonly Button confirmOption;
     readonly Action<ChosenMissionNode> chosen;
     ChosenMissionNode[] options = [];
@@ -28,10 +27,8 @@ public sealed class MissionCreateOptionsUI : Node
         on = new(left: false, On) { Name = "next option" };
         confirmOption = new("GENERAL-OK", Choose, ButtonKind.Choice) { Width = CardWidth };
         scrollSnap.CurrentPage.Changed.Add(_ => OnPageChange());
-        var cards = Row(Gap.Tiny, Side(before, NeighbourWidth, NeighbourHeight), Side(back, back.Width, back.Height),
-            Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight),
-            Side(on, on.Width, on.Height), Side(after, NeighbourWidth, NeighbourHeight));
-        AddChild(Column(Gap.Small, title, cards.Aligned(Align.Middle, Align.Middle), dots, Space(), confirmOption).Aligned(Align.Middle));
+        var cards = Row(Gap.Tiny, Side(back), Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight), Side(on));
+        AddChild(Column(Gap.Tiny, title, cards.Aligned(Align.Middle, Align.Middle), dots, Space(), confirmOption).Aligned(Align.Middle));
     }
 
     /// <summary>The option on the card in the middle.</summary>
@@ -69,25 +66,49 @@ public sealed class MissionCreateOptionsUI : Node
     void ShowPage()
     {
         var page = dots.Current = scrollSnap.CurrentPage.Value;
-        before.Active = back.Active = page > 0;
-        after.Active = on.Active = page < options.Length - 1;
-        if (before.Active) before.Show(options[page - 1]);
-        if (after.Active) after.Show(options[page + 1]);
+        back.Show(options.ElementAtOrDefault(page - 1));
+        on.Show(options.ElementAtOrDefault(page + 1));
     }
 
     /// <summary>Keeps its room when it is hidden, so that the card stays in the middle.</summary>
-    static Node Side(Node node, float width, float height) => Stack(node).Sized(width, height);
+    static Node Side(Node node) => Stack(node).Sized(node.Width, node.Height);
 
     static Node Card(ChosenMissionNode option)
     {
         var (picture, gain) = (new OptionPicture(), new ReputationGain());
         picture.Show(option);
+        picture.Float();
         gain.Show(option.Reputation);
         var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
-        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 22);
+        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
         return Margin(Gap.Tiny,
             new DrawnNode(DrawCard, Margin(Gap.Small, Column(Gap.Tiny, picture.Growing(), caption).Aligned(Align.Stretch))));
     }
 
     static void DrawCard(SKCanvas canvas, Box box) => canvas.Solid(Contour.Plate(box), Theme.Page);
+
+    /// <summary>The option before or after the one in the middle, with an arrow at its inner edge. A click on either turns to it.</summary>
+    sealed class Neighbour : Control
+    {
+        const float ArrowSize = 16, Faded = .6f;
+
+        readonly OptionPicture picture = new() { Opacity = Faded };
+
+        public Neighbour(bool left, Action pressed) : base(pressed)
+        {
+            (Width, Height) = (78, 86);
+            var card = new DrawnNode((canvas, box) => canvas.Stroke(Contour.Box(box, 3), Theme.Ink), picture);
+            AddChild(Margin(left ? 0 : ArrowSize / 2, 0, left ? ArrowSize / 2 : 0, 0, card));
+            AddChild(new DrawnNode((canvas, box) =>
+                canvas.Arrow(new Box(left ? box.Right - ArrowSize : 0, box.Middle.Y - ArrowSize / 2, ArrowSize, ArrowSize), left, State)));
+        }
+
+        protected override bool GrowsOnHover => false;
+
+        public void Show(ChosenMissionNode? option)
+        {
+            Active = option != null;
+            if (option != null) picture.Show(option);
+        }
+    }
 }

@@ -8,7 +8,7 @@ namespace Orvane.MissionCreate;
 /// <summary>The mission that was put together: its choices side by side, what is to be done, and the button that starts it.</summary>
 public sealed class MissionCreateResumeUI : Node
 {
-    const float PictureSize = 66;
+    const float PictureWidth = 70, PictureHeight = 76;
 
     readonly LinearLayout pictures = Row(Gap.Small).Aligned(Align.Middle, Align.Middle);
     readonly Label missionTitle = new("", TextStyles.Heading(TextSize.Subtitle).Centred, Theme.Choice);
@@ -22,7 +22,7 @@ public sealed class MissionCreateResumeUI : Node
     public void Show(IReadOnlyList<ChosenMissionNode> chosen)
     {
         foreach (var old in pictures.Nodes.ToArray()) old.Destroy();
-        foreach (var choice in chosen) pictures.AddChild(new OptionPicture().Sized(PictureSize, PictureSize)).Show(choice);
+        foreach (var choice in chosen) pictures.AddChild(new OptionPicture().Sized(PictureWidth, PictureHeight)).Show(choice);
         (missionTitle.Text, missionDescription.Text) = ($"QUEST_{chosen[0].ID}_TITLE", $"QUEST_{chosen[0].ID}_DESCRIPTION");
     }
 }
@@ -32,7 +32,7 @@ public sealed class MissionCreateStepButton : Control
 {
     readonly Label stepName = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
     readonly Label choice = new("", TextStyles.Heading(TextSize.Value));
-    readonly Label gain = new("", TextStyles.Strong(TextSize.Note).Rightmost, Theme.Gain);
+    readonly Label gain = new("", TextStyles.Strong(TextSize.Value).Rightmost, Theme.Gain);
 
     public MissionCreateStepButton(int step, Action pressed) : base(pressed)
     {
@@ -59,15 +59,17 @@ public sealed class MissionCreateStepButton : Control
         }
         canvas.Well(LocalBox);
         canvas.Stroke(Contour.Button(LocalBox), Theme.Choice);
+        var (x, y) = (Size.Width - Gap.Medium, LocalBox.Middle.Y);
+        canvas.Fill(Contour.Poly(new(x - 5, y - 4), new(x, y), new(x - 5, y + 4)), Theme.Choice);
     }
 }
 
-/// <summary>The medal, and how much reputation something is worth. Nothing is shown for none.</summary>
+/// <summary>The medal, and how much reputation something is worth.</summary>
 public sealed class ReputationGain : Node
 {
     readonly Label number = new("", TextStyles.Strong(TextSize.Label), Theme.Gain);
 
     public ReputationGain() => AddChild(Row(Gap.Tiny, new Icon("star-medal", 11), number).Aligned(Align.Middle, Align.Middle));
 
-    public void Show(int value) => number.Text = value == 0 ? default : UiText.Number(value, "+0");
+    public void Show(int value) => number.Text = UiText.Number(value, "+0;-0;0");
 }

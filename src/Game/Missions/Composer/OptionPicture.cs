@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
+using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -15,7 +16,8 @@ namespace Orvane.MissionCreate;
 public sealed class OptionPicture : Node
 {
     const string Figures = "Animation/NPCs/";
-    const float UpperBody = .68f, Filling = .98f;
+    const float UpperBody = .68f, Filling = .82f, PlanetFilling = .92f, FloatSeconds = 1.5f;
+    const int Stars = 24;
 
     /// <summary>Clients whose figure is not called like their id.</summary>
     static readonly Dictionary<string, string> figureNames = new()
@@ -28,7 +30,8 @@ public sealed class OptionPicture : Node
     };
 
     readonly PictureNode picture = new();
-    bool isPerson;
+    SKRect painted;
+    bool isPerson, isPlanet;
 
     public OptionPicture()
     {
@@ -36,10 +39,15 @@ public sealed class OptionPicture : Node
         AddChild(picture);
     }
 
+    /// <summary>For the card in the middle: it rises and sinks a little.</summary>
+    public void Float() => picture.MoveBy(new(0, -2, 0), FloatSeconds).Eased(Eases.InOutSine).ThereAndBack().Repeat();
+
     public void Show(ChosenMissionNode option)
     {
         (picture.Picture, isPerson) = (PictureOf(option), option.Step is ComposerStep.Client or ComposerStep.Class);
+        isPlanet = option.Step == ComposerStep.Planet;
         if (picture.Picture == null) Log.Error($"Wrong sprite name > {option.Step}/{option.ID}");
+        else painted = picture.Picture.MeasureSolidArea();
         Relayout();
     }
 
@@ -47,13 +55,20 @@ public sealed class OptionPicture : Node
     {
         if (picture.Picture?.Size is not { } whole) return;
         var scale = isPerson
-            ? size.Height / (whole.Height * UpperBody)
-            : Filling * Math.Min(size.Width / whole.Width, size.Height / whole.Height);
-        var (width, height) = (whole.Width * scale, whole.Height * scale);
-        picture.Arrange(new Box((size.Width - width) / 2, isPerson ? 0 : (size.Height - height) / 2, width, height));
+            ? size.Height / (painted.Height * UpperBody)
+            : (isPlanet ? PlanetFilling : Filling) * Math.Min(size.Width / painted.Width, size.Height / painted.Height);
+        var top = isPerson ? Gap.Small - painted.Top * scale : size.Height / 2 - painted.MidY * scale;
+        picture.Arrange(new Box(size.Width / 2 - painted.MidX * scale, top, whole.Width * scale, whole.Height * scale));
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Well(LocalBox);
+        if (!isPlanet) return;
+        var sky = new Chance(1);        // the same stars in every frame
+        for (var i = 0; i < Stars; i++)
+            canvas.Fill(Contour.Disc(sky.Float(0, Size.Width), sky.Float(0, Size.Height), sky.Float(.2f, .6f)), Theme.SoftText, .6f);
+    }
 
     static Picture? PictureOf(ChosenMissionNode option) => option.Step switch
     {

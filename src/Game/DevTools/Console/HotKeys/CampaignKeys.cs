@@ -142,6 +142,6 @@ public sealed class MissionCreateDebug() : DebugBase(Key.M)
         var composer = MissionCreateManager.Instance;
         foreach (var (id, visible, reputation) in types) composer.AddMissionCreateType(id, id, visible, reputation);
         foreach (var (type, id, reputation) in options) composer.AddMissionCreateData(type, 0, id, "", true, reputation);
-        Game.StartManager(composer, []);
+        MissionCreateManager.Open();
     }
 }
