@@ -104,4 +104,18 @@ public sealed class LayoutTests
         Assert.Equal(high, screen.Visible.Height, 0.5f);
         Assert.Equal(new(pixelsWide / 2f, pixelsHigh / 2f), screen.ToPixels(new(240, 135)));
     }
+
+    [Theory]
+    [InlineData(1280, 720, 0, 0, 480, 270)]
+    [InlineData(2560, 1080, -80, 0, 640, 270)]
+    [InlineData(960, 720, 0, -45, 480, 315)]        // the lower edge stays with the table
+    public void What_belongs_at_the_edges_follows_the_window(int pixelsWide, int pixelsHigh, float x, float y, float wide, float high)
+    {
+        var bar = new Node();
+        Lay(AtWindowEdges(bar));
+        world.Get<Screen>().Resize(pixelsWide, pixelsHigh);
+        world.Step(.1);
+        Assert.Equal(new Box(x, y, wide, high), bar.ScreenBox);
+        Assert.Empty(LayoutCheck.Run(world));
+    }
 }

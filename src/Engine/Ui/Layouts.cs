@@ -16,6 +16,9 @@ public static class Layouts
     /// <summary>Children over each other; each fills the whole, unless it has a spot.</summary>
     public static Node Stack(params Node[] children) => Filled(new Node(), children);
 
+    /// <summary>A stack for what belongs at the edges of the window, whatever its shape. Its parent must fill the canvas.</summary>
+    public static Node AtWindowEdges(params Node[] children) => Filled(new WindowEdges(), children);
+
     /// <summary>Empty room that pushes its neighbours apart.</summary>
     public static Node Space() => new() { Growth = 1 };
 
@@ -173,5 +176,18 @@ public sealed class Margin(float left, float top, float right, float bottom) : N
     protected override void ArrangeContent(Size size)
     {
         foreach (var child in ActiveChildren()) child.Arrange(new Box(left, top, size.Width - left - right, size.Height - top - bottom));
+    }
+}
+
+/// <summary>Its children fill <see cref="Screen.Extended"/>, and so may reach beyond the canvas.</summary>
+sealed class WindowEdges : Node
+{
+    public override float Overhang => Math.Max(-Room.X, -Room.Y);
+
+    Box Room => World.Get<Screen>().Extended;
+
+    protected override void ArrangeContent(Size size)
+    {
+        foreach (var child in ActiveChildren()) child.Arrange(Room);
     }
 }

@@ -29,6 +29,9 @@ public sealed class Screen : WorldService
     /// <summary>All that a player can see, in units; on most windows more than the canvas.</summary>
     public Box Visible { get; private set; } = new(0, 0, Width, Height);
 
+    /// <summary>The canvas, widened to the sides and the top of the window. Its lower edge stays where it is.</summary>
+    public Box Extended => Visible with { Height = Height - Visible.Y };
+
     /// <summary>It was drawn at least once; false in headless runs.</summary>
     public bool IsSeen => FramesDrawn > 0;
 

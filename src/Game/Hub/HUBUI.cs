@@ -61,8 +61,8 @@ public sealed class HUBUI : WindowUI
     protected override Node Build()
     {
         var columns = new Canvas("Hub columns") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM + 2 };
-        columns.AddChild(containerLeft).At(Gap.Large + (ColumnWidth - Screen.Width) / 2, -Top / 2, ColumnWidth, Screen.Height - Top);
-        columns.AddChild(containerRight).At((Screen.Width - ColumnWidth) / 2 - Gap.Large, -Top / 2, ColumnWidth, Screen.Height - Top);
+        var both = Row(0, containerLeft.Sized(ColumnWidth), Space(), containerRight.Sized(ColumnWidth)).Aligned(Align.Stretch);
+        columns.AddChild(AtWindowEdges(Margin(Gap.Large, Top, Gap.Large, 0, both)));
         return Stack(Scrim(right: false), Scrim(right: true), columns);
     }
 
@@ -93,16 +93,11 @@ public sealed class HUBUI : WindowUI
         return Stack(new DrawnNode((canvas, box) => canvas.Well(box)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }
 
-    /// <summary>Words on scenery need a quiet ground. It reaches to the edge of any window.</summary>
+    /// <summary>Words on scenery need a quiet ground.</summary>
     Node Scrim(bool right) => new DrawnNode((canvas, _) =>
     {
         if (right && !containerRight.Active) return;
         var seen = World.Get<Screen>().Visible;
-        canvas.Scrim(right
-            ? new Box(Screen.Width - ScrimWidth, seen.Y, ScrimWidth, seen.Height)
-            : new Box(0, seen.Y, ScrimWidth, seen.Height), right);
-        canvas.Fill(right
-            ? new Box(Screen.Width, seen.Y, seen.Right - Screen.Width, seen.Height)
-            : new Box(seen.X, seen.Y, -seen.X, seen.Height), Theme.Void, .78f);
+        canvas.Scrim(seen with { X = right ? seen.Right - ScrimWidth : seen.X, Width = ScrimWidth }, right);
     });
 }

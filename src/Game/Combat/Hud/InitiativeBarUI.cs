@@ -65,7 +65,7 @@ public sealed class InitiativeBarUI : WindowUI
         foreach (var thumb in Thumbs) thumb.Reset();
     }
 
-    protected override Node Build() => Stack(row);
+    protected override Node Build() => AtWindowEdges(Column(0, Stack(row).Sized(Screen.Width, Screen.Height)));
 
     void UpdateBar(float width) => (barWidth, row.Scale) = (width, new(Math.Min(1, Room / Math.Max(1, width))));
 }

@@ -44,5 +44,5 @@ public sealed class CreditsUI : WindowUI
     }
 
     protected override Node Build() => Stack(dark, new ParticleEmitter("credits/sky").At(0, 0), show,
-        Margin(Gap.Large, Column(0, button.Named("close credits")).Aligned(Align.Start)));
+        AtWindowEdges(Margin(Gap.Large, Column(0, button.Named("close credits")).Aligned(Align.Start))));
 }

@@ -47,8 +47,9 @@ public sealed class MainMenuUI : WindowUI
         loadingText = InterfaceManager.Instance.Install<LoadingIndicator>(LoadingIndicator.Order);
         return Stack(new Backdrop("game-room"), players, blackout,
             Column(0, logo), pressStart, menuButtons, slotPanel,
-            Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
-            Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End)),
+            AtWindowEdges(
+                Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
+                Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End))),
             Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
     }
 

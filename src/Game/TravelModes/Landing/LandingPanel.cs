@@ -58,7 +58,7 @@ public sealed class LandingPanel : Billboard
     {
         if (Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
-        Active = place.X > -away && place.X < Screen.Width + away && place.Y > -away && place.Y < SpaceTravelUI.TableTop + away;
+        Active = World.Get<Screen>().Visible.Inset(-away).Contains(place) && place.Y < SpaceTravelUI.TableTop + away;
         var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
         var best = (from lift in (float[])[0, -Shift, Shift]
                     from x in (float[])(AtLeft ? [left, right] : [right, left])

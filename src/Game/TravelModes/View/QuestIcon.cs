@@ -51,8 +51,9 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Active = target.ActiveInTree;
         if (billboard.Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
-        isSeen = place is { X: < Screen.Width, Y: < SpaceTravelUI.TableTop }
-            && place.X > SpaceTravelUI.FreeArea.X - Inset && place.Y - away.Y > Size;
+        var seen = World.Get<Screen>().Visible;
+        isSeen = place.X > SpaceTravelUI.FreeArea.X - Inset && place.X < seen.Right
+            && place.Y - away.Y > seen.Y + Size && place.Y < SpaceTravelUI.TableTop;
         var middle = isSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
         WaitingArea = isSeen ? SKRect.Empty : SKRect.Inflate(SKRect.Create(middle, default), Tip, Tip);
@@ -78,6 +79,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         new(x + Shaft, y + Arrow), new(x + Head, y + Arrow), new(x, y + Tip), new(x - Head, y + Arrow), new(x - Shaft, y + Arrow));
 
     /// <summary>The nearest point that the hub, its scrim and the table leave free.</summary>
-    static SKPoint AtEdge(SKPoint place) => new(Math.Clamp(place.X, SpaceTravelUI.FreeArea.X + Inset, Screen.Width - Tip - Gap.Small),
+    static SKPoint AtEdge(SKPoint place) => new(
+        Math.Clamp(place.X, SpaceTravelUI.FreeArea.X + Inset, SpaceTravelUI.FreeArea.Right + Gap.Small - Tip),
         Math.Clamp(place.Y, SpaceTravelUI.FreeArea.Y + Inset, SpaceTravelUI.TableTop - Tip));
 }

@@ -32,7 +32,15 @@ public sealed class SpaceTravelUI : WindowUI
     public const float TableTop = 220;
 
     /// <summary>What the hub, the status bar and the table leave free.</summary>
-    public static readonly Box FreeArea = new(96, 24, Screen.Width - 96 - Gap.Large, TableTop - 24);
+    public static Box FreeArea
+    {
+        get
+        {
+            const float Hub = 96, Bar = 24;
+            var seen = World.Current.Get<Screen>().Visible;
+            return new(seen.X + Hub, seen.Y + Bar, seen.Width - Hub - Gap.Large, TableTop - seen.Y - Bar);
+        }
+    }
 
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
@@ -101,8 +109,9 @@ public sealed class SpaceTravelUI : WindowUI
         var close = new Tile("exit-door", () => onCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
         wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(40)));
         panelsRoot.AddChild(new Table());
-        panelsRoot.AddChild(new DrawnNode(DrawLocation)).At(0, 123, 200, Surfaces.StripHeight());
-        panelsRoot.AddChild(wayOut).At(-196.5f, -118, 71, Tile.Usual);
+        panelsRoot.AddChild(AtWindowEdges(
+            Margin(Gap.Large, Gap.Small, Gap.Large, 0, Column(0, new DrawnNode(DrawLocation).Sized(200, Surfaces.StripHeight()))),
+            Margin(Gap.Large, 0, 0, Gap.Medium, Column(0, wayOut.Sized(71, Tile.Usual)).Aligned(Align.Start, Align.End))));
         return Stack(mapView, blockerPanel, panelsRoot, loadingCanvas);
     }
 

@@ -37,7 +37,8 @@ public sealed class GameStatusUI : WindowUI
     protected override Node Build()
     {
         credits.Active = reputation.Active = false;
-        return Margin(Gap.Large, 5, Gap.Large, 0, Row(Gap.Small, credits, reputation, Space(), bugReport, settings).Aligned(Align.Start));
+        var bar = Row(Gap.Small, credits, reputation, Space(), bugReport, settings).Aligned(Align.Start);
+        return AtWindowEdges(Margin(Gap.Large, 5, Gap.Large, 0, bar));
     }
 
     void OpenPauseMenu()

@@ -79,9 +79,12 @@ public sealed class TooltipManager : Component
         offset.X == 0 ? pointer.X + Beside : thing.Middle.X + offset.X - toTheLeft,
         offset.Y == 0 ? pointer.Y : thing.Middle.Y - offset.Y);
 
-    static SKPoint Above(Box thing, Size size) => new(
-        Math.Clamp(thing.Middle.X - size.Width / 2, Gap.Small, Screen.Width - size.Width - Gap.Small),
-        Math.Max(Gap.Small, thing.Y - Gap.Small - size.Height));
+    SKPoint Above(Box thing, Size size)
+    {
+        var room = World.Get<Screen>().Visible.Inset(Gap.Small);
+        return new(Math.Clamp(thing.Middle.X - size.Width / 2, room.X, room.Right - size.Width),
+            Math.Max(room.Y, thing.Y - Gap.Small - size.Height));
+    }
 
     static SKPoint AtSide(Box thing, Size size) => new(
         thing.Middle.X >= Screen.Width / 2 ? thing.X - Gap.Medium - size.Width : thing.Right + Gap.Medium,
