@@ -7,7 +7,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// The canvas of 480 x 270 units, scaled to fit the window and centred in it. Scenery may reach beyond and fills other
-/// shapes of window up to 21:9; what is wider stays dark at the sides.
+/// shapes of window from 5:4 to 21:9; what is wider or higher gets dark bars.
 /// </summary>
 public sealed class Screen : WorldService
 {
@@ -15,6 +15,8 @@ public sealed class Screen : WorldService
 
     /// <summary>Screens that are sold as 21:9 are a little wider than that: 2560 x 1080, or 3440 x 1440.</summary>
     const float WidestShape = 3440f / 1440;
+
+    const float HighestShape = 5f / 4;
 
     readonly List<Canvas> layers = [];
     readonly ConditionalWeakTable<Node, object?> reportedStrays = [];
@@ -53,7 +55,7 @@ public sealed class Screen : WorldService
         Pixels = new SKSizeI(pixelsWide, pixelsHigh);
         PixelsPerUnit = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
         var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / PixelsPerUnit;
-        var high = pixelsHigh / PixelsPerUnit;
+        var high = Math.Min(pixelsHigh, pixelsWide / HighestShape) / PixelsPerUnit;
         Visible = new Box((Width - wide) / 2, (Height - high) / 2, wide, high);
         corner = new SKPoint(pixelsWide / 2f - Width / 2 * PixelsPerUnit, pixelsHigh / 2f - Height / 2 * PixelsPerUnit);
         foreach (var layer in Layers()) layer.NeedsLayout = true;       // scenery fills every shape of window
