@@ -13,19 +13,31 @@ public sealed class BanterTests
 
     public BanterTests() => StoryPreview.SetTable();
 
-    [Fact]
-    public void Nothing_is_heard_twice_within_an_episode_and_the_next_one_has_news()
+    [Theory]
+    [InlineData(false, 25)]         // the episode's own, and all the others
+    [InlineData(true, 28)]          // six of Wednesday, and the others but for two that are only true on Tuesday
+    public void Nothing_is_heard_twice_before_everything_was_heard_and_the_table_never_falls_silent(bool wednesday, int different)
     {
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
-        var heard = Enumerable.Range(0, 18).Select(_ => Listen()).TakeWhile(lines => lines.Count > 0).ToArray();
-        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
-        var (first, second) = (Listen(), Listen());
+        StoryPrefs.SetBool(StoryFlags.Wednesday, wednesday);
+        StoryPrefs.SetBool("toldOfWednesday", true);
+        var heard = Enumerable.Range(0, different + 2).Select(_ => Listen()).ToArray();
 
-        Assert.Equal(16, heard.Length);
         Assert.All(heard, lines => Assert.Equal(Question, lines[0]));
-        Assert.Distinct(heard.Append(first).Select(lines => lines[1]));
-        Assert.NotEmpty(second);
+        var answers = Array.ConvertAll(heard, lines => lines[1]);
+        Assert.Distinct(answers[..different]);
+        Assert.Equal(different, answers.Distinct().Count());
         Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void The_next_episode_has_news()
+    {
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
+        Listen();
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
+
+        Assert.Equal("Don't you mean WHEN were we?", Listen()[1]);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.Core;
 using Orvane.Mission;
 
@@ -18,10 +19,13 @@ public sealed class WholeCampaignTests
         var chronicle = adventurer.Chronicle;
         Assert.Equal(6, chronicle.Episodes.Count);
         Assert.Empty(chronicle.Unmarked);
+        Assert.Empty(chronicle.DoneUnasked);
         Assert.Contains(GameManager.Instance.GameData.Achievements!, achievement => achievement is { Id: "anewera", Unlocked: true });
+        Assert.Equal("QUEST_EP6_WEDNESDAY_TITLE", MissionManager.Instance.MainMission?.QuestNameId);
 
         adventurer.QuitAndContinue();
         adventurer.PlayUntil(() => chronicle.Stories[^1] == "EP6_E_MIDNIGHT_002");
+        Assert.DoesNotContain("Tuesday", Texts.Get("HUB-MEDBAY-DESCRIPTION"));
     }
 
     [Fact]

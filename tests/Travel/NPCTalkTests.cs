@@ -55,6 +55,31 @@ public sealed class NPCTalkTests
     }
 
     [Fact]
+    public void After_the_ending_passers_by_take_turns_with_the_talks_of_Wednesday_and_keep_theirs()
+    {
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        StoryPrefs.SetBool(StoryFlags.Wednesday, true);
+        var all = TalksOf("NPCTALK_WEDNESDAY");
+
+        var heard = all.Append("once more").Select(_ => Hear(Talk("NPCTALK_EP5", "Odds"))).ToArray();
+
+        Assert.Equal([.. all, all[0]], heard);
+        Assert.Equal(all[0], Hear(planet.NodeTalkData[0]));
+        Assert.Equal(all[1], Hear(Talk("NPCTALK_GENERIC", "Birthday")));
+        Assert.Equal("Toast", Hear(Talk("Fire", "Toast")));
+        Assert.Empty(table.Errors);
+
+        string Hear(NodeTalkData talk)
+        {
+            planet.NodeTalkData = [talk];
+            Greet();
+            Assert.Equal(talk.MissionID, table.Story);
+            table.ReadUntil(() => table.IsOver, "goodbye");
+            return talk.BlockID!;
+        }
+    }
+
+    [Fact]
     public void Where_nobody_stands_the_party_is_back_at_once()
     {
         Greet();
@@ -92,9 +117,12 @@ public sealed class NPCTalkTests
     public void No_two_talks_have_the_same_name() =>
         Assert.Distinct(NPCTalkManager.GetAllTalkFlowcharts().SelectMany(file => file.Blocks.Select(block => block.Name)));
 
-    [Fact]
-    public void Every_named_talk_but_the_first_stands_on_one_planet_and_plays_to_its_end()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_named_talk_but_the_first_stands_on_one_planet_and_plays_to_its_end(bool wednesday)
     {
+        StoryPrefs.SetBool(StoryFlags.Wednesday, wednesday);
         var named = ContentFolder.Shipped.All("Modules/Planets", ".xml")
             .SelectMany(file => ((PlanetaryModuleGenerator)SystemModuleGenerator.Load(Path.GetFileName(file.Path))!).FixedNPCTalks)
             .Where(talk => talk.MissionID == "NPCTALK_SPECIFIC").ToList();

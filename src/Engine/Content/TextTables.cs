@@ -8,6 +8,9 @@ public sealed class TextTables(ContentFolder content)
 {
     public static readonly IReadOnlyList<string> Languages = ["EN", "PT", "PL"];
 
+    /// <summary>Stands between a key and the name of one of its variants.</summary>
+    public const char VariantMark = '@';
+
     /// <summary>Holds translations only: the English words of a story stand in the story itself.</summary>
     const string StoryFolder = "/Story/";
 
@@ -36,6 +39,13 @@ public sealed class TextTables(ContentFolder content)
         let known = tables.Values.Select(table => table.Value.Texts).First(texts => texts.ContainsKey(key))[key]
         where language != Languages[0] || !known.File.Contains(StoryFolder)
         select $"{known.File}({known.Line}): \"{key}\" has no text in {language}";
+
+    /// <summary>Each variant of a key that does not exist.</summary>
+    public IEnumerable<string> StrayVariants() =>
+        from text in tables[Languages[0]].Value.Texts
+        let key = text.Key.Split(VariantMark)[0]
+        where Find(Languages[0], key) == null
+        select $"{text.Value.File}({text.Value.Line}): there is no text \"{key}\" to be varied";
 
     static Table Read(IEnumerable<ContentFile> files)
     {

@@ -16,7 +16,7 @@ public sealed class Texts : WorldService
 
     readonly HashSet<string> missed = [];
     readonly Signal languageChanged = new();
-    string language = "EN";
+    string language = "EN", variant = "";
     int version = 1;
 
     /// <summary>"EN", "PT" or "PL".</summary>
@@ -26,10 +26,21 @@ public sealed class Texts : WorldService
         set => Current.Switch(value);
     }
 
+    /// <summary>While one is set, a text "KEY@variant" takes the place of "KEY" wherever there is one.</summary>
+    public static string Variant
+    {
+        get => Current.variant;
+        set
+        {
+            if (value != Current.variant) Current.version++;
+            Current.variant = value;
+        }
+    }
+
     /// <summary>Raised when every text has become another one.</summary>
     public static Signal LanguageChanged => Current.languageChanged;
 
-    /// <summary>Changes with the language: whoever keeps a text reads it again when this number is a new one.</summary>
+    /// <summary>Changes with language and variant: whoever keeps a text reads it again when this number is a new one.</summary>
     public static int Version => Current.version;
 
     /// <summary>How this language writes numbers: 1,250 to some is hardly more than one to others.</summary>
@@ -37,7 +48,7 @@ public sealed class Texts : WorldService
 
     static Texts Current => World.Current.Get<Texts>();
 
-    /// <summary>The text of exactly this key, or an empty one.</summary>
+    /// <summary>The text of this key, or an empty one.</summary>
     public static string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
@@ -47,7 +58,9 @@ public sealed class Texts : WorldService
     }
 
     /// <summary>The text of a key that may well have none.</summary>
-    public static string? Find(string key) => TextTables.Shipped.Find(Language, key);
+    public static string? Find(string key) =>
+        (Variant == "" ? null : TextTables.Shipped.Find(Language, key + TextTables.VariantMark + Variant))
+        ?? TextTables.Shipped.Find(Language, key);
 
     void Switch(string wanted)
     {

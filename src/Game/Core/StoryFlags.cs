@@ -29,6 +29,9 @@ public static class StoryFlags
     /// <summary>The last mission of the third episode, and that of the sixth, has begun.</summary>
     public const string EndOfTimes = "endOfTimesStory", FinalQuest = "finalQuestStory";
 
+    /// <summary>Midnight has struck: the campaign is finished, and the galaxy stays open.</summary>
+    public const string Wednesday = "wednesday";
+
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 

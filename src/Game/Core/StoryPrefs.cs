@@ -33,7 +33,12 @@ public sealed partial class StoryPrefs : WorldService
     public static void SetInt(string key, int value) => Current.intPrefs[key] = value;
     public static void SetFloat(string key, float value) => Current.floatPrefs[key] = value;
     public static void SetString(string key, string value) => Current.stringPrefs[key] = value;
-    public static void SetBool(string key, bool value) => Current.boolPrefs[key] = value;
+
+    public static void SetBool(string key, bool value)
+    {
+        Current.boolPrefs[key] = value;
+        if (key == StoryFlags.Wednesday) ChooseTexts();
+    }
 
     public static bool HasInt(string key) => Current.intPrefs.ContainsKey(key);
     public static bool HasFloat(string key) => Current.floatPrefs.ContainsKey(key);
@@ -57,6 +62,7 @@ public sealed partial class StoryPrefs : WorldService
         Current.floatPrefs = ParallelLists.Join(floatKeys, floatValues);
         Current.stringPrefs = ParallelLists.Join(stringKeys, stringValues);
         Current.boolPrefs = ParallelLists.Join(boolKeys, boolValues);
+        ChooseTexts();
     }
 
     public static void SaveStoryPrefs(CampaignData data)
@@ -94,6 +100,9 @@ public sealed partial class StoryPrefs : WorldService
     /// <summary>Such as "{$npcName}".</summary>
     [GeneratedRegex(@"\{\$(.*?)\}")]
     internal static partial Regex Placeholder();
+
+    /// <summary>After the ending, texts that are only true on Tuesday give way to their variants.</summary>
+    static void ChooseTexts() => Texts.Variant = GetBool(StoryFlags.Wednesday) ? StoryFlags.Wednesday : "";
 
     static string? ValueOf(string key) =>
         GetString(key) is { Length: > 0 } text ? text

@@ -35,6 +35,9 @@ public sealed class MissionInfo
     public string? CurrentObjective { get; set; }
     public string? LastObjective { get; set; }
 
+    /// <summary>What the last popup asked for. A chapter may mark other objectives since, only to be found again after a break.</summary>
+    public string? AnnouncedObjective { get; set; }
+
     public List<LocationInfo>? TargetLocations { get; set; }
     public int CollectCount { get; set; }
     public string? ItemToCollect { get; set; }

@@ -13,6 +13,9 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
 
     const string Talkative = "talkative", TalksGiven = "talksGiven-";
 
+    /// <summary>The talks after the ending, and the flag that counts how many of them were handed out.</summary>
+    const string WednesdayTalks = "NPCTALK_WEDNESDAY", WednesdayCount = "wednesdayTalks";
+
     /// <summary>Every block of these files is a talk of its own.</summary>
     public static IEnumerable<Flowchart> GetAllTalkFlowcharts() =>
         World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
@@ -52,6 +55,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             campaign.FirstNPCTalk = false;
             MeetVargo(talk, planet);
         }
+        if (StoryPrefs.GetBool(StoryFlags.Wednesday) && IsOfTuesday(talk)) BringUpToDate(talk, planet);
         if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
         Count(talk, planet);
 
@@ -75,6 +79,21 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         planet.RemoveNodeTalkData(talk.NodeID);
         planet.Save();
         AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
+    }
+
+    /// <summary>Talks about a biome hold on any day, and named people know what has happened.</summary>
+    static bool IsOfTuesday(NodeTalkData talk) =>
+        talk is { Specific: false, MissionID: { } file }
+        && (file == PlanetaryModuleData.GenericTalks || file.StartsWith(PlanetaryModuleData.EpisodeTalks));
+
+    /// <summary>The passer-by gets the next of Wednesday's talks, and keeps it.</summary>
+    static void BringUpToDate(NodeTalkData talk, PlanetaryModuleData planet)
+    {
+        var blocks = GetAllTalkFlowcharts().Single(file => file.Owner.Name == WednesdayTalks).Blocks;
+        var count = Math.Max(0, StoryPrefs.GetInt(WednesdayCount));
+        StoryPrefs.SetInt(WednesdayCount, count + 1);
+        (talk.MissionID, talk.BlockID) = (WednesdayTalks, blocks[count % blocks.Count].Name);
+        planet.Save();
     }
 
     static void Count(NodeTalkData talk, PlanetaryModuleData planet)

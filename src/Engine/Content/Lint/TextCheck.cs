@@ -15,6 +15,7 @@ sealed class TextCheck : ContentCheck
         var tables = new TextTables(audit.Content);
         audit.Report(tables.Faults);
         audit.Report(tables.Untranslated());
+        audit.Report(tables.StrayVariants());
 
         // Straight quotation marks are for English. Portuguese has “these” and Polish has „these”.
         foreach (var (language, foreign) in new[] { ("PT", '„'), ("PL", '“') })

@@ -118,10 +118,17 @@ public class Status : Component
 
     public void ShowImmune(Fighter fighter) => Show(fighter, Theme.FaintText, Remark("GROUNDCOMBAT-IMMUNE"));
 
+    /// <summary>Polish counts in three ways: 1 tura, 2 tury, 5 tur.</summary>
+    public static string Duration(int turns) => $"{turns} " + Texts.Get(turns switch
+    {
+        < 2 => "GROUNDCOMBAT-INTERFACE-TURN",
+        < 5 => "GROUNDCOMBAT-INTERFACE-TURNS",
+        _ => "GROUNDCOMBAT-INTERFACE-TURNS_MANY",
+    });
+
     public void ShowApplied(Fighter fighter, int turns)
     {
-        var unit = Texts.Get(turns >= 2 ? "GROUNDCOMBAT-INTERFACE-TURNS" : "GROUNDCOMBAT-INTERFACE-TURN");
-        if (StatusType == StatusType.Buff) Show(fighter, Theme.Choice, $"{Name}, {turns} {unit}!", withoutDie: true);
+        if (StatusType == StatusType.Buff) Show(fighter, Theme.Choice, $"{Name}, {Duration(turns)}!", withoutDie: true);
         else Show(fighter, Theme.Harm, Remark("GROUNDCOMBAT-APPLIED"));
     }
 

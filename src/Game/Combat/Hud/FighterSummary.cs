@@ -35,8 +35,7 @@ public static class FighterSummary
 
     static string Name(Status status) => Texts.Get("STATUS-" + status.StatusID.ToUpperInvariant());
 
-    static string TurnsLeft(int turns) =>
-        turns < 0 ? "" : $": {turns} {Texts.Get(turns > 1 ? "GROUNDCOMBAT-INTERFACE-TURNS" : "GROUNDCOMBAT-INTERFACE-TURN")}";
+    static string TurnsLeft(int turns) => turns < 0 ? "" : ": " + Status.Duration(turns);
 
     /// <summary>What no attribute shakes off promises no chance.</summary>
     static string Resistance(Status debuff) => debuff.RollAttriubtes.Length == 0

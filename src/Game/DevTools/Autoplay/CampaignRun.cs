@@ -48,6 +48,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
             output.WriteLine(run);
         }
         foreach (var place in played.SelectMany(run => run.Chronicle.Unmarked).Distinct().Order()) output.WriteLine("Unmarked: " + place);
+        foreach (var done in played.SelectMany(run => run.Chronicle.DoneUnasked).Distinct()) output.WriteLine("Never asked for: " + done);
         var neverLost = played.Where(run => run.Habits.LosesOnce).SelectMany(run => run.Chronicle.Fights).Where(fight => fight.IsStory)
             .GroupBy(fight => fight.Name).Where(tries => tries.All(fight => fight.Won));
         foreach (var fight in neverLost) output.WriteLine("Never lost: " + fight.Key);

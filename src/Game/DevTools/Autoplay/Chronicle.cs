@@ -23,6 +23,7 @@ public sealed class EpisodeRecord
 /// <summary>Looks at every frame of an adventurer's games, and writes down what became of the party.</summary>
 public sealed class Chronicle
 {
+    readonly HashSet<string?> shownObjectives = [];
     int? credits;
     string story = "";
     float health;
@@ -40,6 +41,9 @@ public sealed class Chronicle
 
     /// <summary>Where the way of a mission was neither lit nor pinned.</summary>
     public SortedSet<string> Unmarked { get; } = [];
+
+    /// <summary>What a popup called done, although neither a popup nor the hub had ever asked for it.</summary>
+    public SortedSet<string> DoneUnasked { get; } = [];
 
     public int Breaks { get; private set; } = -1;
     public IEnumerable<FightRecord> Fights => Episodes.SelectMany(episode => episode.Fights);
@@ -86,7 +90,20 @@ public sealed class Chronicle
             // Only now: the purse that comes with the tick belongs to the episode that it ends.
             if (StoryPrefs.GetInt(StoryFlags.CurrentEpisode) > Episodes.Count) Episodes.Add(new());
         }
+        LookAtObjectives();
         LookAtFight();
+    }
+
+    void LookAtObjectives()
+    {
+        var popup = MissionStartManager.Instance.UI;
+        if (popup.IsOpen)
+        {
+            if (popup.DoneObjective is { Length: > 0 } done && !shownObjectives.Contains(done)) DoneUnasked.Add($"{done} in {story}");
+            shownObjectives.Add(popup.NextObjective);
+        }
+        else if (HUBManager.Instance.UI.IsOpen && !StoryManager.Instance.HasStoryPlaying)
+            shownObjectives.UnionWith([Progress.Main, Progress.Class, Progress.Side]);
     }
 
     void LookAtFight()

@@ -60,7 +60,9 @@ public sealed class SlotInformation : Node
         }
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
         (facts.Active, empty.Active) = (true, false);
-        panel.Heading = $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
+        panel.Heading = StoryPrefs.GetBool(StoryFlags.Wednesday)
+            ? "EPISODE-OVER"
+            : $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
 
         var mission = record.CampaignData.MainMission;
         if (mission != null) HUBManager.Instance.CoundTargetsToDefeat(mission);

@@ -123,6 +123,22 @@ public sealed class CommandUpdateMissionLocation : ObjectiveCommand
     }
 }
 
+/// <summary>Gives the main mission another name where a popup would spoil the scene.</summary>
+public sealed class CommandRenameQuest : Command
+{
+    [Id<TextKeys>] public string questNameId = "";
+    [Id<TextKeys>] public string questDescriptionId = "";
+
+    public override string GetSummary() => questNameId;
+
+    protected override void OnEnter()
+    {
+        if (MissionManager.Instance.MainMission is { } mission)
+            (mission.QuestNameId, mission.QuestDescriptionId) = (questNameId, questDescriptionId);
+        Continue();
+    }
+}
+
 /// <summary>Queues the next main mission, which the player takes from the composer.</summary>
 public sealed class CommandSetNextMainMission : ObjectiveCommand
 {

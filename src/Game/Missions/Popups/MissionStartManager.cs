@@ -27,13 +27,17 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
     public void StartMission(MissionGroup missionGroup)
     {
         PlayTune("Byte Mission Start");
-        UI.OpenStartMission(Missions.GetMissionFromGroup(missionGroup));
+        var mission = Missions.GetMissionFromGroup(missionGroup);
+        UI.OpenStartMission(mission);
+        mission?.AnnouncedObjective = mission.CurrentObjective;
     }
 
     public void UpdateMission(MissionGroup missionGroup)
     {
         PlayTune("Byte Mission Update");
-        UI.OpenUpdateMission(Missions.GetMissionFromGroup(missionGroup) ?? Missions.NextMission, TotalXP);
+        var mission = Missions.GetMissionFromGroup(missionGroup) ?? Missions.NextMission;
+        UI.OpenUpdateMission(mission, TotalXP);
+        mission?.AnnouncedObjective = mission.CurrentObjective;
     }
 
     public void CompleteMission(MissionGroup missionGroup)

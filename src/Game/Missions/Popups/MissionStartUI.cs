@@ -37,6 +37,10 @@ public sealed class MissionStartUI : WindowUI
         };
     }
 
+    /// <summary>The keys of what the popup calls done, and of what it asks for.</summary>
+    public string? DoneObjective { get; private set; }
+    public string? NextObjective { get; private set; }
+
     protected override bool PopsUp => false;
 
     public void OpenStartMission(MissionInfo? mission)
@@ -47,7 +51,7 @@ public sealed class MissionStartUI : WindowUI
 
     public void OpenUpdateMission(MissionInfo? mission, int wonXP)
     {
-        ShowTexts(mission?.QuestNameId, null, mission?.LastObjective, mission?.CurrentObjective);
+        ShowTexts(mission?.QuestNameId, null, mission?.AnnouncedObjective ?? mission?.LastObjective, mission?.CurrentObjective);
         Open("MISSION_UPDATE-TITLE", wonXP);
     }
 
@@ -75,7 +79,8 @@ public sealed class MissionStartUI : WindowUI
     {
         (title.Text, description.Text) = (MissionTexts.Of(name), MissionTexts.Of(about));
         description.Active = !description.Text.IsEmpty;
-        done.Show(lastObjective == objective ? default : MissionTexts.Of(lastObjective));
+        (DoneObjective, NextObjective) = (lastObjective == objective ? null : lastObjective, objective);
+        done.Show(MissionTexts.Of(DoneObjective));
         next.Show(MissionTexts.Objective(objective));
         objectives.Active = done.Active || next.Active;
     }
