@@ -40,6 +40,17 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void The_mouse_alone_finds_back_from_the_slots_to_the_settings()
+    {
+        using var game = HeadlessGame.Start();
+        var player = new Player(game.World);
+        player.ChooseSlot("slot 1");
+        player.Click("back");
+        player.Click("settings");
+        Assert.True(SettingsManager.Instance.SettingsOpened);
+    }
+
+    [Fact]
     public void While_a_question_or_the_settings_are_open_Escape_belongs_to_them()
     {
         using var game = HeadlessGame.Start();

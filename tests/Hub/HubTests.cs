@@ -29,6 +29,17 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void Composed_words_stand_until_the_language_changes()
+    {
+        var count = 1;
+        var words = UiText.Composed(() => $"{new UiText("HUB-SHOP-TITLE")} {count}");
+        count = 2;
+        Assert.Equal("Shop 1", words.ToString());
+        Engine.Content.Texts.Language = "PL";
+        Assert.Equal("Sklep 2", words.ToString());
+    }
+
+    [Fact]
     public void The_game_master_gets_a_face_a_name_and_a_place_at_the_table()
     {
         var done = 0;

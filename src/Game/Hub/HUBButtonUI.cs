@@ -1,17 +1,21 @@
 using Engine.Ui;
 using Orvane.Mission;
 using Orvane.UI;
+using static Engine.Ui.Layouts;
 
-/// <summary>One action of the hub: its tile, and what it is called beside it. A mission's colour leads the eye.</summary>
+/// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>
 public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     const float Wide = 84, CaptionWidth = 57;
+
+    /// <summary>Ends before the elbow of the hero on the first chair.</summary>
+    const float ObjectiveWidth = 72;
 
     readonly Tile tile;
 
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
-        (Width, Height, Touchable) = (Wide, Tile.Usual, true);
+        (Width, Touchable) = (Wide, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.SoftText;
         tile = new Tile(entry.Icon, entry.Action)
         {
@@ -22,16 +26,17 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Selected = entry.GoesOnHere,
         };
         var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
-        var caption = new Label(Describe(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
-        AddChild(Layouts.Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]));
+        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
+        var sign = Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]).Sized(Wide, Tile.Usual);
+        AddChild(entry.ObjectiveId == "" ? sign : Column(Gap.Tiny, sign, Objective(entry)).Aligned(Align.Start));
 
         Add(new TooltipParams
         {
-            Title = Describe(entry.TooltipTitleId),
-            Description = Describe(entry.TooltipDescriptionId),
+            Title = MissionTexts.Of(entry.TooltipTitleId),
+            Description = MissionTexts.Of(entry.TooltipDescriptionId),
             AdditionalDescription = entry.CheckForTooltipPlural
                 ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
-                : Describe(entry.TooltipAdditionalDescriptionId),
+                : MissionTexts.Of(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
     }
@@ -47,5 +52,11 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         if (!tile.Passive) tile.OnPointerClick();
     }
 
-    static UiText Describe(string key) => new UiText(key).Filled();
+    static Node Objective(HUBData mission)
+    {
+        var letters = TextStyles.Bold(TextSize.Note);
+        var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+            new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
+        return Stack(new DrawnNode((canvas, box) => canvas.Well(box)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
+    }
 }

@@ -1,9 +1,7 @@
-using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
-using Orvane.Mission;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -12,22 +10,17 @@ public sealed class HUBUI : WindowUI
 {
     const float ColumnWidth = 84, Top = 28, ScrimWidth = 112;
 
-    /// <summary>Ends before the elbow of the hero on the first chair.</summary>
-    const float ObjectiveWidth = 72;
-
     /// <summary>With more than that in a column its tiles stand closer.</summary>
     const int Roomy = 8;
 
     readonly LinearLayout containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
 
-    HUBData[] shownLeft = [], shownRight = [];
-
     public override Window Window => Window.Bridge;
 
     protected override bool PopsUp => false;
 
-    public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, shownLeft = [.. actions], right: false);
-    public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, shownRight = [.. actions], right: true);
+    public void SetupLeftHUB(IEnumerable<HUBData> actions) => Fill(containerLeft, actions, right: false);
+    public void SetupRightHUB(IEnumerable<HUBData> actions) => Fill(containerRight, actions, right: true);
 
     /// <summary>One list for both columns: up to three actions stand at the left; more alternate, and the last is at the right.</summary>
     public void SetupHUB(IEnumerable<HUBData> actions)
@@ -36,18 +29,6 @@ public sealed class HUBUI : WindowUI
         var atRight = offered.Where((_, i) => offered.Length > 3 && (offered.Length - i) % 2 == 1).ToArray();
         SetupLeftHUB(offered.Except(atRight));
         SetupRightHUB(atRight);
-    }
-
-    public override void OpenWindow()
-    {
-        if (!IsOpen) Texts.LanguageChanged.Add(Reword);
-        base.OpenWindow();
-    }
-
-    public override void CloseWindow()
-    {
-        Texts.LanguageChanged.Remove(Reword);
-        base.CloseWindow();
     }
 
     /// <summary>Draws the eye to the actions.</summary>
@@ -66,31 +47,12 @@ public sealed class HUBUI : WindowUI
         return Stack(Scrim(right: false), Scrim(right: true), columns);
     }
 
-    /// <summary>Captions have names filled in, and so don't follow the language by themselves.</summary>
-    void Reword()
-    {
-        SetupLeftHUB(shownLeft);
-        SetupRightHUB(shownRight);
-    }
-
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {
         foreach (var old in column.Nodes.ToArray()) old.Destroy();
-        foreach (var action in actions.Where(action => action.Enable))
-        {
-            var button = new HUBButtonUI(action, right);
-            column.AddChild<Node>(action.ObjectiveId == "" ? button : Column(Gap.Tiny, button, Objective(action)).Aligned(Align.Start));
-        }
+        foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();
-    }
-
-    static Node Objective(HUBData mission)
-    {
-        var letters = TextStyles.Bold(TextSize.Note);
-        var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
-            new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
-        return Stack(new DrawnNode((canvas, box) => canvas.Well(box)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }
 
     /// <summary>Words on scenery need a quiet ground.</summary>

@@ -16,7 +16,7 @@ public static class MissionTexts
         const string One = "{$huntMinion}", Several = "{$huntMinionPlural}";
         if (string.IsNullOrEmpty(key)) return default;
         var (from, to) = StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1 ? (One, Several) : (Several, One);
-        return UiText.Plain(Texts.Get(key).Replace(from, to)).Filled();
+        return UiText.Composed(() => Texts.Get(key).Replace(from, to)).Filled();
     }
 
     /// <summary>Whom a mission wants beaten, kind by kind. The number stands behind the name, where it suits every language.</summary>

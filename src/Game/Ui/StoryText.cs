@@ -6,5 +6,6 @@ namespace Orvane.UI;
 public static class StoryText
 {
     /// <summary>With the names and numbers that the story remembers in their places.</summary>
-    public static UiText Filled(this UiText words) => UiText.Plain(StoryPrefs.SubstituteVariables(words.ToString(), isSkeinDialog: false));
+    public static UiText Filled(this UiText words) =>
+        UiText.Composed(() => StoryPrefs.SubstituteVariables(words.ToString(), isSkeinDialog: false));
 }

@@ -11,6 +11,7 @@ public readonly record struct UiText
 {
     readonly string? key, literal;
     readonly object[]? values;
+    readonly Composition? composition;
 
     public UiText(string key, params object[] values) : this(key, null, values)
     {
@@ -18,8 +19,13 @@ public readonly record struct UiText
 
     UiText(string? key, string? literal, object[]? values) => (this.key, this.literal, this.values) = (key, literal, values);
 
-    /// <summary>Words that have no key: a name, a text that was put together before.</summary>
+    UiText(Composition composition) => this.composition = composition;
+
+    /// <summary>Words that are the same in every language, such as a name.</summary>
     public static UiText Plain(string? words) => new(null, words, null);
+
+    /// <summary>Words that are put together from translated ones: now, and again after a change of language.</summary>
+    public static UiText Composed(Func<string?> compose) => new(new Composition(compose));
 
     /// <summary>With thousands separators, unless another form is asked for.</summary>
     public static UiText Number(double value, string form = "N0") => new(null, $"{{0:{form}}}", [value]);
@@ -30,7 +36,8 @@ public readonly record struct UiText
 
     /// <summary>Equal values make equal words, so that a label which is told the same again has nothing to do.</summary>
     public bool Equals(UiText other) =>
-        key == other.key && literal == other.literal && (values ?? []).AsSpan().SequenceEqual(other.values ?? []);
+        key == other.key && literal == other.literal && composition?.Words == other.composition?.Words
+        && (values ?? []).AsSpan().SequenceEqual(other.values ?? []);
 
     public override int GetHashCode() => HashCode.Combine(key, literal, values?.Length);
 
@@ -38,5 +45,20 @@ public readonly record struct UiText
     public override string ToString() =>
         values is { Length: > 0 } ? string.Format(Texts.Numbers, Text, values) : Text;
 
-    string Text => key == null ? literal ?? "" : Texts.Get(key);
+    string Text => key == null ? composition?.Words ?? literal ?? "" : Texts.Get(key);
+
+    sealed class Composition(Func<string?> compose)
+    {
+        string? words = compose();
+        int version = Texts.Version;
+
+        public string Words
+        {
+            get
+            {
+                if (version != Texts.Version) (words, version) = (compose(), Texts.Version);
+                return words ?? "";
+            }
+        }
+    }
 }

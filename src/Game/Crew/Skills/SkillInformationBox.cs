@@ -10,7 +10,7 @@ public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-
     protected override void Describe(Skill skill)
     {
         if (CharacterManager.CharacterSelected is not { } hero) return;
-        SetTitleAndDescription(UiText.Plain(skill.SkillName), UiText.Plain(skill.GetDescription(hero)));
+        SetTitleAndDescription(UiText.Composed(() => skill.SkillName), UiText.Composed(() => skill.GetDescription(hero)));
         UiText whose = skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
         (Subtitle.Active, Subtitle.Text) = (true, new("CHARACTER_SHEET-KIND", whose, skill.Kind));
         (Corner.Active, Corner.Text) = (!hero.HasBought(skill), new("SKILL-PRICE", skill.PurchaseCost));

@@ -5,13 +5,14 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.FrontEnd;
+using Orvane.Tessarin;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The title, the menu and the three slots. Escape goes back one step at a time, and quits from the title.</summary>
 public sealed class MainMenuUI : WindowUI
 {
-    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16;
+    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16, AsideSeconds = .15f;
 
     readonly Dictionary<SlotGameData, SlotButton> slots = [];
     readonly SlotInformation information = new();
@@ -20,9 +21,10 @@ public sealed class MainMenuUI : WindowUI
     readonly TableView players = new();
     readonly Node logo, pressStart, menuButtons, slotPanel, back;
     LoadingIndicator loadingText = null!;
+    Node menu = null!;
 
     Stage stage;
-    bool leaving;
+    bool leaving, covered;
 
     public MainMenuUI()
     {
@@ -32,7 +34,7 @@ public sealed class MainMenuUI : WindowUI
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
         tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "key-card");
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
-        back = new KeyHint("Esc", "GENERAL-BACK").Named("back");
+        back = new KeyHint("Esc", "GENERAL-BACK", GoBack).Named("back");
     }
 
     enum Stage { Title, Menu, Slots }
@@ -41,16 +43,20 @@ public sealed class MainMenuUI : WindowUI
 
     static MainMenuManager Manager => MainMenuManager.Instance;
 
+    static bool FormIsOpen => SettingsManager.Instance.SettingsOpened
+        || (BugReportManager.SingletonInScene && BugReportManager.Instance.SettingsOpened)
+        || (TessarinAccountManager.SingletonInScene && TessarinAccountManager.Instance.UI.IsOpen);
+
     protected override Node Build()
     {
         SeatPlayers();
         loadingText = InterfaceManager.Instance.Install<LoadingIndicator>(LoadingIndicator.Order);
-        return Stack(new Backdrop("game-room"), players, blackout,
-            Column(0, logo), pressStart, menuButtons, slotPanel,
+        menu = Stack(Column(0, logo), pressStart, menuButtons, slotPanel,
             AtWindowEdges(
                 Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
                 Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End))),
             Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
+        return Stack(new Backdrop("game-room"), players, blackout, menu);
     }
 
     static Node Title() => Margin(0, LogoTop, 0, 0, Column(0,
@@ -133,6 +139,14 @@ public sealed class MainMenuUI : WindowUI
         if (input.PointerWentDown && World.Get<Pointer>().Over is Control) return;      // that click belongs to the button
         Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
+    }
+
+    /// <summary>The logo and the buttons make way for a form, or halves of them would show round its edges.</summary>
+    protected override void OnLateFrame()
+    {
+        if (covered == FormIsOpen) return;
+        covered = !covered;
+        menu.FadeTo(covered ? 0 : 1, AsideSeconds);
     }
 
     void NoSlotSelect()

@@ -21,6 +21,7 @@ public sealed class DungeonMasterCustomization : WindowUI
 
     public DungeonMasterCustomization()
     {
+        nameDM.Hint = "GM-CREATION-NAME_HINT";
         scrollrect = new ScrollArea(Margin(Gap.Tiny, containerGrid));
         tab.Open.Changed.Add(_ => ChangeTab());
 
@@ -29,7 +30,8 @@ public sealed class DungeonMasterCustomization : WindowUI
                 Row(Gap.Huge,
                     preview,
                     Column(0, tab.Sized(height: 16),
-                        new DrawnNode((canvas, box) => canvas.Page(box), Margin(Gap.Medium, scrollrect)).Growing())
+                        new DrawnNode((canvas, box) => canvas.Page(box),
+                            Margin(Gap.Medium, Gap.Medium, 0, Gap.Medium, scrollrect)).Growing())
                         .Aligned(Align.Stretch).Growing())
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,

@@ -8,7 +8,7 @@ namespace Orvane.DungeonMaster;
 /// <summary>One head, body, gadget or chair to choose.</summary>
 public sealed class DungeonMasterCustomizationButton : Control
 {
-    const float Edge = 4, Wide = 77.3f, Tall = 66;
+    const float Edge = 4, Wide = 79.3f, Tall = 66;
 
     readonly PictureView foreground = new();
     readonly SKRect shown;

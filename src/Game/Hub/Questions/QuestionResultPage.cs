@@ -35,7 +35,8 @@ public sealed class QuestionResultPage : Node
         ConsequenceType.RecoverPartySP => Line("power-lightning", Theme.SkillPower, new("QUESTION-SP", Percent(consequence)), Theme.Gain),
         ConsequenceType.RecoverPartyShield => Line("energy-shield", Theme.Shield, "QUESTION-SHIELD", Theme.Gain),
         ConsequenceType.EarnItem => Row(Gap.Small,
-            new ItemTile(consequence.Value), Words(UiText.Plain(InventoryManager.Instance.GetItemName(consequence.Value)), Theme.Text)),
+            new ItemTile(consequence.Value),
+            Words(UiText.Composed(() => InventoryManager.Instance.GetItemName(consequence.Value)), Theme.Text)),
         _ => null,
     };
 

@@ -57,7 +57,7 @@ public sealed class MetashopUI : WindowUI
         {
             row.Interactable = !equipped.Contains(itemID);
             row.Look = row.Interactable ? ItemRowLook.Usual : ItemRowLook.Equipped;
-            row.Note = row.Interactable ? UiText.Plain(inventory.GetItemSummary(itemID)) : "METASHOP-ON_THE_TABLE";
+            row.Note = row.Interactable ? UiText.Composed(() => inventory.GetItemSummary(itemID)) : "METASHOP-ON_THE_TABLE";
         }
         foreach (var (slot, place) in metashopSlots.Index()) place.Show(equipped.ElementAtOrDefault(slot));
         loadout.Deselect();

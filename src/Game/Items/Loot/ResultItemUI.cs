@@ -25,14 +25,17 @@ public sealed class ResultItemUI : Node
     public void ShowItem(string itemID, int quantity)
     {
         var inventory = InventoryManager.Instance;
-        var (name, lost) = (inventory.GetItemName(itemID), quantity < 0);
+        var lost = quantity < 0;
         thumb.Show(itemID);
         thumb.StruckOut = lost;
-        label.Text = UiText.Plain(ItemRules.IsOutcome(itemID) ? Filled(name)
-            : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {name}");
+        label.Text = UiText.Composed(() => ItemRules.IsOutcome(itemID) ? Filled(ItemName())
+            : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {ItemName()}");
         label.Colour = lost ? Theme.Harm : Theme.Text;
-        (tooltip.Title, tooltip.Description) = (UiText.Plain(Filled(name)), UiText.Plain(Filled(inventory.GetItemDescription(itemID))));
+        tooltip.Title = UiText.Composed(() => Filled(ItemName()));
+        tooltip.Description = UiText.Composed(() => Filled(inventory.GetItemDescription(itemID)));
         Active = true;
+
+        string ItemName() => inventory.GetItemName(itemID);
 
         string Filled(string text) => text
             .Replace("{credit}", $"{quantity:+0;-0}").Replace("{reputation}", $"{quantity:+0;-0}")

@@ -45,7 +45,7 @@ public sealed class InventoryListUI : WindowUI
         {
             row.Tooltip.AtSide = true;
             row.Show(stack.ItemID);
-            row.Note = UiText.Plain(inventory.GetItemSummary(stack.ItemID));
+            row.Note = UiText.Composed(() => inventory.GetItemSummary(stack.ItemID));
             row.Value = UiText.Plain($"x{stack.Quantity}");
         }, stack => Manager.OnSelectItem(stack.ItemID));
         empty.Active = stacks.Count == 0;

@@ -76,14 +76,14 @@ public sealed class ShopUI : TradeWindow
         var inventory = InventoryManager.Instance;
         var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));
         var most = Selling ? owned : price > 0 ? inventory.Credits / price : int.MaxValue;
-        var summary = inventory.GetItemSummary(itemID);
-        var own = UiText.Plain($"{new UiText("GENERAL-OWN")} {owned}");
-        return new(itemID, itemID, UiText.Plain(inventory.GetItemDescription(itemID)),
+        var summary = UiText.Composed(() => inventory.GetItemSummary(itemID));
+        var own = UiText.Composed(() => $"{new UiText("GENERAL-OWN")} {owned}");
+        return new(itemID, itemID, UiText.Composed(() => inventory.GetItemDescription(itemID)),
             inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
         {
             IsSale = Selling,
             Kind = kind.Name(),
-            Note = Selling ? own : summary.Length <= ShortSummary ? UiText.Plain(summary) : kind.Name(),
+            Note = Selling ? own : summary.ToString().Length <= ShortSummary ? summary : kind.Name(),
             Remark = own,
         };
     }

@@ -49,7 +49,7 @@ public class ItemRow : Control
     {
         Thumb.Show(itemID);
         Tooltip.Title = Text = itemID;
-        Tooltip.Description = UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID));
+        Tooltip.Description = UiText.Composed(() => InventoryManager.Instance.GetItemDescription(itemID));
     }
 
     protected override void ArrangeContent(Size size) =>

@@ -118,7 +118,7 @@ public sealed class SpaceshipRigUI : WindowUI
         {
             var pick = (LoadoutPick<string>)setup;
             base.SetupBox(setup);
-            SetTitleAndDescription(pick.Thing, UiText.Plain(InventoryManager.Instance.GetItemDescription(pick.Thing)));
+            SetTitleAndDescription(pick.Thing, UiText.Composed(() => InventoryManager.Instance.GetItemDescription(pick.Thing)));
             picture.Show(pick.Thing);
             hint.Text = pick.Slot == null ? "SPACESHIP_RIG-HINT-FIT" : "SPACESHIP_RIG-HINT-TAKE_OUT";
             picture.Active = advice.Active = true;

@@ -42,7 +42,8 @@ public sealed class SpaceBattleAPStatusUI : Node
         filled = Math.Min(filled, cells);
         Tweens.Change(this, "cells", () => filled, value => filled = value, cells, (cells - filled) * CellSeconds);
         tooltip.AdditionalDescription =
-            UiText.Plain($"{Texts.Get("SPACE_BATTLE-CURRENT_AP")}: <color=yellow>{currentValue}</color>/<color=yellow>{maxValue}</color>");
+            UiText.Composed(() =>
+                $"{Texts.Get("SPACE_BATTLE-CURRENT_AP")}: <color=yellow>{currentValue}</color>/<color=yellow>{maxValue}</color>");
     }
 
     protected override void Draw(SKCanvas canvas)

@@ -93,7 +93,7 @@ public sealed class SpaceBattleDiceUI : Component
     {
         rattle?.Stop();
         World.Get<Sounds>().Play("Dice Failure");
-        (die.Number, die.Angle, caption.Text) = ($"{number}", 0, UiText.Plain("+ " + Texts.Get("SPACE_BATTLE-AP")));
+        (die.Number, die.Angle, caption.Text) = ($"{number}", 0, UiText.Composed(() => "+ " + Texts.Get("SPACE_BATTLE-AP")));
         die.ScaleTo(1, .25f).From(1.35f).Eased(Eases.OutBack);
     }
 

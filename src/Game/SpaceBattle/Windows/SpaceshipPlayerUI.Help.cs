@@ -12,12 +12,13 @@ public sealed partial class SpaceshipPlayerUI
     {
         foreach (var button in commands)
         {
-            button.Tooltip.Description = UiText.Plain(Describe(button.TextID));
+            button.Tooltip.Description = UiText.Composed(() => Describe(button.TextID));
             button.Tooltip.AdditionalDescription = Ship.Charge.Current < button.ActionPoints ? "SPACE_BATTLE-NO_CHARGE" : default(UiText);
         }
         var charges = $"<color=yellow>{GameFormulas.ItemSpaceshipBatteryPack(Ship.Dice)}</color>";
         var battery = items[^1].Tooltip;
-        battery.Description = UiText.Plain(Texts.Get("ITM-BATTERY_PACK-DESCRIPTION2_COMBAT").Replace("{$chargesSpaceBattle}", charges));
+        battery.Description = UiText.Composed(() =>
+            Texts.Get("ITM-BATTERY_PACK-DESCRIPTION2_COMBAT").Replace("{$chargesSpaceBattle}", charges));
         battery.AdditionalDescription = "ITM-BATTERY_PACK-DESCRIPTION2";
         ItemReroll.Tooltip.AdditionalDescription = "ITM-REROLL-DESCRIPTION2";
     }

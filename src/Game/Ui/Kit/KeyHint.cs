@@ -3,19 +3,23 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>What a key of the keyboard does here, on screens that answer to more than the pointer.</summary>
-public sealed class KeyHint : Node
+/// <summary>What a key of the keyboard does here. If the hint is given that action, a click on it does the same.</summary>
+public sealed class KeyHint : Control
 {
     readonly string key;
     readonly UiText text;
 
-    public KeyHint(string key, UiText text)
+    public KeyHint(string key, UiText text, Action? pressed = null) : base(pressed)
     {
         (this.key, this.text) = (key, text);
-        Height = 10;
+        (Height, Touchable) = (10, pressed != null);
     }
 
     protected override Size MeasureContent(Size room) => new(Buttons.HintWidth(key, text.ToString()), 10);
 
-    protected override void Draw(SKCanvas canvas) => canvas.KeyHint(0, 0, key, text.ToString());
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.KeyHint(0, 0, key, text.ToString());
+        canvas.Ring(LocalBox with { Width = Size.Width + Gap.Tiny }, State.Ring);
+    }
 }

@@ -36,7 +36,7 @@ public sealed class EnemyCard : Node
     {
         var values = enemy.Attributes;
         (enemyName.Text, enemyDescription.Text) = (enemy.ID, enemy.ID + "-DESCRIPTION");
-        enemyLevel.Text = UiText.Plain($"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")} {enemy.Level}");
+        enemyLevel.Text = UiText.Composed(() => $"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")} {enemy.Level}");
         GameFormulas.DamageMinMaxTag(values.Power, values.Weapon, enemy.Level, 1, out var min, out var max, 100);
         enemyHP.Setup($"{values.MaxHP}");
         enemyShield.Setup(enemy.HasShield ? $"{values.MaxShield}" : Texts.Get("GROUNDCOMBATSETUP-NO_SHIELD"));
@@ -47,8 +47,8 @@ public sealed class EnemyCard : Node
 
         enemySkill.Active = enemy.Skills.Length > 0;
         if (enemy.Skills is not [var trick, ..]) return;
-        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, UiText.Plain(trick.SkillName));
-        enemySkillDescription.Text = UiText.Plain(trick.GetDescription(values, enemy.Level));
+        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, UiText.Composed(() => trick.SkillName));
+        enemySkillDescription.Text = UiText.Composed(() => trick.GetDescription(values, enemy.Level));
     }
 
     static Node Stats(params AttributeUI[] lines) => Column(3, lines).Aligned(Align.Stretch).Growing();

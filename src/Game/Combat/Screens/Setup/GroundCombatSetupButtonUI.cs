@@ -36,8 +36,8 @@ public sealed class GroundCombatSetupButtonUI : Control
         var wider = (Width / Side - 1) * face.Size;
         thumb.Face = face with { X = face.X - wider / 2, Size = face.Size + wider };
         tooltip.Title = enemy.ID;
-        tooltip.Description = UiText.Plain($"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")}: {enemy.Level}");
-        tooltip.AdditionalDescription = UiText.Plain(Texts.Get("GROUNDCOMBATSETUP-REMOVE").Replace("{enemy}", enemy.DisplayName));
+        tooltip.Description = UiText.Composed(() => $"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")}: {enemy.Level}");
+        tooltip.AdditionalDescription = UiText.Composed(() => Texts.Get("GROUNDCOMBATSETUP-REMOVE").Replace("{enemy}", enemy.DisplayName));
     }
 
     protected override void DrawOver(SKCanvas canvas)

@@ -141,7 +141,7 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
             ? Counted("HUNT", StoryPrefs.GetInt(MissionFlags.HuntMinionCount))
             : default(UiText);
 
-        static UiText? Counted(string kind, int count) => UiText.Plain($"{Texts.Get("GROUNDCOMBATSETUP-QUEST-" + kind)} {count}");
+        static UiText? Counted(string kind, int count) => UiText.Composed(() => $"{Texts.Get("GROUNDCOMBATSETUP-QUEST-" + kind)} {count}");
     }
 
     static Contender Contender(int level, CombatAttributes values, bool elite) =>

@@ -16,8 +16,9 @@ public abstract class Control(Action? pressed = null) : Pressable(pressed)
     /// <summary>Lines and answers keep their size: their neighbours stand too close.</summary>
     protected virtual bool GrowsOnHover => true;
 
+    /// <summary>The amber ring goes before the pointer's white one, or a click that selects would show nothing.</summary>
     protected ButtonState State => Interactable
-        ? new ButtonState(light, depth, IsPointed && !IsHeld ? Theme.Pointed : Selected ? Theme.Choice : null)
+        ? new ButtonState(light, depth, Selected ? Theme.Choice : IsPointed && !IsHeld ? Theme.Pointed : null)
         : ButtonState.Disabled;
 
     protected override bool Raised => Interactable && IsPointed;

@@ -6,7 +6,7 @@ namespace Orvane.UI;
 /// <summary>A text field on paper: an optional label at the left, then the text, or a hint while it is empty.</summary>
 public sealed class InputField : TextField, IPointerEnter, IPointerExit
 {
-    const float Edge = 8, OneLine = 20, CaretSeconds = 1;
+    const float Edge = 8, OneLine = 20, CaretSeconds = 1, CaretRoom = 2;
 
     bool pointed;
 
@@ -65,7 +65,7 @@ public sealed class InputField : TextField, IPointerEnter, IPointerExit
                 TextStyles.Bold(UI.TextSize.Value) with { Width = LabelWidth - Gap.Small }, hint);
         using var inside = canvas.Within(Contour.Box(new Box(Start - 1, 1, Room + 3, Size.Height - 2)));
         if (Text.Length == 0)
-            canvas.Text(Hint.ToString(), Start, origin.Y, TextStyles.Reading(UI.TextSize.Value) with { Width = Room }, hint);
+            canvas.Text(Hint.ToString(), Start + CaretRoom, origin.Y, TextStyles.Reading(UI.TextSize.Value) with { Width = Room }, hint);
         if (HasFocus) DrawSelection(canvas, origin);
         Layout.Draw(canvas, origin.X, origin.Y, Interactable ? Theme.InkOnPaper : Theme.WordsOff);
         if (HasFocus && World.Clock.Time % CaretSeconds < CaretSeconds / 2)
