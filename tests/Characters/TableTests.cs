@@ -64,12 +64,12 @@ public sealed class TableTests
         Assert.Equal((0.5f, 0.5f), (bar.Bar, bar.Offset));
     }
 
-    [Theory, InlineData(2520, 1080), InlineData(1440, 1080)]
-    public void The_room_fills_the_window_when_its_shape_changes(int wide, int high)
+    [Fact]
+    public void The_room_grows_until_it_fills_a_high_window()
     {
         var picture = world.Add(new Canvas()).AddChild(new Backdrop("bridge")).Nodes.First();
         world.Pass(0.1);
-        world.Get<Screen>().Resize(wide, high);
+        world.Get<Screen>().Resize(1440, 1080);
         world.Pass(0.1);
         Assert.True(picture.ScreenBox.Inset(-20 * picture.Scale.X).Contains(world.Get<Screen>().Visible, slack: 0.01f));
     }

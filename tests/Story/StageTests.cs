@@ -24,7 +24,16 @@ public sealed class StageTests
     [InlineData(new float[] { -200, 10, 0, 20 }, new float[] { -200, -50, 10, 70 })]
     [InlineData(new float[] { 230, 230 }, new float[] { 146, 206 })]        // nobody is pushed over the edge
     public void People_who_would_overlap_move_apart(float[] wishes, float[] places) =>
-        Assert.Equal(places, StageRules.Places([.. wishes.Select(wish => new StageRules.Actor(wish, 60))]));
+        Assert.Equal(places, StageRules.Arrange([.. wishes.Select(wish => new StageRules.Actor(wish, 60))]).Places);
+
+    [Theory]
+    [InlineData(0, 1), InlineData(1, 1), InlineData(7, 1), InlineData(8, 1), InlineData(9, 0.89f)]
+    public void A_crowd_closes_up_before_it_is_shown_smaller(int people, float size)
+    {
+        var (places, scale) = StageRules.Arrange([.. Enumerable.Repeat(new StageRules.Actor(0, 70), people)]);
+        Assert.Equal(size, scale, 0.01f);
+        Assert.All(places, x => Assert.InRange(Math.Abs(x) + 35 * scale, 0, StageRules.HalfWidth + 0.01f));
+    }
 
     [Theory]
     [InlineData(2, "ShortStay"), InlineData(3, "ShortStay"), InlineData(4, "ShortStay"), InlineData(4, "Room")]
@@ -45,11 +54,21 @@ public sealed class StageTests
         Assert.Same(Table.Master, row[0]);
         Assert.All(row, person => Assert.InRange(person.ScreenBox.Middle.X, 25, Screen.Width - 25));
         Assert.All(row.Zip(row.Skip(1)), pair =>
-            Assert.True(pair.Second.ScreenBox.Middle.X - pair.First.ScreenBox.Middle.X >= 53 * pair.First.Scale.X, $"{pair}"));
+            Assert.True(pair.Second.ScreenBox.Middle.X - pair.First.ScreenBox.Middle.X >= 46 * pair.First.Scale.X, $"{pair}"));
 
         Story.DisableNPCs();
         table.World.Pass(1);
         Assert.Equal(before, Array.ConvertAll(seated, person => person.ScreenBox));
+    }
+
+    [Fact]
+    public void Between_stories_the_cousin_sits_at_the_end_of_the_row_and_clear_of_the_hub()
+    {
+        StoryPreview.SetTable();
+        ScenarioManager.Instance.ChangeScenario("PlayerShipBridge", doAnimatedTransition: false);
+        CousinController.Instance.EnableCousin(true);
+        table.World.Pass(1);
+        Assert.InRange(Table.Cousin.ScreenBox.Middle.X, Table.Seats[3].ScreenBox.Middle.X + 40, Screen.Width - 95);
     }
 
     [Fact]

@@ -23,6 +23,11 @@ public sealed partial class StoryPrefs : WorldService
     OrderedDictionary<string, string> stringPrefs = [];
     OrderedDictionary<string, bool> boolPrefs = [];
 
+    readonly Signal changed = new();
+
+    /// <summary>Raised after a flag was set, and after all of them were loaded.</summary>
+    public static Signal Changed => Current.changed;
+
     static StoryPrefs Current => World.Current.Get<StoryPrefs>();
 
     public static int GetInt(string key) => Current.intPrefs.GetValueOrDefault(key);
@@ -30,13 +35,13 @@ public sealed partial class StoryPrefs : WorldService
     public static string? GetString(string key) => Current.stringPrefs.GetValueOrDefault(key);
     public static bool GetBool(string key) => Current.boolPrefs.GetValueOrDefault(key);
 
-    public static void SetInt(string key, int value) => Current.intPrefs[key] = value;
-    public static void SetFloat(string key, float value) => Current.floatPrefs[key] = value;
-    public static void SetString(string key, string value) => Current.stringPrefs[key] = value;
+    public static void SetInt(string key, int value) => Set(Current.intPrefs, key, value);
+    public static void SetFloat(string key, float value) => Set(Current.floatPrefs, key, value);
+    public static void SetString(string key, string value) => Set(Current.stringPrefs, key, value);
 
     public static void SetBool(string key, bool value)
     {
-        Current.boolPrefs[key] = value;
+        Set(Current.boolPrefs, key, value);
         if (key == StoryFlags.Wednesday) ChooseTexts();
     }
 
@@ -63,6 +68,7 @@ public sealed partial class StoryPrefs : WorldService
         Current.stringPrefs = ParallelLists.Join(stringKeys, stringValues);
         Current.boolPrefs = ParallelLists.Join(boolKeys, boolValues);
         ChooseTexts();
+        Changed.Raise();
     }
 
     public static void SaveStoryPrefs(CampaignData data)
@@ -103,6 +109,12 @@ public sealed partial class StoryPrefs : WorldService
 
     /// <summary>After the ending, texts that are only true on Tuesday give way to their variants.</summary>
     static void ChooseTexts() => Texts.Variant = GetBool(StoryFlags.Wednesday) ? StoryFlags.Wednesday : "";
+
+    static void Set<T>(OrderedDictionary<string, T> flags, string key, T value)
+    {
+        flags[key] = value;
+        Changed.Raise();
+    }
 
     static string? ValueOf(string key) =>
         GetString(key) is { Length: > 0 } text ? text

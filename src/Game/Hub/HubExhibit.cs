@@ -1,5 +1,7 @@
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.Mission;
+using Orvane.Scenario;
 
 namespace Orvane.Hub;
 
@@ -22,11 +24,12 @@ public sealed class HubExhibit : Exhibit
         {
             Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
             StoryPrefs.SetBool(CousinController.Flag, true);
+            StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
         new("ashore", () =>
         {
-            var location = Begin().LocationData;
+            var location = Begin("NODE_SPACEPORT_TANTON").LocationData;
             (location.CurrentGateId, location.CurrentCityId) = ("TANTON", "NODE_SPACEPORT_TANTON");
             StoryPrefs.SetBool(HubFlags.AfterFirstQuest, true);
             Show(HUB.Land, true);
@@ -39,10 +42,12 @@ public sealed class HubExhibit : Exhibit
         Show(kind);
     }
 
-    static SlotData Begin()
+    static SlotData Begin(string scenery = "PlayerShipBridge")
     {
-        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Begin("");
         GalleryCampaign.Party();
+        ScenarioManager.Instance.ChangeScenario(scenery, doAnimatedTransition: false);
+        StoryManager.Instance.DisableNPCs();        // it seats the table between stories, too
         return GameManager.Instance.SlotData;
     }
 

@@ -68,7 +68,7 @@ public sealed partial class StoryCheck : ContentCheck
         foreach (var story in stories)
         {
             foreach (var fault in story.Faults) yield return fault;
-            foreach (var fault in CheckBlocks(story, entered)) yield return fault;
+            foreach (var fault in CheckBlocks(story, entered).Concat(FindNamelessSpeakers(story))) yield return fault;
             foreach (var command in story.Commands)
                 foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable)))
                     yield return At(story, command.Line, fault);
@@ -94,6 +94,21 @@ public sealed partial class StoryCheck : ContentCheck
             if (!isReached) yield return At(story, block.Line, $"nothing leads to block \"{block.Name}\"");
             foreach (var command in block.Commands.SkipLast(1).Where(EndsBlock))
                 yield return At(story, command.Line, $"what follows {command.GetType().Name} would be played beside the next block");
+        }
+    }
+
+    /// <summary>A line belongs to whoever was last shown at its place, in its block and not in an "if" that has ended.</summary>
+    static IEnumerable<string> FindNamelessSpeakers(Flowchart story)
+    {
+        List<CommandSkeinShowNPC> shown = [];
+        foreach (var command in story.Commands)
+        {
+            shown.RemoveAll(earlier => earlier.ParentBlock != command.ParentBlock || earlier.Indent > command.Indent);
+            if (command is CommandSkeinShowNPC entrance) shown.Add(entrance);
+            else if (command is CommandSkeinChat line
+                && shown.FindLast(figure => "NPC" + figure.position == line.chatTarget.ToString()) is { name: { Length: > 0 } who }
+                && TextTables.Shipped.Find("EN", StoryNPC.NameKey(who)) == null)
+                yield return At(story, line.Line, $"\"{who}\" speaks without a name tag: there is no text with that key");
         }
     }
 

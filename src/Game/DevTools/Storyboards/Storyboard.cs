@@ -41,7 +41,7 @@ public sealed class Storyboard
 
     /// <summary>A battle of the story has not given the table back yet.</summary>
     static bool AwaitsVictory => Enum.GetValues<MissionGroup>()
-        .Any(group => MissionManager.Instance.GetMissionFromGroup(group) is { WinBattleBlock.Length: > 0, EnemiesToDefeat: null or [] });
+        .Any(group => MissionManager.Instance.GetMissionFromGroup(group) is { WinBattleBlock.Length: > 0 });
 
     /// <summary>Writes the sheets and the single pictures. Answers what the log complained about.</summary>
     /// <param name="answer">Which answer is taken at every question, from 1; the last one where there are fewer.</param>
@@ -66,6 +66,8 @@ public sealed class Storyboard
             else if (GameManager.Instance.CurrentModule == Module.ChraracterCreation) SitDown();
             else if (LootManager.Instance.UI.IsOpen || ResultManager.Instance.UI.IsOpen || MissionStartManager.Instance.UI.IsOpen)
                 ClickOn();
+            else if (GroundCombatSetupManager.Instance.UI.IsOpen) StrikeOffTargets(id);
+            else if (new Player(world).Find("GENERAL-OK") is { } notice) Confirm(notice);
             else if (IsInBattle && !story.HasStoryPlaying) WinBattle();
             else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
             world.Step(Worlds.Frame);
@@ -101,6 +103,23 @@ public sealed class Storyboard
         world.Get<Input>().ReportKey(Key.Enter);
         world.Get<Input>().ReportKeyUp(Key.Enter);
         world.Step(Worlds.Frame);
+    }
+
+    void Confirm(Node button)
+    {
+        TakePicture();
+        new Player(world).TryClick(button);
+    }
+
+    /// <summary>The fights that the player would set up count as won.</summary>
+    static void StrikeOffTargets(string id)
+    {
+        var missions = MissionManager.Instance;
+        var mission = Enum.GetValues<MissionGroup>().Select(missions.GetMissionFromGroup).First(one => one?.EnemiesToDefeat is [_, ..])!;
+        var winBlock = mission.WinBattleBlock ?? "";
+        (mission.EnemiesToDefeat, mission.WinBattleBlock) = ([], "");
+        GroundCombatSetupManager.Instance.CloseWindow();
+        StoryManager.Instance.StartScriptSkein(id, winBlock);
     }
 
     void SitDown()

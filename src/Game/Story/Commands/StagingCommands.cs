@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -34,6 +35,8 @@ public sealed class CommandSkeinShowNPC : Command
     public override IEnumerable<string> FindFaults()
     {
         if (usePrefsKey == "" && !StoryNPC.Exists(name)) yield return $"nobody is called \"{name}\"";
+        else if (name.StartsWith("NPC_", StringComparison.Ordinal) && TextTables.Shipped.Find("EN", name) == null)
+            yield return $"\"{name}\" is a person, and needs a text of that key as a name tag";
         foreach (var fault in StoryNPC.FindFaults(animation)) yield return fault;
     }
 }

@@ -13,4 +13,7 @@ public enum ChatTarget
     Character1Combat, Character2Combat, Character3Combat, Character4Combat, Character5Combat, RandomCharacterCombat,
     LowestMind, LowestBody, LowestSense, LowestPower,
     TV, Mother, Cousin,
+
+    /// <summary>The game master has left the table, and is heard through Mum's pipe.</summary>
+    DungeonMasterUpstairs,
 }

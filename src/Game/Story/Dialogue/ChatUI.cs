@@ -24,7 +24,7 @@ public sealed class ChatUI : WindowUI
 
     readonly Balloon balloon = new() { Active = false };
 
-    static readonly PositionInfo overTheSky = new(0, 66);
+    static readonly PositionInfo overTheSky = new(0, 66), underThePipe = new(82, 58, 82, 104);
 
     SeatedFigure? speaker;
     Size room = usual, paper;
@@ -65,8 +65,9 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character4Combat] = new(-69, 64, -69, 24),
         [ChatTarget.Character5Combat] = new(-150, 44, -158, 4),
         [ChatTarget.TV] = new(-140, 110, -181, 72),
-        [ChatTarget.Mother] = new(82, 58, 82, 104),
+        [ChatTarget.Mother] = underThePipe,
         [ChatTarget.Cousin] = new(150, 76, 184, 36),
+        [ChatTarget.DungeonMasterUpstairs] = underThePipe,
     };
 
     public Typewriter Writer { get; set; } = null!;
@@ -91,11 +92,9 @@ public sealed class ChatUI : WindowUI
     {
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
-        if (target == ChatTarget.DungeonMasterDown && CharacterUI.Instance.Table.Master.Look == null)
-            (speaker, target) = (null, ChatTarget.Mother);          // gone upstairs: heard through the pipe, under their own name
         balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
         paper = balloon.Say(Writer.Words, name, balloon.Thunders ? thunder : room);
-        balloon.PointsUp = target is ChatTarget.DungeonMasterDown or ChatTarget.Mother;
+        balloon.PointsUp = target is ChatTarget.DungeonMasterDown or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs;
         (spokenAt, hidesArrow) = (target, hideArrow);
         Put();
         balloon.Active = true;
@@ -135,14 +134,14 @@ public sealed class ChatUI : WindowUI
             var moved = new SKPoint(speaker.Position.X, speaker.Position.Y + (speaker.Scale.Y - 1) * speaker.Size.Height / 2);
             return new(place.BoxPosition + moved, drawn + moved);
         }
-        if (target is not (ChatTarget.TV or ChatTarget.Mother)) return place;
+        if (target is not (ChatTarget.TV or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs)) return place;
         var growth = Backdrop.Filling(World);
         var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
         return new(place.BoxPosition + seen - drawn, seen);
     }
 
     public static Size SizeFor(ChatTarget target) =>
-        target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother ? narrow : usual;
+        target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs ? narrow : usual;
 
     public void Hide()
     {
@@ -177,9 +176,11 @@ public sealed class ChatUI : WindowUI
     {
         var table = CharacterUI.Instance.Table;
         var story = StoryManager.Instance;
+        var master = StoryPrefs.GetString(StoryFlags.MasterName) ?? "";
         return target switch
         {
-            <= ChatTarget.DungeonMasterDown => (table.Master, StoryPrefs.GetString(StoryFlags.MasterName) ?? ""),
+            <= ChatTarget.DungeonMasterDown => (table.Master, master),
+            ChatTarget.DungeonMasterUpstairs => (null, master),
             >= ChatTarget.Character1 and <= ChatTarget.Character4 => (table.Seats[target - ChatTarget.Character1],
                 CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? ""),
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),

@@ -26,5 +26,13 @@ public sealed class GalaxyClock : Component
         StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick), StoryPrefs.GetBool(StoryFlags.TimeTravel),
         StoryPrefs.GetInt(MinutesInPast));
 
-    protected override void OnFrame() => Set(((PictureNode)Owner).View.Pose);
+    protected override void OnActivated()
+    {
+        StoryPrefs.Changed.Add(Show);
+        Show();
+    }
+
+    protected override void OnDeactivated() => StoryPrefs.Changed.Remove(Show);
+
+    void Show() => Set(((PictureNode)Owner).View.Pose);
 }

@@ -37,8 +37,8 @@ public sealed class StageExhibit : Exhibit
         foreach (var hero in SampleHeroes.Regulars().Skip(heroes < 4 ? 1 : 0).Take(heroes)) CharacterManager.Instance.NewCharacter(hero);
         StoryPrefs.SetBool(CousinController.Flag, cousin);
         ScenarioManager.Instance.ChangeScenario(place, doAnimatedTransition: false);
-        if (middle == null) return;
         var story = StoryManager.Instance;
+        if (middle == null) return;
         story.NPCLeft.ShowNPC("NPC_Pilot", "sad", 0, 0, isHologram: false, instant: true);
         story.NPCCenter.ShowNPC(middle, "glad", 0, 0, isHologram: false, instant: true);
         story.NPCRight.ShowNPC("NPC_ValInsect", "cross", 0, 0, isHologram: false, instant: true);

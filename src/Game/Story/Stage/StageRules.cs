@@ -1,39 +1,46 @@
 namespace Orvane.Mission;
 
-/// <summary>Where everybody stands while a story is told: one row along the table, in which nobody stands in anybody.</summary>
+/// <summary>Where everybody stands while a story is told: one row along the table, in which nobody hides anybody's face.</summary>
 public static class StageRules
 {
     /// <summary>The row may reach so far to either side of the middle.</summary>
     public const float HalfWidth = 236;
 
+    /// <summary>The same between stories, when the ends of the table belong to the words of the hub.</summary>
+    public const float HalfWidthInHub = 166;
+
+    /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders overlap, heads don't.</summary>
+    const float Closest = 0.82f;
+
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
     public readonly record struct Actor(float Wish, float Width);
 
-    /// <summary>Everybody is shown smaller when the row is too long: 590 units of people stand at 0.8.</summary>
-    public static float Scale(IReadOnlyList<Actor> row) => Math.Min(1, 2 * HalfWidth / row.Sum(actor => actor.Width));
-
     /// <summary>
-    /// The middles of all, from left to right. Whoever has room stays at their wish; those who would overlap move apart
-    /// by equal shares: two of width 60 who both want 0 stand at -30 and 30.
+    /// The middles of all, from left to right, and their size. Whoever has room stays at their wish; those who would overlap move
+    /// apart by equal shares: two of width 60 who both want 0 stand at -30 and 30. A row that is too long closes up, and only when
+    /// that is not enough is it shown smaller: nine of width 70 stand at 0.89.
     /// </summary>
-    public static float[] Places(IReadOnlyList<Actor> row)
+    public static (float[] Places, float Scale) Arrange(IReadOnlyList<Actor> row, float halfWidth = HalfWidth)
     {
-        var scale = Scale(row);
+        if (row.Count == 0) return ([], 1);
+        var ends = (row[0].Width + row[^1].Width) / 2;
+        var between = row.Sum(actor => actor.Width) - ends;
+        var closeness = Math.Clamp((2 * halfWidth - ends) / between, Closest, 1);
+        var scale = Math.Min(1, 2 * halfWidth / (ends + closeness * between));
+        var length = scale * (ends + closeness * between);
 
         // Packed tightly from 0, everybody has a middle. What is left to find is a shift for each that never falls from left to right.
         var packed = new float[row.Count];
-        var length = 0f;
         var groups = new Stack<(float Sum, int Count)>();
         for (var i = 0; i < row.Count; i++)
         {
-            packed[i] = length + row[i].Width * scale / 2;
-            length += row[i].Width * scale;
+            packed[i] = i == 0 ? scale * row[0].Width / 2 : packed[i - 1] + scale * closeness * (row[i - 1].Width + row[i].Width) / 2;
             var (sum, count) = (row[i].Wish - packed[i], 1);
             while (groups.TryPeek(out var left) && left.Sum / left.Count > sum / count)
                 (sum, count) = (sum + left.Sum, count + groups.Pop().Count);
             groups.Push((sum, count));
         }
         var shifts = groups.Reverse().SelectMany(group => Enumerable.Repeat(group.Sum / group.Count, group.Count));
-        return [.. shifts.Zip(packed, (shift, middle) => middle + Math.Max(-HalfWidth, Math.Min(shift, HalfWidth - length)))];
+        return ([.. shifts.Zip(packed, (shift, middle) => middle + Math.Max(-halfWidth, Math.Min(shift, halfWidth - length)))], scale);
     }
 }

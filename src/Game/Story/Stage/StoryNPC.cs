@@ -5,6 +5,7 @@ using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat;
+using Orvane.NPCTalk;
 using Orvane.Scenario;
 using SkiaSharp;
 
@@ -46,8 +47,8 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>Who stands here now, by the name that stories use. Empty as soon as they are on their way out.</summary>
     public string CurrentPath { get; private set; } = "";
 
-    /// <summary>The name on the balloon; not everybody has one.</summary>
-    public string Called => Texts.Find(CurrentPath) ?? "";
+    /// <summary>The name on the balloon; most things have none.</summary>
+    public string Called => Texts.Find(NameKey(CurrentPath)) ?? "";
 
     /// <summary>The visible part.</summary>
     public SeatedFigure Container { get; } = new("figure", mirrored) { Active = false };
@@ -64,6 +65,9 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>What is wrong with a trigger that a story names, if anything.</summary>
     public static IEnumerable<string> FindFaults(string trigger) =>
         trigger == "" || Triggers.Contains(trigger) ? [] : [$"figures have no animation \"{trigger}\", only {string.Join(", ", Triggers)}"];
+
+    /// <summary>The key of a figure's name. The people who stand about on any planet share one.</summary>
+    public static string NameKey(string path) => path.StartsWith(NPCTalkManager.NPC_PATH, StringComparison.Ordinal) ? "NPC_Local" : path;
 
     public static bool Exists(string path) => Monster(path) != null || PictureLibrary.Shipped.Find(FileOf(path)) != null;
 

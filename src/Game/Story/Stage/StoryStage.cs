@@ -5,12 +5,13 @@ namespace Orvane.Mission;
 
 /// <summary>
 /// Makes room at the table for a story. The game master moves to the left end, so that the middle of the scenery is seen
-/// and a figure can stand there, and everybody else moves as far as the figures need it. Afterwards all sit as before.
+/// and a figure can stand there, and everybody else moves as far as the figures need it. Afterwards all sit as before;
+/// while the cousin plays they close up for her, or the hub would write across her face.
 /// </summary>
 public sealed class StoryStage(StoryManager story) : Component
 {
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
-    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 46;
+    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 52;
 
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
@@ -36,13 +37,12 @@ public sealed class StoryStage(StoryManager story) : Component
             Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
         if (cast == arrangedFor) return;
         arrangedFor = cast;
-        Arrange(table);
-        if (!playing && !NeedsRoom) table.TuckCousinIn();
+        Arrange(table, playing);
 
         static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }
 
-    void Arrange(TableView table)
+    void Arrange(TableView table, bool playing)
     {
         var row = new List<(StageRules.Actor Actor, Action<float, float> Move)>();
         if (masterAside) AddSeated(table.Master, MasterAtEnd, MasterWidth);
@@ -56,11 +56,11 @@ public sealed class StoryStage(StoryManager story) : Component
 
         table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
         table.MoveAllBack();
-        if (!NeedsRoom) return;
+        if (!NeedsRoom && (playing || table.Cousin.Look == null)) return;
 
-        var actors = row.ConvertAll(entry => entry.Actor);
-        var scale = StageRules.Scale(actors);
-        foreach (var (entry, x) in row.Zip(StageRules.Places(actors))) entry.Move(x, scale);
+        var halfWidth = NeedsRoom ? StageRules.HalfWidth : StageRules.HalfWidthInHub;
+        var (places, scale) = StageRules.Arrange(row.ConvertAll(entry => entry.Actor), halfWidth);
+        foreach (var (entry, x) in row.Zip(places)) entry.Move(x, scale);
 
         void AddHeroes(IEnumerable<SeatedFigure> seats)
         {
@@ -73,7 +73,8 @@ public sealed class StoryStage(StoryManager story) : Component
 
         void AddSeated(SeatedFigure who, float wish, float width)
         {
-            if (who.Look != null) row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
+            if (who.Look != null || (who.EmptyChairTakesPointer && !NeedsRoom))
+                row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
         }
 
         void AddFigure(StoryNPC figure)

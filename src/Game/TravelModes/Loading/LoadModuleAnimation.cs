@@ -19,17 +19,24 @@ public sealed record LoadingParameters(int Index, string Model = "", string Fall
 /// <summary>What moves on a loading screen. The map opens when it is laid and this has played out, whichever is later.</summary>
 public abstract class LoadModuleAnimation(string captionKey) : Node("loading animation")
 {
+    protected const float ShipScale = .24f;
+
     Action? callback;
 
     /// <summary>The words before the name of the destination.</summary>
     public string CaptionKey => captionKey;
     public string Destination { get; private set; } = "";
 
+    /// <summary>What the game master says in the place of a tip.</summary>
+    public virtual UiText? Advice => null;
+
     /// <summary>Ships come from outside and planets grow over the edge.</summary>
     public override float Overhang => 1000;
 
     /// <summary>It has no end of its own to be waited for.</summary>
     protected virtual bool NoAnimation => false;
+
+    protected static Picture PartyShip => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
 
     public void InitializeLoading(LoadingParameters parameters, Action call)
     {
@@ -51,8 +58,7 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
     /// <summary>The party's ship with its engines burning, rocking a little.</summary>
     protected Node AddShip(float x, float y)
     {
-        var picture = ShipPictures.Burning(ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice));
-        var ship = new PictureNode(picture, .24f) { Angle = -6 };
+        var ship = new PictureNode(ShipPictures.Burning(PartyShip), ShipScale) { Angle = -6 };
         var flames = ship.View.Pose[ShipPictures.Flame];
         Tweens.Change(ship, "flames", () => .9f, length => flames.Transform = LimbTransform.None with { ScaleX = length }, 1.2f, .09f)
             .ThereAndBack().Repeat();
@@ -72,10 +78,13 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
     }
 
     /// <summary>Takes the ship along, so that its rocking goes on meanwhile.</summary>
-    sealed class Carrier : Node
+    protected sealed class Carrier : Node
     {
-        public Carrier(Node ship) => AddChild(ship);
+        public Carrier(params Node[] load)
+        {
+            foreach (var piece in load) AddChild(piece);
+        }
 
-        public override float Overhang => 20;
+        public override float Overhang => 200;
     }
 }

@@ -14,6 +14,8 @@ public sealed class LoadingExhibit : Exhibit
         Of("flight", () => new LoadingFlight(), "FORBIDDEN", "", tip: 4),
         Of("jump", () => new LoadingJump(alongThread: false), "MALKORREN_SYSTEM", "", tip: 5),
         Of("to the hem", () => new LoadingJump(alongThread: true), "OUTER_RIM", "", tip: 6),
+        Of("fall", () => new LoadingFall(ontoPlanet: false), "TELLMARK_SYSTEM", "", tip: 1) with { Seconds = 2 },
+        Of("crash", () => new LoadingFall(ontoPlanet: true), "CORALIFREY", "TELLMARK_SYSTEM/CORALIFREY", tip: 1) with { Seconds = 2 },
         Of("dungeon", () => new LoadingDescent(), "DG_B-HIVE_STATION", "", tip: 8),
     ];
 

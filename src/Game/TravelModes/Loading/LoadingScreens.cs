@@ -102,16 +102,21 @@ sealed class StarStreaks : Node
 {
     const int Count = 26;
 
+    /// <summary>As they do for somebody who falls; usually they go to the left.</summary>
+    public bool Upwards { get; init; }
+
     protected override void Draw(SKCanvas canvas)
     {
         var seen = World.Get<Screen>().Visible;
         var chance = new Chance(7);
         for (var i = 0; i < Count; i++)
         {
-            var (near, start, y) = (chance.Float(.3f, 1), chance.Float(0, 1), seen.Y + chance.Float(0, seen.Height));
-            var length = 46 * near;
-            var x = seen.Right - (float)((start + World.Clock.Time * near * .9f) % 1) * (seen.Width + length);
-            canvas.Fill(new Box(x, y, length, near), Theme.Text, .55f * near, near / 2);
+            var (near, start, lane) = (chance.Float(.3f, 1), chance.Float(0, 1), chance.Float(0, 1));
+            var (length, gone) = (46 * near, (float)((start + World.Clock.Time * near * (Upwards ? 2.4f : .9f)) % 1));
+            var streak = Upwards
+                ? new Box(seen.X + lane * seen.Width, seen.Bottom - gone * (seen.Height + length), near, length)
+                : new Box(seen.Right - gone * (seen.Width + length), seen.Y + lane * seen.Height, length, near);
+            canvas.Fill(streak, Theme.Text, .55f * near, near / 2);
         }
     }
 }

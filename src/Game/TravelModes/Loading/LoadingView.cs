@@ -35,7 +35,7 @@ sealed class LoadingView : Node
         if (animation != null) stage.AddChild(animation);
         var looks = GameManager.Instance.SlotData.PlayerData.DungeonMaster;
         master.Face = looks == null ? null : Cutout.Of(looks);
-        (tip.Speaker, tip.Text) = (UiText.Plain(StoryPrefs.GetString(StoryFlags.MasterName)), advice);
+        (tip.Speaker, tip.Text) = (UiText.Plain(StoryPrefs.GetString(StoryFlags.MasterName)), animation?.Advice ?? advice);
     }
 
     void DrawDestination(SKCanvas canvas, Box box)

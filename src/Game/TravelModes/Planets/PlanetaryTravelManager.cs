@@ -123,13 +123,17 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
     }
 
     protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
-        LoadingIndex != -1 ? new(LoadingIndex)
-        : SpaceTravelManager.Instance.HexGenerator.CurrentModule is not { } system ? null
-        : new(LoadingPlanetaryLand.Index, $"{system.ModuleID}/{systemModule.ModuleID}",
-            $"{ModuleLibrary.Shared}/Planet{((PlanetaryModuleData)systemModule).Biome}");
+        SpaceTravelManager.Instance.HexGenerator.CurrentModule is { } system
+            ? new(LoadingIndex != -1 ? LoadingIndex : LoadingPlanetaryLand.Index, $"{system.ModuleID}/{systemModule.ModuleID}",
+                $"{ModuleLibrary.Shared}/Planet{((PlanetaryModuleData)systemModule).Biome}")
+            : LoadingIndex != -1 ? new(LoadingIndex) : null;
 
-    protected override LoadModuleAnimation CreateLoadingScreen(int index) =>
-        index == LoadingPlanetaryLand.Index ? new LoadingPlanetaryLand() : new LoadingFlight();
+    protected override LoadModuleAnimation CreateLoadingScreen(int index) => index switch
+    {
+        LoadingPlanetaryLand.Index => new LoadingPlanetaryLand(),
+        LoadingFall.Index => new LoadingFall(ontoPlanet: true),
+        _ => new LoadingFlight(),
+    };
 
     protected override void OnModuleLoaded()
     {

@@ -113,6 +113,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     {
         LoadingJump.Index or LoadingJump.HemIndex => new LoadingJump(alongThread: index == LoadingJump.HemIndex),
         LoadingTakeOff.Index => new LoadingTakeOff(),
+        LoadingFall.Index => new LoadingFall(ontoPlanet: false),
         _ => new LoadingFlight(),
     };
 

@@ -21,9 +21,6 @@ public sealed class TableView : Node
 
     const float MovingSeconds = 0.45f, CousinPlace = 186;
 
-    /// <summary>Between the last two chairs, and low enough to hide no face.</summary>
-    const float TuckedPlace = 97, TuckedDrop = 15, TuckedScale = .8f;
-
     /// <summary>The height about which people are made smaller: there the table hides them.</summary>
     const float Waistline = -55;
 
@@ -90,9 +87,6 @@ public sealed class TableView : Node
     {
         foreach (var person in Everybody) Move(person, person.Spot!.Value.X, 1);
     }
-
-    /// <summary>Leaves the end of the table to the words of the hub.</summary>
-    public void TuckCousinIn() => Slide(Cousin, TuckedPlace - CousinPlace, -TuckedDrop, TuckedScale);
 
     /// <summary>Moves a node away from its spot. One that is made smaller keeps its waist at the table.</summary>
     public static void Slide(Node node, float aside, float up, float scale, bool instant = false)
