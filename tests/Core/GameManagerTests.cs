@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 namespace Tests;
@@ -23,6 +24,9 @@ public sealed class GameManagerTests
         public ModuleGate? CurrentShipGate => null;
         public HexAgent ShipAgent => throw new NotSupportedException();
         public HexGenerator HexGenerator => throw new NotSupportedException();
+        public MoveGesture MoveGesture => throw new NotSupportedException();
+        public PlanetLand? PlanetLand => null;
+        public IReadOnlyList<QuestIcon> QuestIcons => [];
         public BattleRecipe[] Recipes => [];
         public bool IsLoadingModule => false;
 

@@ -176,7 +176,7 @@ public sealed class MapObjectTests : IDisposable
     {
         var pin = Space.Scene.AddChild(new SceneObject("Pin")).Add(new QuestIcon(MissionGroup.SideQuest, Put(""), default));
         pin.SetSubQuest(true);
-        Assert.Equal("flying-flag", pin.Owner.GetBelow<Icon>(inactiveToo: true)!.Shown);
+        Assert.Equal("compass", pin.Owner.GetBelow<Icon>(inactiveToo: true)!.Shown);
     }
 
     SceneObject Put(string inside)

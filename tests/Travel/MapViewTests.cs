@@ -17,7 +17,8 @@ public sealed class MapViewTests : IDisposable
     public MapViewTests() => journey.OpenSystem(gate: "NEO_TOKEEO");
 
     Input Input => journey.World.Get<Input>();
-    static float FromShip => Vector3.Distance(Space.Camera.Focus, Space.ShipAgent.Owner.Position);
+    static Vector3 View => Space.MoveGesture.Owner.WorldPosition;
+    static float FromShip => Vector3.Distance(View, Space.ShipAgent.Owner.Position);
 
     public void Dispose() => journey.Dispose();
 
@@ -52,10 +53,10 @@ public sealed class MapViewTests : IDisposable
         Input.ReportKey(Key.Right);
         journey.Player.Wait(8);
         Input.ReportKeyUp(Key.Right);
-        var furthest = Space.Camera.Focus.X;
+        var furthest = View.X;
         Assert.InRange(furthest, 60, 90);
         journey.Player.Wait(4);
-        Assert.InRange(Space.Camera.Focus.X, 50, furthest - 10);
+        Assert.InRange(View.X, 50, furthest - 10);
     }
 
     [Theory]

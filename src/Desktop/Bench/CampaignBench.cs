@@ -55,9 +55,9 @@ sealed class CampaignBench(int width) : IDisposable
         {
             (mostMemory, sinceLastFrame) = (0, WorkTimer.Start());
             adventurer.PlayUntil(() => adventurer.Chronicle.Episodes.Count > episode || Adventurer.SeesCredits);
-            Console.WriteLine($"Campaign {campaign}, episode {episode}: {Environment.WorkingSet >> 20} MB at its end, "
-                + $"{mostMemory >> 20} MB at most; {GC.GetTotalMemory(forceFullCollection: true) / (float)(1 << 20):f1} MB of living objects; "
-                + $"{pictures} pictures so far");
+            var (atEnd, living) = (Environment.WorkingSet >> 20, GC.GetTotalMemory(forceFullCollection: true) / (float)(1 << 20));
+            Console.WriteLine($"Campaign {campaign}, episode {episode}: {atEnd} MB at its end, {mostMemory >> 20} MB at most; "
+                + $"{living:f1} MB of living objects; {pictures} pictures so far");
         }
     }
 

@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 /// <summary>A travel mode whose map stays loaded behind other screens.</summary>
@@ -15,6 +16,9 @@ public interface ITravelManager : IManager
     ModuleGate? CurrentShipGate { get; }
     HexAgent ShipAgent { get; }
     HexGenerator HexGenerator { get; }
+    MoveGesture MoveGesture { get; }
+    PlanetLand? PlanetLand { get; }
+    IReadOnlyList<QuestIcon> QuestIcons { get; }
     BattleRecipe[] Recipes { get; }
     bool IsLoadingModule { get; }
 

@@ -202,7 +202,8 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager wh
         if (setup.PlanetLand != null) Scene.AddChild(new SceneObject("Landing panel")).Add(setup.PlanetLand);
 
         Follower = Scene.AddChild(new SceneObject("Follower")).Add(new Follower(Camera, party));
-        Camera.Follows = Follower.Owner.AddChild(new SceneObject("View"));
-        MoveGesture = Camera.Follows.Add(new MoveGesture(Camera, Follower, HexGenerator));
+        MoveGesture = Follower.Owner.AddChild(new SceneObject("View")).Add(new MoveGesture(Camera, Follower, HexGenerator));
+        Camera.Follows = MoveGesture.Owner.AddChild(new SceneObject("Lean"));
+        if (setup.LeansToMiddle) Camera.Follows.Add(new ViewLean(Camera, Follower, HexGenerator));
     }
 }

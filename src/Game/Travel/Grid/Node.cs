@@ -4,6 +4,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
+using SkiaSharp;
 
 namespace Orvane.TravelSystem.Graph;
 
@@ -69,6 +70,20 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     /// <summary>In canvas units at the widest zoom.</summary>
     protected virtual Size HitSize => new(40, 40);
+
+    /// <summary>What is seen of it and its name, from its point, in the same units.</summary>
+    protected virtual SKRect Footprint => SKRect.Empty;
+
+    /// <summary>What panels and arrows keep clear of.</summary>
+    public SKRect ScreenArea
+    {
+        get
+        {
+            if (Collider.Camera is not { } camera) return SKRect.Empty;
+            var (point, scale) = (camera.ToScreenPoint(Owner.WorldPosition), camera.Magnification);
+            return SKMatrix.CreateScaleTranslation(scale, scale, point.X, point.Y).MapRect(Footprint);
+        }
+    }
 
     public bool ContainsConnection(NodeConnection connection) => connections.Contains(connection);
     public bool HasConnection(Node otherNode) => Neighbours.Contains(otherNode);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.TravelSystem;
@@ -16,15 +15,16 @@ public sealed class LandingPanel : Billboard
     /// <summary>From the middle of the place, at the widest zoom.</summary>
     const float Beside = 34;
 
-    /// <summary>How far it moves up or down to keep a place free.</summary>
-    const float Shift = 14;
+    /// <summary>Of two spots that hide the same, the earlier one is taken.</summary>
+    const float RankCost = .01f;
 
-    /// <summary>More than any place weighs.</summary>
-    const int PinWeight = 100;
+    /// <summary>How far it moves up or down to keep a place free. Its last spot is right below its own place.</summary>
+    static readonly float[] lifts = [0, -8, 8, -16, 16, -26, 26, -36, 36];
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;
     readonly Node arrows = new DrawnNode(DrawArrows);
+    int? spot;
 
     public LandingPanel(Action land)
     {
@@ -41,38 +41,35 @@ public sealed class LandingPanel : Billboard
     /// <summary>It stands at the left of its place, where there is room.</summary>
     public bool AtLeft { get; set; }
 
-    /// <summary>It changes sides, or moves up or down, when it hides less of these there.</summary>
-    public (Vector3 Position, int Weight)[] Avoids { get; set; } = [];
-
-    /// <summary>Those that wait at the edge of the screen stay uncovered.</summary>
-    public QuestIcon[] Pins { get; set; } = [];
+    /// <summary>What it takes of the screen.</summary>
+    public SKRect Area { get; private set; }
 
     /// <summary>Without words the button shows two arrows.</summary>
     public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
 
+    /// <summary>It looks for its best spot anew, whatever it took at the last place.</summary>
+    public void ForgetSpot() => spot = null;
+
     /// <summary>
-    /// Finds its place on the screen, after the camera has moved.
+    /// Finds the spot beside its place at which it hides least, after the camera has moved.
     /// Without its planet in sight it would seem to be another's.
     /// </summary>
-    public void Settle()
+    public void Settle(Obstacle[] obstacles)
     {
         if (Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
-        Active = World.Get<Screen>().Visible.Inset(-away).Contains(place) && place.Y < SpaceTravelUI.TableTop + away;
-        var (free, left, right) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away);
-        var best = (from lift in (float[])[0, -Shift, Shift]
-                    from x in (float[])(AtLeft ? [left, right] : [right, left])
-                    select SKRect.Create(Math.Clamp(x, free.X, free.Right - Wide),
-                        Math.Clamp(place.Y - High / 2 + lift, free.Y, free.Bottom - High), Wide, High)).MinBy(Hidden);
-        Pivot = new((place.X - best.Left) / Wide, (place.Y - best.Top) / High);
+        var seen = World.Get<Screen>().Visible;
+        Active = place.X > seen.X - away && place.X < seen.Right + away && place.Y > seen.Y - away
+            && place.Y < SpaceTravelUI.TableTop + away;
 
-        // Its own place, with the ship on it, is the last thing that it covers.
-        int Hidden(SKRect box) => box.Left < place.X + away / 2 && box.Right > place.X - away / 2 ? int.MaxValue
-            : Avoids.Where(spot => box.IntersectsWith(Around(camera.ToScreenPoint(spot.Position)))).Sum(spot => spot.Weight)
-                + PinWeight * Pins.Count(pin => box.IntersectsWith(pin.WaitingArea));
-
-        // What stands on a node reaches further up than down.
-        static SKRect Around(SKPoint node) => new(node.X - 10, node.Y - 28, node.X + 10, node.Y + 5);
+        var (free, left, right, level) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away, place.Y - High / 2);
+        var spots = (from lift in lifts from x in (float[])(AtLeft ? [left, right] : [right, left]) select (X: x, Y: level + lift))
+            .Append((X: place.X - Wide / 2, Y: place.Y + away))
+            .Select(corner => SKRect.Create(Math.Clamp(corner.X, free.X, free.Right - Wide),
+                Math.Clamp(corner.Y, free.Y, free.Bottom - High), Wide, High)).ToArray();
+        spot = MapViewRules.Cheapest([.. spots.Select((box, rank) => rank * RankCost + MapViewRules.Cost(box, obstacles))], spot);
+        Area = spots[spot.Value];
+        Pivot = new((place.X - Area.Left) / Wide, (place.Y - Area.Top) / High);
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.Panel(LocalBox);

@@ -1,10 +1,10 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Scenario;
 using Orvane.TravelSystem;
+using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
@@ -27,6 +27,9 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     public ModuleGate? Gate { get => field is { Alive: true } ? field : null; private set; }
 
     public Signal OnShowInfo { get; } = new();
+
+    /// <summary>What the panel takes of the screen; nothing while it is hidden.</summary>
+    public SKRect PanelArea => Panel.Active ? Panel.Area : SKRect.Empty;
 
     protected HexAgent SpaceshipAgent => spaceshipAgent;
     protected LandingPanel Panel => field ??= Owner.AddChild(new LandingPanel(EnterOnGate));
@@ -81,7 +84,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     protected override void OnLateFrame()
     {
         Panel.Active = isOffered && SpaceTravelUI.Instance.TakesInput && !spaceshipAgent.isPaused;
-        if (Panel.Active) Panel.Settle();
+        if (Panel.Active) Panel.Settle([.. Obstacles()]);
     }
 
     /// <summary>Also while the map is put away: stories and the medbay move the ship then.</summary>
@@ -105,8 +108,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         ConfigureInfo();
         tooltipHere = spaceshipAgent.HexGenerator!.Nodes[spaceshipAgent.currentNodeID].Tooltip;
         tooltipHere.Above = Panel;
-        Panel.Pins = [.. World.FindAll<QuestIcon>().Where(pin => pin.Target.Alive)];
-        Panel.Avoids = [.. PlacesAround()];
+        Panel.ForgetSpot();
         (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
         OnShowInfo.Raise();
     }
@@ -145,17 +147,18 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         if (place is not SpaceGate) PlanetaryTravelManager.Instance.CheckTreasureNode();
     }
 
-    /// <summary>What could be clicked next, and how much it would be missed: most of all a place with a mission's pin.</summary>
-    IEnumerable<(Vector3 Position, int Weight)> PlacesAround()
+    /// <summary>What could be clicked next. Worst to hide is the ship's own place, then one with a mission's pin.</summary>
+    IEnumerable<Obstacle> Obstacles()
     {
-        const int Pinned = 8, Neighbour = 4, Other = 1;
+        const float Own = 100, Pinned = 8, Neighbour = 4, Other = 1;
         var grid = spaceshipAgent.HexGenerator!;
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
-        var pinned = Panel.Pins.Select(pin => pin.Target.GetAbove<Node>()).ToArray();
-        return from id in grid.ActiveNodes
-               let node = grid.Nodes[id]
-               where node != here && (node.isVisible || here.HasConnection(node))
-               select (node.Owner.WorldPosition, pinned.Contains(node) ? Pinned : here.HasConnection(node) ? Neighbour : Other);
+        var pins = Owner.GetAbove<ITravelManager>()!.QuestIcons.Where(pin => pin is { IsSeen: true, Target.Alive: true }).ToArray();
+        var pinned = Array.ConvertAll(pins, pin => pin.Target.GetAbove<Node>());
+        return grid.ActiveNodes.Select(id => grid.Nodes[id])
+            .Select(node => new Obstacle(node.ScreenArea,
+                node == here ? Own : pinned.Contains(node) ? Pinned : here.HasConnection(node) ? Neighbour : Other))
+            .Concat(pins.Select(pin => new Obstacle(pin.Area, Pinned)));
     }
 }
 

@@ -9,6 +9,9 @@ public static class PlanetRules
     public const string ConsumableTreasure = "TREASURE-CONSUMABLE", GadgetTreasure = "TREASURE-GADGET",
         CreditsTreasure = "TREASURE-REPUTATION-CREDITS", SpecialTreasure = "TREASURE-SPECIAL";
 
+    /// <summary>Just long enough for the travel die to roll and be read.</summary>
+    public const float HopSeconds = 1.2f;
+
     const int SpecialTreasures = 4;
 
     /// <summary>Ten enemies, or seven with a perk of -0.3.</summary>

@@ -5,6 +5,7 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.TravelSystem;
+using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
@@ -32,6 +33,10 @@ public sealed class PlanetaryNode : Node
     public override bool ShowsTreasure => Travel.CurrentModule?.TreasureNodeID == ID;
 
     protected override Size HitSize => new(42, 44);
+
+    protected override SKRect Footprint => Visited && ModuleGate != null ? new(-18, -34, 18, NameBelow + 4)
+        : dot.Active || unknown.Active ? new(-10, -18, 10, 5)
+        : new(-16, -26, 16, 7);
 
     static PlanetaryTravelManager Travel => PlanetaryTravelManager.Instance;
 

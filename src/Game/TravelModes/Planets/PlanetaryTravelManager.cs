@@ -9,7 +9,7 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
 {
     const float Tilt = .62f;
 
-    readonly TweenAgent agent = new();
+    readonly TweenAgent agent = new() { Time = PlanetRules.HopSeconds };
     readonly OrderedDictionary<int, PlanetaryNodeMineral> planetaryMinerals = [];
 
     /// <summary>The planet that lies on the grid, if any.</summary>

@@ -13,7 +13,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     const string Hem = "OUTER_RIM";
     const float Tilt = .88f;
 
-    readonly FreeAgent agent = new();
+    readonly FreeAgent agent = new() { maxSpeed = SpaceTravelRules.ShipSpeed };
     bool forceLoading, playsMusic;
 
     /// <summary>The window of all three travel modes.</summary>

@@ -9,6 +9,9 @@ public static class SpaceTravelRules
     /// <summary>The part of the way at which a waiting ship stops the party.</summary>
     public const float EnemyAt = 0.9f;
 
+    /// <summary>Map units a second: two seconds to the next planet, and about six across a system.</summary>
+    public const float ShipSpeed = 14;
+
     static readonly SpaceshipDice[] ladder = [.. Enum.GetValues<SpaceshipDice>().Where(dice => dice != SpaceshipDice.None).Order()];
 
     /// <summary>Two pirates in ten roll the next smaller die than the party, one in ten the next larger.</summary>

@@ -14,7 +14,7 @@ namespace Orvane.SpaceTravel;
 /// </summary>
 public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator hexGenerator) : Component
 {
-    const float DoubleClickDelay = 0.2f;
+    const float DoubleClickDelay = 0.2f, LookSpeed = 5;
 
     /// <summary>Map units a frame.</summary>
     const float KeyStep = 0.9f;
@@ -28,6 +28,9 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     SKPoint origin;
     SceneObject? followed;
     Vector3 lastPosition;
+
+    /// <summary>Where the view was sent, until the player or the ship moves it again.</summary>
+    Vector3? lookedAt;
 
     /// <summary>The last press became a drag. It stays so until the next one, so that letting go over a node is no click.</summary>
     public bool Moved => moved && !Input.PointerWentDown;
@@ -48,11 +51,14 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     public void ForceDoubleClick() => (glidesBack, forcedInFrame) = (true, World.Clock.Frame);
 
+    /// <summary>Glides to a point of the map, and stays there as after a drag.</summary>
+    public void LookAt(Vector3 point) => (lookedAt, glidesBack) = (point, false);
+
     /// <summary>Looks at the ship at once.</summary>
     public void Centre()
     {
         lastPosition = follower.Owner.Position = follower.SpaceshipTransform.Position;
-        (Owner.Position, lockPosition) = (Vector3.Zero, false);
+        (Owner.Position, lockPosition, lookedAt) = (Vector3.Zero, false, null);
     }
 
     protected override void OnActivated()
@@ -67,8 +73,11 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         if (follower.TargetTransform != followed) (followed, glidesBack) = (follower.TargetTransform, true);
 
         var takesInput = CanPan && SpaceTravelUI.Instance.TakesInput;
-        if (takesInput) position += Drag() + KeysAndEdges();
-        else pressed = dragging = false;
+        var panned = takesInput ? Drag() + KeysAndEdges() : Vector3.Zero;
+        if (!takesInput) pressed = dragging = false;
+        if (glidesBack || panned != Vector3.Zero) lookedAt = null;
+        position += panned;
+        if (lookedAt is { } point) position = Vector3.Lerp(position, point, Math.Min(1, World.Clock.FrameTime * LookSpeed));
 
         var target = !dragging && (glidesBack || !CanPan) ? follower.Owner.Position : position;
         if (hexGenerator.IsLaid)

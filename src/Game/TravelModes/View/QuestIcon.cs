@@ -6,43 +6,63 @@ using Orvane.Mission;
 using Orvane.TravelSystem;
 using Orvane.UI;
 using SkiaSharp;
+using MapNode = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
 
 /// <summary>
 /// The pin above a place to which a mission leads, in the colour of that mission, on a dark badge that shows on any ground.
-/// While the place is out of sight, the badge waits at the edge of the screen on a broad arrow, which can't be taken
-/// for the pin of a nearer place.
+/// While the place is out of sight, the badge waits at the edge of the screen behind an arrow, where it neither hides another
+/// place nor points at one. A click on the arrow looks at the place, and one on the pin goes there.
 /// </summary>
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 16, BadgeRadius = 8, Arrow = 6, Inset = 20;
+    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20;
 
-    /// <summary>The broad arrow, from the middle of the badge.</summary>
-    const float Shaft = 8, Head = 12.5f, Tip = 19;
+    /// <summary>The arrow, from the middle of the badge.</summary>
+    const float Wing = 8, Tip = 19, Reach = 13;
 
-    readonly Icon pin = new("position-marker", Size, group.Colour(), solid: true);
-    readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Pivot = new(.5f, 1) };
+    /// <summary>The arrow tries so many spots to either side along the edge, so far apart; each step costs that much.</summary>
+    const int SpotsASide = 12;
+    const float SpotStep = 6, StepCost = .05f, GlideSpeed = 8;
+
+    /// <summary>A place that lies so far in front of the badge seems to be meant, which is nearly as bad as to hide it.</summary>
+    const float Ahead = 26, AheadShare = .6f;
+
+    const float PlaceWeight = 2, PinWeight = 3, PanelWeight = 8;
+
+    readonly Icon pin = new("position-marker", PinSize, group.Colour(), solid: true);
+    readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Width = Size, Height = Size };
+    readonly TooltipParams tooltip = new() { AtSide = true };
 
     /// <summary>Degrees from straight down towards the place.</summary>
     float direction;
 
-    bool isSeen;
+    /// <summary>The arrow's choice among its spots, and how far along the edge it has come on its way there.</summary>
+    int? spot;
+    float slide;
 
     public MissionGroup Group => group;
     public SceneObject Target => target;
 
-    /// <summary>What it takes of the screen while it points the way from the edge.</summary>
-    public SKRect WaitingArea { get; private set; }
+    /// <summary>The place is in sight, and the pin stands on it.</summary>
+    public bool IsSeen { get; private set; }
+
+    /// <summary>What the pin or the arrow takes of the screen.</summary>
+    public SKRect Area { get; private set; }
+
+    ITravelManager Map => Owner.GetAbove<ITravelManager>()!;
+    MapNode? Place => target.GetAbove<MapNode>();
 
     /// <summary>A step on the way has a sign of its own.</summary>
-    public void SetSubQuest(bool isSubQuest) => pin.Shown = isSubQuest ? "flying-flag" : "position-marker";
+    public void SetSubQuest(bool isSubQuest) => pin.Shown = isSubQuest ? "compass" : "position-marker";
 
     protected override void OnCreate()
     {
-        Owner.AddChild(billboard).AddChild(new DrawnNode(DrawBadge));
-        billboard.AddChild(pin).Scale = new(.7f);
+        var badge = Owner.AddChild(billboard).AddChild(new Badge(this));
+        badge.AddChild(Layouts.Margin((Size - PinSize) / 2, pin));
+        badge.Add(tooltip);
         Owner.Add(new FollowTransform(target));
     }
 
@@ -52,34 +72,90 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         if (billboard.Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
         var seen = World.Get<Screen>().Visible;
-        isSeen = place.X > SpaceTravelUI.FreeArea.X - Inset && place.X < seen.Right
-            && place.Y - away.Y > seen.Y + Size && place.Y < SpaceTravelUI.TableTop;
-        var middle = isSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
+        IsSeen = place.X > SpaceTravelUI.FreeArea.X - Inset && place.X < seen.Right
+            && place.Y - away.Y > seen.Y + 2 * BadgeRadius && place.Y < SpaceTravelUI.TableTop;
+        if (IsSeen) spot = null;
+        var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
-        WaitingArea = isSeen ? SKRect.Empty : SKRect.Inflate(SKRect.Create(middle, default), Tip, Tip);
-        direction = isSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
-        billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - Pulse.Bob(World)) / Size);
+        Area = MapViewRules.Around(middle, IsSeen ? BadgeRadius : Reach);
+        direction = IsSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
+        billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - (IsSeen ? Pulse.Bob(World) : 0)) / Size);
+        (tooltip.Title, tooltip.Description) = IsSeen ? default((UiText, UiText)) : ("TRAVEL-PIN", "TRAVEL-PIN_DESCRIPTION");
     }
 
-    void DrawBadge(SKCanvas canvas, Box box)
+    /// <summary>On the edge of what the hub, its scrim and the table leave free, as near to the place as there is room.</summary>
+    SKPoint AtEdge(SKPoint place)
     {
-        var (x, y) = (box.Middle.X, box.Middle.Y);
+        var free = SpaceTravelUI.FreeArea;
+        var frame = new SKRect(free.X + Reach, free.Y + Tip, free.Right + Gap.Small - Tip, free.Bottom - Tip);
+        var others = Obstacles().ToArray();
+        Obstacle[] all = [.. others, new(Place?.ScreenArea ?? default, PlaceWeight)];       // its own place may be half in sight
+        var costs = Enumerable.Range(-SpotsASide, 2 * SpotsASide + 1).Select(steps =>
+        {
+            var middle = MapViewRules.AlongFrame(frame, place, steps * SpotStep);
+            var forward = SKPoint.Normalize(place - middle);
+            var ahead = middle + new SKPoint(forward.X * Ahead, forward.Y * Ahead);
+            return StepCost * Math.Abs(steps) + MapViewRules.Cost(MapViewRules.Around(middle, Reach), all)
+                + MapViewRules.Cost(MapViewRules.Around(ahead, Wing), others) * AheadShare;
+        });
+
+        var isNew = spot == null;
+        spot = MapViewRules.Cheapest([.. costs], spot);
+        slide = float.Lerp(slide, (spot.Value - SpotsASide) * SpotStep, isNew ? 1 : Math.Min(1, World.Clock.FrameTime * GlideSpeed));
+        return MapViewRules.AlongFrame(frame, place, slide);
+    }
+
+    /// <summary>Of two arrows the later one gives way.</summary>
+    IEnumerable<Obstacle> Obstacles()
+    {
+        var (grid, own) = (Map.HexGenerator, Place);
+        foreach (var node in grid.ActiveNodes.Select(id => grid.Nodes[id]))
+            if (node != own) yield return new(node.ScreenArea, PlaceWeight);
+        var isEarlier = true;
+        foreach (var other in Map.QuestIcons)
+        {
+            if (other == this) isEarlier = false;
+            else if (isEarlier || other.IsSeen) yield return new(other.Area, PinWeight);
+        }
+        if (Map.PlanetLand is { } landing) yield return new(landing.PanelArea, PanelWeight);
+    }
+
+    void OnClick()
+    {
+        if (IsSeen && Place is { } place) place.OnPointerUp(null);
+        else Map.MoveGesture.LookAt(target.WorldPosition);
+    }
+
+    void DrawBadge(SKCanvas canvas, bool isPointed)
+    {
+        const float x = Size / 2, y = Size / 2;
         using (new SKAutoCanvasRestore(canvas))
         {
             canvas.RotateDegrees(-direction, x, y);
-            if (isSeen) canvas.Pointer(x, y + BadgeRadius + Arrow, group.Colour());
-            else canvas.Solid(BroadArrow(x, y), group.Colour());
+            if (IsSeen) canvas.Pointer(x, y + BadgeRadius + Arrow, group.Colour());
+            else DrawArrow(canvas, x, y);
         }
         var disc = Contour.Disc(x, y, BadgeRadius);
         canvas.Solid(disc, Theme.Board);
-        canvas.Stroke(disc, group.Colour(), 1);
+        canvas.Stroke(disc, isPointed ? Theme.Pointed : group.Colour(), 1);
     }
 
-    static Contour BroadArrow(float x, float y) => Contour.Poly(new(x - Shaft, y - Head), new(x, y - Shaft), new(x + Shaft, y - Head),
-        new(x + Shaft, y + Arrow), new(x + Head, y + Arrow), new(x, y + Tip), new(x - Head, y + Arrow), new(x - Shaft, y + Arrow));
+    /// <summary>Two chevrons that stand clear of the badge, so that they are never taken for the tip of a pin.</summary>
+    void DrawArrow(SKCanvas canvas, float x, float y)
+    {
+        const float Thick = 3.6f, Apart = 5.4f, Sweep = 6.5f;
+        foreach (var tip in (float[])[y + Tip - Apart, y + Tip])
+        {
+            var (front, back) = (tip - Pulse.Bob(World), tip - Pulse.Bob(World) - Sweep);
+            canvas.Solid(Contour.Poly(new(x, front), new(x - Wing, back), new(x - Wing, back - Thick), new(x, front - Thick),
+                new(x + Wing, back - Thick), new(x + Wing, back)), group.Colour());
+        }
+    }
 
-    /// <summary>The nearest point that the hub, its scrim and the table leave free.</summary>
-    static SKPoint AtEdge(SKPoint place) => new(
-        Math.Clamp(place.X, SpaceTravelUI.FreeArea.X + Inset, SpaceTravelUI.FreeArea.Right + Gap.Small - Tip),
-        Math.Clamp(place.Y, SpaceTravelUI.FreeArea.Y + Inset, SpaceTravelUI.TableTop - Tip));
+    sealed class Badge(QuestIcon icon) : Pressable(icon.OnClick)
+    {
+        public override float Overhang => Tip + Gap.Small;
+
+        protected override void Draw(SKCanvas canvas) => icon.DrawBadge(canvas, IsPointed);
+    }
 }

@@ -79,11 +79,12 @@ public sealed class TooltipManager : Component
         offset.X == 0 ? pointer.X + Beside : thing.Middle.X + offset.X - toTheLeft,
         offset.Y == 0 ? pointer.Y : thing.Middle.Y - offset.Y);
 
+    /// <summary>Or below it, where there is no room above.</summary>
     SKPoint Above(Box thing, Size size)
     {
         var room = World.Get<Screen>().Visible.Inset(Gap.Small);
         return new(Math.Clamp(thing.Middle.X - size.Width / 2, room.X, room.Right - size.Width),
-            Math.Max(room.Y, thing.Y - Gap.Small - size.Height));
+            thing.Y - Gap.Small - size.Height is var top && top >= room.Y ? top : thing.Bottom + Gap.Small);
     }
 
     static SKPoint AtSide(Box thing, Size size) => new(

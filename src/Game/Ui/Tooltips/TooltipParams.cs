@@ -29,7 +29,7 @@ public sealed class TooltipParams : Component
     /// <summary>At the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
     public bool AtSide { get; set; }
 
-    /// <summary>The tooltip stands above this node, which must stay in sight.</summary>
+    /// <summary>The tooltip stands above or below this node, which must stay in sight.</summary>
     public Node? Above { get; set; }
 
     public bool IsEmpty => Title.IsEmpty && Description.IsEmpty && AdditionalDescription.IsEmpty && ImageLeft == null && ImageRight == null;

@@ -1,0 +1,116 @@
+using Engine.Ui;
+using Orvane.Core;
+using Orvane.SpaceTravel;
+using Orvane.TravelSystem;
+using SkiaSharp;
+using static Tests.Flying;
+using MapNode = Orvane.TravelSystem.Graph.Node;
+
+namespace Tests;
+
+/// <summary>The landing panel, the arrows of missions and the tooltip leave the places of a map in sight.</summary>
+public sealed class MapLayoutTests : IDisposable
+{
+    /// <summary>A corner of the box round a place may be touched.</summary>
+    const float MostHidden = .12f;
+
+    readonly Journey journey = new();
+
+    public void Dispose() => journey.Dispose();
+
+    [Theory]
+    [InlineData(50, -20, 0, 50, 0)]
+    [InlineData(50, -20, 70, 100, 20)]      // round the corner
+    [InlineData(-20, 30, 40, 10, 0)]
+    [InlineData(30, 90, -10, 40, 60)]
+    [InlineData(130, 90, 10, 90, 60)]
+    [InlineData(-5, -5, -10, 0, 10)]
+    public void An_arrow_slides_along_the_frame(float x, float y, float way, float endX, float endY) =>
+        Assert.Equal(new(endX, endY), MapViewRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
+
+    [Theory]
+    [InlineData("ALPHA_SYSTEM")]
+    [InlineData("KELVORN_SYSTEM")]
+    public void In_space_no_place_is_covered_wherever_the_ship_rests(string system)
+    {
+        var gates = SystemModuleGenerator.Load(system)!.Gates;
+        journey.OpenSystem(system, "", [.. gates.Select(gate => gate.storyPrefsKey).Where(flag => flag != "")]);
+        Assert.Empty(Survey(Space, [.. Space.Gates.Where(gate => gate.IsActive).Select(gate => gate.GetNode()!)]));
+    }
+
+    [Theory]
+    [InlineData("MOSSBEARD")]
+    [InlineData("TANTON")]
+    public void Nor_on_a_planet(string id)
+    {
+        journey.OpenSystem();
+        var planet = PlanetaryTravelManager.Instance;
+        planet.Open(SystemModuleGenerator.Load(id), "", SpaceTravelManager.Unseen);
+        journey.AwaitMap();
+        Assert.Empty(Survey(planet, [.. Nodes(planet)]));
+    }
+
+    [Fact]
+    public void A_click_on_the_arrow_shows_the_place_and_one_on_the_pin_flies_there()
+    {
+        journey.OpenSystem(gate: "MOSSBEARD",
+            flags: [.. SystemModuleGenerator.Load("ALPHA_SYSTEM")!.Gates.Select(gate => gate.storyPrefsKey)]);
+        var far = Nodes(Space).Where(node => node.ModuleGate is { IsActive: true }).MinBy(node => node.Owner.Position.X)!;
+        Send(Space, far, far);
+        journey.Player.Wait(1);
+        var pin = Assert.Single(Space.QuestIcons);
+        Assert.False(pin.IsSeen);
+
+        journey.Player.Click(pin.Owner.GetBelow<Pressable>()!);
+        journey.Player.Wait(1.5);
+        Assert.True(pin.IsSeen);
+
+        journey.Player.Click(pin.Owner.GetBelow<Pressable>()!);
+        Assert.Equal(far.ID, Space.ShipAgent.NextNodeID);
+    }
+
+    /// <summary>Rests at each of these, with missions that lead to the outermost two, and tells what is covered.</summary>
+    List<string> Survey<T>(TravelManager<T> map, MapNode[] stops) where T : TravelManager<T>, new()
+    {
+        List<string> faults = [];
+        Send(map, stops.MinBy(node => node.Owner.Position.X)!, stops.MaxBy(node => node.Owner.Position.Z)!);
+        foreach (var here in stops)
+        {
+            map.ShipAgent.GoToNode(here.ID);
+            map.MoveGesture.Centre();
+            journey.Player.Wait(.8);
+            var panel = map.PlanetLand!.PanelArea;
+            var arrows = map.QuestIcons.Where(pin => !pin.IsSeen).Select(pin => pin.Area).ToArray();
+            foreach (var node in Nodes(map))
+            {
+                if (Hides(panel, node.ScreenArea)) faults.Add($"at {here.NodeName} the panel covers {node.NodeName}");
+                if (arrows.Any(arrow => Hides(arrow, node.ScreenArea))) faults.Add($"at {here.NodeName} an arrow covers {node.NodeName}");
+            }
+            if (arrows.Any(panel.IntersectsWith)) faults.Add($"at {here.NodeName} an arrow touches the panel");
+
+            journey.Player.PointAt(here.Collider);
+            var tooltip = journey.World.FindAll<Orvane.UI.Tooltip>().Single(shown => shown.ActiveInTree);
+            if (panel.IntersectsWith(tooltip.ScreenBox)) faults.Add($"at {here.NodeName} the tooltip covers the panel");
+        }
+        return faults;
+    }
+
+    static void Send<T>(TravelManager<T> map, MapNode main, MapNode side) where T : TravelManager<T>, new()
+    {
+        var campaign = GameManager.Instance.SlotData.CampaignData;
+        (campaign.MainMission, campaign.SideMission) = (To(MissionGroup.MainQuest, main), To(MissionGroup.SideQuest, side));
+        map.UpdateMission();
+
+        static MissionInfo To(MissionGroup group, MapNode node) => new(MissionInfo.DefaultName, MissionInfo.DefaultName)
+        {
+            Group = group,
+            CurrentObjective = "OBJECTIVE_HERE",
+            TargetLocations = [new(node.NodeName)],
+        };
+    }
+
+    static IEnumerable<MapNode> Nodes(ITravelManager map) => map.HexGenerator.ActiveNodes.Select(id => map.HexGenerator.Nodes[id]);
+
+    static bool Hides(SKRect cover, SKRect place) =>
+        SKRect.Intersect(cover, place) is var hidden && hidden.Width * hidden.Height > MostHidden * place.Width * place.Height;
+}
