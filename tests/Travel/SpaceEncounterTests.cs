@@ -34,7 +34,8 @@ public sealed class SpaceEncounterTests : IDisposable
     {
         var gate = MeetThePirate();
         Duel.OnEnemyDie();
-        journey.MuddleThrough(() => IsAtRest);
+        journey.MuddleThrough(() => SpaceTravelUI.Instance.TakesInput);
+        journey.Game.RunUntil(() => IsAtRest);
         Assert.Equal(gate, Here);
 
         foreach (var (monsters, pirates) in (ReadOnlySpan<(int, int)>)[(9, 0), (10, 1)])

@@ -52,7 +52,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     public void ForceDoubleClick() => (glidesBack, forcedInFrame) = (true, World.Clock.Frame);
 
     /// <summary>Glides to a point of the map, and stays there as after a drag.</summary>
-    public void LookAt(Vector3 point) => (lookedAt, glidesBack) = (point, false);
+    public void LookAt(Vector3 point) => (lookedAt, glidesBack) = (point - (camera.Focus - Owner.WorldPosition), false);
 
     /// <summary>Looks at the ship at once.</summary>
     public void Centre()
