@@ -57,6 +57,17 @@ public sealed class HubRulesTests
             (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
     }
 
+    [Fact]
+    public void A_scan_is_lit_in_the_colour_of_the_mission_that_wants_it()
+    {
+        HubRules.CheckRightHUB(places, At(HUB.Land, "MOSSBEARD", "CAVE", "") with
+        {
+            Missions = [Mission(MissionGroup.SideQuest, MissionType.Collect, "MOSSBEARD", "CAVE"),
+                Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON", "PORT")],
+        });
+        Assert.Equal(MissionGroup.SideQuest, places["scanning"].MissionGroup);
+    }
+
     [Theory]
     [InlineData(false, true, "", "")]                                   // minerals, but nobody has taught us
     [InlineData(false, true, "enableCraftingNodes", "scanning")]

@@ -46,7 +46,7 @@ public sealed partial class HUBManager
     public static void OnStartSpaceTravel() => SpaceTravelManager.Instance.Open();
     public static void OnStartPlanetaryTravel() => PlanetaryTravelManager.Instance.Open();
     public static void OnStartDungeonTravel() => DungeonTravelManager.Instance.Open();
-    public static void OnStartScannning() => Game.StartManager(ScanningManager.Instance, []);
+    public static void OnStartScannning() => ScanningManager.Open();
     public static void OnStartNPCTalk() => Game.StartManager(NPCTalkManager.Instance, []);
     public static void OnStartSpaceshipBlueprint() => SpaceshipRigManager.Open();
     public static void OnStartFormation() => FormationManager.Open();

@@ -52,10 +52,7 @@ public static class HubRules
         here.Kind == HUB.Travel ? null : here.Missions.LastOrDefault(mission => mission.StartMissionAutomatically && IsHere(mission, here));
 
     /// <summary>What a scan here looks for: the prey of a mission, or something to practise on.</summary>
-    public static (bool Mission, bool Tutorial) ScanTarget(HubSituation here) =>
-        (here.City != "" && here.Missions.Any(mission => mission.Type == MissionType.Collect && IsHere(mission, here)),
-            here.Missions.Any(mission => mission.Type == MissionType.CollectMaterial
-                && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate)));
+    public static (bool Mission, bool Tutorial) ScanTarget(HubSituation here) => (Collecting(here) != null, Practising(here) != null);
 
     /// <summary>
     /// What the sealed door has to say:
@@ -118,13 +115,18 @@ public static class HubRules
 
     static void CheckScanInteractable(HUBData scan, HubSituation here)
     {
-        var (mission, tutorial) = ScanTarget(here);
+        var mission = Collecting(here);
         var mayCraft = here.Flag(HubFlags.EnableCraftingNodes) || (here.Flag(HubFlags.OranQuest) && here.Gate.Contains("NEO_TOKEEO"));
-        if (!mission && !(mayCraft && here.HasDeposit)) return;
+        if (mission == null && !(mayCraft && here.HasDeposit)) return;
         scan.Offer();
-        scan.Special = mission || (tutorial && here.HasDeposit);
-        if (here.Missions.LastOrDefault()?.Group == MissionGroup.SideQuest) scan.MissionGroup = MissionGroup.SideQuest;
+        if ((mission ?? Practising(here)) is { } wanting) scan.Highlight(wanting.Group);
     }
+
+    static MissionInfo? Collecting(HubSituation here) =>
+        here.Missions.LastOrDefault(mission => mission.Type == MissionType.Collect && here.City != "" && IsHere(mission, here));
+
+    static MissionInfo? Practising(HubSituation here) => here.Missions.LastOrDefault(mission =>
+        mission.Type == MissionType.CollectMaterial && MissionRules.IsOnPlanet(mission, here.Kind, here.Gate));
 
     /// <summary>How one gets away from here. What a mission leads to is lit.</summary>
     static void CheckTravelTypeExit(HUBColumn column, HubSituation here)

@@ -79,7 +79,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     {
         get
         {
-            if (Collider.Camera is not { } camera) return SKRect.Empty;
+            if (!Owner.ActiveInTree || Collider.Camera is not { } camera) return SKRect.Empty;
             var (point, scale) = (camera.ToScreenPoint(Owner.WorldPosition), camera.Magnification);
             return SKMatrix.CreateScaleTranslation(scale, scale, point.X, point.Y).MapRect(Footprint);
         }

@@ -58,9 +58,7 @@ public sealed class LandingPanel : Billboard
     {
         if (Camera is not { } camera) return;
         var (place, away) = (camera.ToScreenPoint(WorldPosition), Beside * camera.Magnification);
-        var seen = World.Get<Screen>().Visible;
-        Active = place.X > seen.X - away && place.X < seen.Right + away && place.Y > seen.Y - away
-            && place.Y < SpaceTravelUI.TableTop + away;
+        Active = World.Get<Screen>().Visible.Contains(place) && place.Y < SpaceTravelUI.TableTop + Gap.Large;
 
         var (free, left, right, level) = (SpaceTravelUI.FreeArea, place.X - away - Wide, place.X + away, place.Y - High / 2);
         var spots = (from lift in lifts from x in (float[])(AtLeft ? [left, right] : [right, left]) select (X: x, Y: level + lift))

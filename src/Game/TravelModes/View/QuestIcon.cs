@@ -18,7 +18,7 @@ namespace Orvane.SpaceTravel;
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20;
+    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20, OverShip = 13;
 
     /// <summary>The arrow, from the middle of the badge.</summary>
     const float Wing = 8, Tip = 19, Reach = 13;
@@ -42,6 +42,9 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     /// <summary>The arrow's choice among its spots, and how far along the edge it has come on its way there.</summary>
     int? spot;
     float slide;
+
+    /// <summary>How far the pin has risen to make room for the ship.</summary>
+    float lift;
 
     public MissionGroup Group => group;
     public SceneObject Target => target;
@@ -68,12 +71,15 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
 
     protected override void OnLateFrame()
     {
-        billboard.Active = target.ActiveInTree;
-        if (billboard.Camera is not { } camera) return;
-        var (place, away) = (camera.ToScreenPoint(target.WorldPosition), offset * camera.Magnification);
+        billboard.Active = target.ActiveInTree && !Map.IsLoadingModule;       // while it loads, the grid is only half there
+        if (!billboard.Active || billboard.Camera is not { } camera) return;
+        var isShipThere = Place?.ID == Map.ShipAgent.currentNodeID;
+        lift = float.Lerp(lift, isShipThere ? OverShip : 0, Math.Min(1, World.Clock.FrameTime * GlideSpeed));
+        var (place, away) = (camera.ToScreenPoint(target.WorldPosition), (offset + new Vector2(0, lift)) * camera.Magnification);
         var seen = World.Get<Screen>().Visible;
-        IsSeen = place.X > SpaceTravelUI.FreeArea.X - Inset && place.X < seen.Right
-            && place.Y - away.Y > seen.Y + 2 * BadgeRadius && place.Y < SpaceTravelUI.TableTop;
+        var left = Map.ShipAgent.hasPath ? seen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed
+        IsSeen = place.X > left && place.X < seen.Right
+            && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * BadgeRadius && place.Y < SpaceTravelUI.TableTop;
         if (IsSeen) spot = null;
         var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
 
