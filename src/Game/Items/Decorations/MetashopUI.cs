@@ -70,7 +70,8 @@ public sealed class MetashopUI : WindowUI
         var panel = new Panel("HUB-METASHOP-TITLE",
             Column(Gap.Small, words.Aligned(Align.Stretch), loadout.List(list).Named("decorations").Sized(height: 0).Growing())
                 .Aligned(Align.Stretch));
-        var tree = Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(Screen.Width / 2 - Gap.Large - Wide / 2, 8, Wide, Tall));
+        panel.ClosedBy(() => Manager.CloseWindow()).Sized(Wide, Tall);
+        var tree = Stack(AtWindowEdges(Margin(0, 0, Gap.Large, 2 * Gap.Large, Column(0, panel).Aligned(Align.End, Align.Middle))));
         foreach (var (slot, place) in metashopSlots.Index()) tree.AddChild(place).Spot = TableDecorations.Place(slot);
         tree.Add(loadout);
         return tree;

@@ -106,6 +106,12 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         if (CurrentScenarioId.Contains("Bridge")) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
     }
 
+    /// <summary>Builds a place once more, for a screen of its own. The scenery behind the table stays as it is.</summary>
+    public void BuildCopy(string scenarioId, Node parent)
+    {
+        if (FindPlace(scenarioId) is { } place) Load(place.FileName, parent);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -137,7 +137,9 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     }
 
     protected override string GetCloseButtonMessage() => "GENERAL-ABANDON_DUNGEON";
-    protected override LoadingParameters GetLoadingAnimationParameter(SystemModuleData systemModule) => new(LoadingDescent.Index);
+    protected override LoadingParameters GetLoadingAnimationParameter(SystemModuleData systemModule) =>
+        new(LoadingDescent.Index) { Scenery = systemModule.ScenarioId ?? "" };
+
     protected override LoadModuleAnimation CreateLoadingScreen(int index) => new LoadingDescent();
 
     protected override void OnModuleGenerated()
@@ -176,6 +178,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         travelGameDice.StopDiceLoop(face, showIcon: false);
         yield return Wait.Seconds(SecondsAfterRoll);
         arrival = null;
+        UI.ShowsScenery = question != null;
         if (question is { } type) Ask(Questions.SpaceEvent.GetDungeonEventIDs(type));
         else DoEmptyEvent();
     }
@@ -207,6 +210,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
 
     void WalkOn()
     {
+        UI.ShowsScenery = false;
         travelGameDice.Hide();
         ReleaseShip();
         OpenTravelHub();

@@ -14,6 +14,9 @@ public sealed record LoadingParameters(int Index, string Model = "", string Fall
 {
     /// <summary>The key of the name of where the party is going.</summary>
     public string Destination { get; init; } = "";
+
+    /// <summary>The id of the place that is seen instead of the stars.</summary>
+    public string Scenery { get; init; } = "";
 }
 
 /// <summary>What moves on a loading screen. The map opens when it is laid and this has played out, whichever is later.</summary>
@@ -77,7 +80,7 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
         return (library.Template(parameters.Model) ?? library.Template(parameters.Fallback))?.Sample.GetBelow<PictureNode>()?.Picture;
     }
 
-    /// <summary>Takes the ship along, so that its rocking goes on meanwhile.</summary>
+    /// <summary>Takes a ship or a figure along, so that its own rocking goes on meanwhile.</summary>
     protected sealed class Carrier : Node
     {
         public Carrier(params Node[] load)

@@ -27,7 +27,7 @@ public sealed class LoadingExhibit : Exhibit
         World.Current.Clock.TimeScale = .6f;
         var (view, animation) = (new LoadingView(), create());
         view.Show(animation, $"LOADGAME-RANDOM-{tip}");
-        animation.InitializeLoading(new(0, model) { Destination = destination }, () => { });
+        animation.InitializeLoading(new(0, model) { Destination = destination, Scenery = destination }, () => { });
         return view;
     }) with { IsSheet = false };
 }

@@ -3,6 +3,8 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
+using Orvane.Scenario;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -83,17 +85,26 @@ public sealed class LoadingTakeOff() : LoadModuleAnimation("TRAVEL-LOADING-TAKE_
     }
 }
 
-/// <summary>The way into a dungeon comes nearer.</summary>
+/// <summary>The heroes hop into a dungeon like game pieces, one after the other.</summary>
 public sealed class LoadingDescent() : LoadModuleAnimation("TRAVEL-LOADING-DUNGEON")
 {
     public const int Index = 0;
+
+    const float FirstX = 150, Apart = 46, Way = 36, WalkSeconds = 3, HopHeight = 5, HopSeconds = .2f;
 
     protected override bool NoAnimation => true;
 
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
-        AddChild(new ScreenCover(Theme.Void) { Strength = .8f });
-        AddPicture(PictureLibrary.Shipped.Need("hex/markers/cave"), 90, 44, 250).ScaleTo(1.15f, 3).Eased(Eases.InSine);
+        ScenarioManager.Instance.BuildCopy(parameters.Scenery, this);
+        AddChild(new ScreenCover(Theme.Void) { Strength = .45f });
+        foreach (var (i, hero) in CharacterManager.Instance.GetCharactersOrderedByChair().Index())
+        {
+            var figure = new HeroFigure(.22f);
+            figure.Show(hero.Base);
+            figure.MoveBy(new(0, HopHeight, 0), HopSeconds).After(i * HopSeconds / 2).Eased(Eases.OutSine).ThereAndBack().Repeat();
+            AddChild(new Carrier(figure)).At(FirstX - i * Apart, -14).MoveBy(new(Way, 0, 0), WalkSeconds);
+        }
     }
 }
 

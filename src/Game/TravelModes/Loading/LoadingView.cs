@@ -12,9 +12,11 @@ namespace Orvane.SpaceTravel;
 /// <summary>What every loading screen has: the stars, where the party is going, a tip from the game master, and a die that turns.</summary>
 sealed class LoadingView : Node
 {
+    static readonly Size tipRoom = new(262, 42);
+
     readonly Node stage = new("stage"), details;
     readonly FaceFrame master = new(Theme.Page);
-    readonly Balloon tip = new(262, 42) { Tail = null };
+    readonly Balloon tip = new() { Tail = null };
 
     public LoadingView() : base("loading")
     {
@@ -24,7 +26,7 @@ sealed class LoadingView : Node
 
         AddChild(new ScreenCover(Theme.Void) { Strength = 1 });
         details = AddChild(Stack(new Backdrop("star-map"), stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
-            Row(Gap.Large, master.Sized(46, 46), tip).At(-52, -92),
+            Row(Gap.Large, Stack(master, new DrawnNode(DrawOutline)).Sized(46, 46), tip).At(-52, -92, 46 + Gap.Large + tipRoom.Width),
             Row(Gap.Medium, die, message).At(180, -96, 96, 30)));
     }
 
@@ -35,8 +37,11 @@ sealed class LoadingView : Node
         if (animation != null) stage.AddChild(animation);
         var looks = GameManager.Instance.SlotData.PlayerData.DungeonMaster;
         master.Face = looks == null ? null : Cutout.Of(looks);
-        (tip.Speaker, tip.Text) = (UiText.Plain(StoryPrefs.GetString(StoryFlags.MasterName)), animation?.Advice ?? advice);
+        var words = (animation?.Advice ?? advice).ToString();
+        (tip.Width, tip.Height) = tip.Say(words, StoryPrefs.GetString(StoryFlags.MasterName) ?? "", tipRoom);
     }
+
+    static void DrawOutline(SKCanvas canvas, Box box) => canvas.Stroke(Contour.Box(box, 3), Theme.Ink);
 
     void DrawDestination(SKCanvas canvas, Box box)
     {

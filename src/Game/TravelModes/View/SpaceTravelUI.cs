@@ -61,6 +61,9 @@ public sealed class SpaceTravelUI : WindowUI
     public bool TakesInput => IsOpen && isReady && !StoryManager.Instance.HoldsTheTable && !SettingsManager.Instance.SettingsOpened
         && GameManager.Instance.ActiveSubManager is null or HUBManager;
 
+    /// <summary>The map gives way to the place itself, as for the question in a dungeon's room.</summary>
+    public bool ShowsScenery { get; set; }
+
     protected override bool PopsUp => false;
 
     public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
@@ -71,6 +74,7 @@ public sealed class SpaceTravelUI : WindowUI
         foreach (var other in mapView.Children) other.MoveTo(null);
         mapView.AddChild(camera).Position = new(0, MapLift, 0);
         (onCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
+        ShowsScenery = false;
         OpenWindow();
     }
 
@@ -120,7 +124,7 @@ public sealed class SpaceTravelUI : WindowUI
         var scenery = ScenarioManager.Instance.CurrentScenarioId;
         var storyIsTold = isReady && StoryManager.Instance.HoldsTheTable;
         if (!storyIsTold) sceneryBeforeStory = scenery;
-        var showsMap = scenery == sceneryBeforeStory;               // a story that changes the scenery wants it to be seen
+        var showsMap = !ShowsScenery && scenery == sceneryBeforeStory;      // a story that changes the scenery wants it to be seen
 
         mapView.Opacity = showsMap && isReady ? 1 : 0;
         panelsRoot.Active = isReady && !storyIsTold;
