@@ -35,6 +35,21 @@ public sealed class DrawingTests
         Assert.True(Red(300, 150) > 240 && Red(350, 150) is > 50 and < 110 && Red(202, 102) == 0);
     }
 
+    [Theory]
+    [InlineData(false, 0, 255)]
+    [InlineData(true, 0, 0)]            // it has no twin
+    [InlineData(true, 400, 255)]        // and flies on beyond the frame
+    public void A_wide_window_reflects_scenery_but_not_what_passes_by(bool passesBy, float way, int redAtTheSide)
+    {
+        world.Get<Screen>().Resize(640, 270);
+        var view = canvas.AddChild(new PictureNode(new PictureReader(_ => null).Read(XmlReading.ReadXml("""
+            <Picture width="1920" height="1080"><Group name="bird"><Flat d="M1760 500h80v80h-80Z" fill="#ff0000"/></Group></Picture>
+            """, "scenery")))).View;
+        view.ReflectsAtSides = true;
+        (view.Pose["bird"].PassesBy, view.Pose["bird"].Transform) = (passesBy, LimbTransform.None with { X = way });
+        Assert.Equal(redAtTheSide, world.ColourAt(550, 135).Red);
+    }
+
     [Fact]
     public void A_large_picture_has_no_seams_between_the_bands_it_is_painted_in()
     {

@@ -97,8 +97,8 @@ public sealed class PictureView
         SKRect seen = canvas.DeviceClipBounds;
         var (left, right) = (MathF.Round(frame.MapPoint(-Seam, 0).X), MathF.Round(frame.MapPoint(Picture!.Size.Width + Seam, 0).X));
         DrawStrip(canvas, seen with { Left = left, Right = right }, pieces, frame, pass);
-        DrawStrip(canvas, seen with { Right = left }, pieces, frame.PostConcat(SKMatrix.CreateScale(-1, 1, left, 0)), pass);
-        DrawStrip(canvas, seen with { Left = right }, pieces, frame.PostConcat(SKMatrix.CreateScale(-1, 1, right, 0)), pass);
+        DrawStrip(canvas, seen with { Right = left }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, left, 0) });
+        DrawStrip(canvas, seen with { Left = right }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, right, 0) });
     }
 
     void DrawStrip(SKCanvas canvas, SKRect pixels, ImmutableArray<PicturePiece> pieces, SKMatrix frame, in Pass pass)
@@ -107,7 +107,7 @@ public sealed class PictureView
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ResetMatrix();
         canvas.ClipRect(pixels);
-        DrawPieces(canvas, pieces, frame, pass);
+        DrawPieces(canvas, pieces, frame.PostConcat(pass.Reflection), pass);
     }
 
     /// <summary>
@@ -159,8 +159,9 @@ public sealed class PictureView
             if (piece is StaticPiece sheet) DrawPiece(canvas, sheet, place, pass);
             else if (piece is Joint joint && Pose[joint.Name] is var limb && (limb.Shown ?? !joint.Hidden))
             {
-                if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, place, pass);
-                else DrawPieces(canvas, joint.Pieces, place.PreConcat(LimbMatrix(joint.Origin, limb.Transform)),
+                var around = limb.PassesBy ? place.PostConcat(pass.Reflection) : place;         // reflected twice, it is as drawn
+                if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, around, pass);
+                else DrawPieces(canvas, joint.Pieces, around.PreConcat(LimbMatrix(joint.Origin, limb.Transform)),
                     pass with { Aligned = false });
             }
         }
@@ -216,6 +217,9 @@ public sealed class PictureView
     readonly record struct Pass(TextureStyle Style, float Shown, float Wanted, bool Aligned, bool MayStretch)
     {
         public SKColor Tint { get; init; } = SKColors.White;
+
+        /// <summary>What has turned the picture into its mirror image beside the frame.</summary>
+        public SKMatrix Reflection { get; init; } = SKMatrix.Identity;
 
         /// <summary>The tint has lasted, and is worth textures of its own.</summary>
         public bool KeepsTint { get; init; }

@@ -54,6 +54,9 @@ public sealed class Limb
 
     /// <summary>None leaves it as it was drawn: closed eyelids, for one, are drawn hidden.</summary>
     public bool? Shown { get; set; }
+
+    /// <summary>It crosses the whole window, and must not meet its own mirror image where the picture is reflected.</summary>
+    public bool PassesBy { get; set; }
 }
 
 /// <summary>

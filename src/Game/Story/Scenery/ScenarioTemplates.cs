@@ -64,6 +64,7 @@ public static class ScenarioTemplates
                         throw child.Fault($"the picture around it has no group \"{child.Need("name")}\"");
                     var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
                     part.Add(new ScenarioPart()).ShowAsAuthored();
+                    ((PictureNode)node).View.Pose[part.Name].PassesBy = child.Flag("passesBy");
                     Fill(part, child, controller);
                     break;
                 case "Variation":

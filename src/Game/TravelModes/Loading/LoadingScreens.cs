@@ -34,7 +34,7 @@ public sealed class LoadingJump(bool alongThread) : LoadModuleAnimation(alongThr
     protected override void OnInitializeLoading(LoadingParameters parameters)
     {
         AddChild(new StarStreaks());
-        if (alongThread) AddPicture(PictureLibrary.Shipped.Need("star/loose-thread"), -60, 44, 400);
+        if (alongThread) AddPicture(PictureLibrary.Shipped.Need("star/loose-thread"), -95, 44, 470);
         var gate = AddPicture(PictureLibrary.Shipped.Need("star/gate"), 112, 26, 170);
         var ship = AddShip(-100, alongThread ? 75 : 45);
         World.Get<Sounds>().Play("Travel Jump", delay: RunUp - .3f);
