@@ -39,6 +39,7 @@ public sealed class BootTests
         Boot(startModule);
 
         Assert.Equal(first, GameManager.Instance.ActiveManager?.GetType());
+        Assert.DoesNotContain(world.LogBuffer.Lines, line => line.Level == LogLevel.Error);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Engine.Time;
 using Orvane.CharacterSystem;
 using Orvane.Core.Settings;
 using Orvane.CryoChambers;
+using Orvane.DevTools;
 using Orvane.DungeonMaster;
 using Orvane.DungeonTravel;
 using Orvane.Events;
@@ -88,10 +89,17 @@ public sealed class BigBang : Component
         var group = World.Add("Managers");
         foreach (var manager in grouped) manager.Owner.MoveTo(group, keepWorldPlace: true);
 
-        if (StartModule == Module.HUB) HUBManager.Open(HUB.Bridge);
+        if (StartModule == Module.HUB) OpenBridge();
         if (StartModule == Module.Default) GameManager.Instance.StartManager(MainMenuManager.Instance, []);
         AnalyticsManager.Instance.Initialise();
         Owner.Destroy();
+    }
+
+    /// <summary>Nobody has chosen a slot on this way, so the sample party sits down in the test slot.</summary>
+    static void OpenBridge()
+    {
+        StoryPreview.SetTable();
+        HUBManager.Open(HUB.Bridge);
     }
 
     static ManagerEntry Create<T>(string name, bool grouped = false) where T : Singleton<T>, new() => new(() =>
