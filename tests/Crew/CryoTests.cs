@@ -64,7 +64,7 @@ public sealed class CryoTests
         table.EnterCryo();
         player.Click("chair button 2");
 
-        player.Press(Key.Right);
+        player.Click(Cryo.Room.CryoDoors[4]);
         player.Click("CRYO_CHAMBER-DELETE");                        // while the row slides on
         player.Wait(1);
         player.Press(Key.Right);
@@ -98,7 +98,9 @@ public sealed class CryoTests
         Assert.Equal((2, "SKILL-TRAP", false),
             (hero.Base.Level.SkillPoints, hero.Combat.Skills.Slots[1], hero.HasEquipped("SKILL-CHANGE_ALLY")));
 
-        player.Click(OnMap("IGNITE"));                              // its tile is from when there were points enough
+        Assert.True(OnMap("TRAP").GetBelow<SkillTile>()!.Learnt);
+
+        player.Click(OnMap("IGNITE"));                              // the points are no longer enough
         Assert.False(player.Sees("action"));
         player.Press(Key.Right);
         player.Press(Key.Escape);

@@ -172,6 +172,12 @@ public sealed class SheetTests
         Assert.Equal([Pin, "", ""], worn);
         Assert.Equal(("x2", null), (Bagged(Vest).Badge, Bagged(Umbrella).Badge));
 
+        hero.HP = hero.Combat.TotalAttributes.MaxHP;
+        player.DoubleClick(Bagged(Soup));                           // nothing to heal, so it is kept
+        player.Wait(.5);
+        player.Click("GENERAL-OK");
+        Assert.True(Inventory.HasItem(Soup));
+
         hero.HP = 1;
         player.DoubleClick(Bagged("ITM-C4"));
         Assert.False(player.Sees("GENERAL-USE"));

@@ -16,8 +16,8 @@ public static class HeroTexts
         /// <summary>A sentence each on the player, the race and the class.</summary>
         public UiText Biography => new("CHARACTER_SHEET-BIOGRAPHY",
             Key("ROLEPLAYER", hero.Roleplayer, "DESCRIPTION"),
-            Key("RACE", hero.Race, "DESCRIPTION"),
-            Key("CLASS", hero.Class, "DESCRIPTION"));
+            hero.RaceName, Key("RACE", hero.Race, "DESCRIPTION"),
+            hero.ClassName, Key("CLASS", hero.Class, "DESCRIPTION"));
     }
 
     static UiText Key(string kind, Enum choice, string text) => $"CHARACTER-{kind}-{choice}-{text}".ToUpperInvariant();

@@ -26,6 +26,10 @@ public sealed partial class InventoryManager
     public bool CanUse(string itemID, bool inBattle) =>
         GetItem(itemID) is { ItemType: ItemType.Consumable } item && GetItemTags(item)?.Any(tag => tag.CanAct(inBattle)) == true;
 
+    /// <summary>False for grapes at full health: they would be gone for nothing.</summary>
+    public bool Helps(string itemID, Character hero) =>
+        GetItem(itemID) is { } item && GetItemTags(item)?.Any(tag => tag.Helps(hero)) == true;
+
     /// <summary>Uses one on a fighter, or outside of a battle on a hero. False when nothing was used up.</summary>
     public bool UseConsumableFromInventory(SceneObject target, string itemID, bool battleUse = false)
     {

@@ -6,7 +6,8 @@ namespace Orvane.GroundCombat;
 /// <summary>One of the party's tiles while it is offered as a place to go to. The <see cref="TileLayer"/> draws it.</summary>
 public sealed class FormationHexagrid : Node, IPointerEnter, IPointerExit, IPointerClick
 {
-    const float TooltipOffset = 10;
+    /// <summary>On the formation screen there is no turn order to stay below, and the tooltip would hide the heads.</summary>
+    const float TooltipOffset = 10, PeaceOffset = -22;
 
     public FormationHexagrid(FormationTile tile) : base($"tile {tile}")
     {
@@ -34,7 +35,8 @@ public sealed class FormationHexagrid : Node, IPointerEnter, IPointerExit, IPoin
     {
         IsPointed = true;
         var row = "GROUND_COMBAT-" + (FormationTile.IsBack() ? "BACK_ROW" : "FRONT_ROW");
-        TopTooltipManager.Instance.SetTooltip(new(row + "-TITLE", row + "-DESCRIPTION") { Color = Theme.Choice }, TooltipOffset);
+        var offset = GroundCombatManager.Instance.CurrentFighter is { FormationOnly: true } ? PeaceOffset : TooltipOffset;
+        TopTooltipManager.Instance.SetTooltip(new(row + "-TITLE", row + "-DESCRIPTION") { Color = Theme.Choice }, offset);
     }
 
     public void OnPointerExit(PointerData? data)

@@ -80,6 +80,11 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
         if (CanMoveRight) Step(1);
     }
 
+    public void MoveTo(CryoDoor pod)
+    {
+        if (pod.Place != 0) Step(pod.Place);
+    }
+
     public void OnClickAddCharacter(ChairTable chair)
     {
         if (CurrentCryoDoor.Sleeper is not { } sleeper || Roster.HasCharacterInChair(chair)) return;
@@ -148,16 +153,16 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
         Room.Show();
     }
 
-    void Step(int direction)
+    void Step(int pods)
     {
         if (!blockMove) Run(Slide());
 
         IEnumerator<Wait> Slide()
         {
             blockMove = true;
-            CurrentCryoDoorIndex += direction;
+            CurrentCryoDoorIndex += pods;
             UI.UpdateArrows();
-            yield return Wait.For(Room.Move(-direction));
+            yield return Wait.For(Room.Move(-pods));
             blockMove = false;
         }
     }

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Orvane.CryoChambers;
 
 /// <summary>One pod. In the middle of the row its glass slides up, and whoever is in it wakes and leans out.</summary>
-public sealed class CryoDoor : Node
+public sealed class CryoDoor : Node, IPointerClick
 {
     const float Wide = 50, Tall = 130, Spacing = 51, Tilt = 5, SlideSeconds = .25f, TiltSeconds = .15f, DoorSeconds = .3f;
     const float GlassWidth = 37, GlassHeight = 107, GlassCorner = 14.5f, FigureScale = .2f, Asleep = .8f, EmptySign = 54;
@@ -23,6 +23,7 @@ public sealed class CryoDoor : Node
     public CryoDoor(Action<CryoDoor> arrived)
     {
         (this.arrived, Spot, Pivot) = (arrived, new(0, 0, Wide, Tall), new(.5f, 1));
+        Touchable = true;
         AddChild(shell);
         AddChild(light);
         AddChild(inside).At(0, 4.5f, GlassWidth, GlassHeight).AddChild(nobody.At(0, -18));
@@ -61,6 +62,8 @@ public sealed class CryoDoor : Node
         this.TurnTo(-Math.Sign(steps) * Tilt, TiltSeconds);
         this.MoveTo(new(Place * Spacing, 0, 0), SlideSeconds).Eased(Eases.OutSine).Then(ResetRotate);
     }
+
+    public void OnPointerClick(PointerData? data) => CryoChambersManager.Instance.MoveTo(this);
 
     static PictureNode Piece(string name) => new(PictureLibrary.Shipped.Need("cryo/pod-" + name));
 

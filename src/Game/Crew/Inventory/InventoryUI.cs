@@ -110,7 +110,12 @@ public class InventoryUI : SheetPage<string>
 
     void Use(string itemID)
     {
-        if (Inventory.OnClickActionInventoryItem(itemID)) PlaySound(UiSounds.Confirm);
+        if (!Inventory.Helps(itemID, Hero))
+        {
+            PlaySound(UiSounds.Refused);
+            MessageBoxManager.Instance.NewMessage(MessageData.Notice(itemID, new("INVENTORY-NOT_NEEDED", Hero.HeroName)));
+        }
+        else if (Inventory.OnClickActionInventoryItem(itemID)) PlaySound(UiSounds.Confirm);
     }
 
     void Wear(string itemID, int slot)

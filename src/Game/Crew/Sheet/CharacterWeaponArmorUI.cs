@@ -18,6 +18,7 @@ public sealed class CharacterWeaponArmorUI : Node
     readonly WeaponsmithItemType itemType;
     readonly PictureNode thumb = new();
     readonly Label bonus = new("", TextStyles.Heading(TextSize.Caption).Rightmost);
+    readonly Label gain = new("", TextStyles.Reading(TextSize.Note).Rightmost, Theme.SoftText);
     readonly FaceFrame[] marks = [.. makers.Select(_ => new FaceFrame(default, box => Contour.Box(box, MarkSize / 2)))];
     readonly TooltipParams tooltip;
 
@@ -27,7 +28,7 @@ public sealed class CharacterWeaponArmorUI : Node
         var name = itemType == WeaponsmithItemType.Weapon ? "GENERAL-WEAPON" : "GENERAL-ARMOR";
         var lines = SheetPieces.WideColumn(0,
             Row(Gap.Small, new Label(name, TextStyles.Bold(TextSize.Caption)).Growing(), bonus),
-            Row(Gap.Tiny, [.. marks.Select(mark => mark.Sized(MarkSize, MarkSize))]));
+            Row(Gap.Tiny, [.. marks.Select(mark => mark.Sized(MarkSize, MarkSize)), gain.Growing()]));
         AddChild(SheetPieces.Well(0, Margin(Gap.Tiny, 1, Gap.Small, 2, Row(3, thumb.Sized(17, 17), lines.Growing()))));
         tooltip = this.AddTooltip(name);
     }
@@ -36,13 +37,22 @@ public sealed class CharacterWeaponArmorUI : Node
     {
         var upgrades = character.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == itemType);
         thumb.Picture = WeaponsmithManager.GetItemSprite($"{itemType}-{character.Class}".ToLowerInvariant());
-        bonus.Text = UiText.Number(upgrades.Sum(upgrade => upgrade.AttributeValue), "+0.#");
+        var points = upgrades.Sum(upgrade => upgrade.AttributeValue);
+        (bonus.Text, gain.Text) = (UiText.Number(points, "+0.#"), points > 0 ? character.GainBetween(itemType, -points, 0) : default);
         foreach (var (race, mark) in makers.Zip(marks))
             (mark.Face, mark.Ground) = upgrades.Exists(upgrade => upgrade.Race == race)
                 ? (WeaponsmithUI.TypeWeaponsmith(race), Theme.Choice)
                 : (null, Theme.Pointed.Faded(UnusedMark));
         tooltip.Description = upgrades.Count == 0
             ? "CHAR_SHEET-NO_UPGRADES"
-            : UiText.Plain(string.Join('\n', upgrades.Select(upgrade => new UiText(upgrade.ItemID + "-TITLE"))));
+            : UiText.Plain(string.Join('\n', makers.Select(race => WorkOf(race, upgrades))));
+    }
+
+    /// <summary>A line for each mark: the master's name, and what she has done.</summary>
+    static UiText WorkOf(Races race, List<WeaponsmithItemData> upgrades)
+    {
+        var work = string.Join(", ", from upgrade in upgrades where upgrade.Race == race select new UiText(upgrade.ItemID + "-TITLE"));
+        var master = WeaponsmithUI.MasterOf(race) ?? $"CHARACTER-RACE-{race}-NAME".ToUpperInvariant();
+        return new("WEAPONSMITH-WHOSE", new UiText(master), work == "" ? "CHAR_SHEET-NOTHING_YET" : UiText.Plain(work));
     }
 }

@@ -47,9 +47,7 @@ public sealed class SkillSheetMapUI : Node, IDrag, IPointerClick
         var enabled = GameManager.Instance.SlotData.PlayerData.EnabledSkills;
         foreach (var skill in Manager.Skills.Where(skill => enabled?.Contains(skill.SkillID) == true))
         {
-            if (!skills.TryGetValue(skill.SkillID, out var button))
-                skills[skill.SkillID] = button = map.AddChild(new SkillSheetMapButtonUI(skill));
-            button.Setup();
+            if (!skills.ContainsKey(skill.SkillID)) skills[skill.SkillID] = map.AddChild(new SkillSheetMapButtonUI(skill));
         }
         foreach (var node in skills.Values.GroupBy(button => SkillMapRules.Position(button.Skill.Needs)))
             foreach (var (place, button) in node.Index())
@@ -57,8 +55,15 @@ public sealed class SkillSheetMapUI : Node, IDrag, IPointerClick
                 var spot = node.Key * Zoom + SkillMapRules.Aside(node.Key, place, node.Count()) * Step;
                 button.At(spot.X, spot.Y);
             }
-        reach = SkillMapRules.Reach(Manager.CharacterSelected.Combat.TotalAttributes);
+        Refresh();
         CentreOn((reach.Low + reach.High) / 2);
+    }
+
+    /// <summary>What is learnt and what can be paid for. The map stays where it was dragged to.</summary>
+    public void Refresh()
+    {
+        foreach (var button in skills.Values) button.Setup();
+        reach = SkillMapRules.Reach(Manager.CharacterSelected.Combat.TotalAttributes);
     }
 
     /// <summary>Brings a position of the map to the middle of the field, as far as the map's edges allow.</summary>

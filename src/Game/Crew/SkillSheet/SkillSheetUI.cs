@@ -68,10 +68,11 @@ public sealed class SkillSheetUI : WindowUI
         base.CloseWindow();
     }
 
-    /// <summary>After something was bought or equipped. The map and the overview stay as they were on opening.</summary>
+    /// <summary>After something was bought or equipped. The overview stays as it was on opening.</summary>
     public void UpdateSkillInformation()
     {
         selectedCharacterSkill = null;
+        SkillMap.Refresh();
         character.SetCharacter(Manager.CharacterSelected);
         CancelCall(character.ShowDice);
         CallLater(character.ShowDice, RevealSeconds);

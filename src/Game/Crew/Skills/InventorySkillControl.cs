@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Crew;
 using Orvane.MessageBox;
@@ -27,7 +28,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         offer = (Hero, skill, slot);
         var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", ConfirmUnlock, DeclineUnlock);
         MessageBoxManager.Instance.NewMessage(
-            question with { Subtitle = new("SKILL-OFFER", skill.SkillName, skill.PurchaseCost), OnCancel = DeclineUnlock });
+            question with { Subtitle = Offer(skill), Icon = skill.Icon, OnCancel = DeclineUnlock });
     }
 
     public void UnequipSkill(Skill skill)
@@ -37,16 +38,18 @@ public sealed class InventorySkillControl(SkillUI ui)
         ShowChange();
     }
 
+    static UiText Offer(Skill skill) => new("SKILL-OFFER", skill.SkillName, skill.PurchaseCost);
+
     static bool CheckPoints(Character buyer, Skill skill)
     {
-        if (!buyer.CanAfford(skill)) Refuse("INVENTORY-SKILL-NO_ENOUGH_POINTS");
+        if (!buyer.CanAfford(skill)) Refuse(skill, Offer(skill), "INVENTORY-SKILL-NO_ENOUGH_POINTS");
         return buyer.CanAfford(skill);
     }
 
-    static void Refuse(string reason)
+    static void Refuse(Skill skill, UiText subtitle, string reason)
     {
         Play(UiSounds.Refused);
-        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason));
+        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason) with { Subtitle = subtitle, Icon = skill.Icon });
     }
 
     static void Play(string sound) => World.Current.Get<UiSounds>().Play(sound);
@@ -72,7 +75,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         if (slot == FirstFreeSlot) slot = hero.GetFreeSlot();
         if (slot < 0)
         {
-            Refuse("GENERAL-NO_SLOTS");
+            Refuse(skill, new("SKILL-LEARNT", skill.SkillName), "GENERAL-NO_SLOTS");        // the points were not spent in vain
             return;
         }
         Play(UiSounds.Confirm);

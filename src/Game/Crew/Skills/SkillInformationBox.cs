@@ -15,5 +15,6 @@ public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-
         (Subtitle.Active, Subtitle.Text) = (true, new("CHARACTER_SHEET-KIND", whose, skill.Kind));
         (Corner.Active, Corner.Text) = (!hero.HasBought(skill), new("SKILL-PRICE", skill.PurchaseCost));
         Corner.Colour = hero.CanAfford(skill) ? Theme.ValidPurchaseTextColor : Theme.InvalidPurchaseTextColor;
+        ActionButton.Kind = hero.HasBought(skill) || hero.CanAfford(skill) ? ButtonKind.Choice : ButtonKind.Plain;
     }
 }

@@ -57,7 +57,8 @@ public sealed class MetashopUI : WindowUI
         {
             row.Interactable = !equipped.Contains(itemID);
             row.Look = row.Interactable ? ItemRowLook.Usual : ItemRowLook.Equipped;
-            row.Note = row.Interactable ? UiText.Composed(() => inventory.GetItemSummary(itemID)) : "METASHOP-ON_THE_TABLE";
+            var effect = UiText.Composed(() => inventory.GetItemSummary(itemID));
+            row.Note = row.Interactable ? effect : new("METASHOP-ON_THE_TABLE", effect);
         }
         foreach (var (slot, place) in metashopSlots.Index()) place.Show(equipped.ElementAtOrDefault(slot));
         loadout.Deselect();

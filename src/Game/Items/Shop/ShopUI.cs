@@ -26,6 +26,8 @@ public sealed class ShopUI : TradeWindow
     readonly TabGroup itensTab = new([
         new KindTab(everything.Id, everything.Title), .. shelves.Select(shelf => new KindTab(shelf.Id, shelf.Title, shelf.Icon))]);
 
+    readonly GadgetWearers wearers = new();
+
     public ShopUI()
     {
         buySellTab.OnClick.Add(OnClickBuySell);
@@ -33,8 +35,10 @@ public sealed class ShopUI : TradeWindow
     }
 
     protected override UiText Title => "HUB-SHOP-TITLE";
+    protected override UiText EmptyText => "SHOP-EMPTY";
     protected override TabGroup Tabs => buySellTab;
     protected override Node Filters => KindTab.Strip(itensTab);
+    protected override Node Effect => wearers;
 
     static ShopManager Shop => ShopManager.Instance;
     static bool Selling => Shop.Type == ShopManager.ShopType.Sell;
@@ -52,6 +56,8 @@ public sealed class ShopUI : TradeWindow
     protected override void Setup() => buySellTab.DefaultTab();
 
     protected override void OnClosed() => Shop.ReturnHUB();
+
+    protected override void OnSelected(TradeOffer? offer) => wearers.Show(offer?.Key);
 
     protected override void OnTradeClicked(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
 

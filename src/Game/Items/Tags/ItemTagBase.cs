@@ -19,6 +19,9 @@ public abstract class ItemTagBase : Command
     /// <summary>Whether using the tag there would be worth the item.</summary>
     public virtual bool CanAct(bool inCombat) => true;
 
+    /// <summary>Whether it would change anything for this hero, outside of a battle.</summary>
+    public virtual bool Helps(Character hero) => CanAct(inCombat: false);
+
     protected override void OnEnter()
     {
         Setup();

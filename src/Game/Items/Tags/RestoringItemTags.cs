@@ -1,4 +1,5 @@
 using Orvane.CharacterStatus;
+using Orvane.CharacterSystem;
 using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 
@@ -18,6 +19,8 @@ public sealed class ItemTagHealHP : RestoringItemTag
 
     public override string GetSummary() => $"Heals {GameFormulas.ItemHeal(inspectorValue)} of your HP.";
 
+    public override bool Helps(Character hero) => hero.StatusAttributes.HP < hero.Combat.TotalAttributes.MaxHP;
+
     protected override void Act() => Use.HP += GameFormulas.ItemHeal(Use.Level);
 }
 
@@ -31,6 +34,8 @@ public sealed class ItemTagHealHPPercentage : RestoringItemTag
 
     public override string GetSummary() => $"Heals {percentage * 100}% of your HP.";
 
+    public override bool Helps(Character hero) => hero.StatusAttributes.HP < hero.Combat.TotalAttributes.MaxHP;
+
     protected override void Act() => Use.HP += Share(Use.Maximum.MaxHP, percentage);
 }
 
@@ -41,6 +46,8 @@ public sealed class ItemTagRecoverSP : RestoringItemTag
         Fill(ref description, "value", GameFormulas.ItemRecoverSP(level));
 
     public override string GetSummary() => $"Recovers {GameFormulas.ItemRecoverSP(inspectorValue)} of your SP.";
+
+    public override bool Helps(Character hero) => hero.StatusAttributes.SP < hero.Combat.TotalAttributes.MaxSP;
 
     protected override void Act() => Use.SP += GameFormulas.ItemRecoverSP(Use.Level);
 }
@@ -53,6 +60,8 @@ public sealed class ItemTagRecoverSPPercentage : RestoringItemTag
     public override void Description(int level, ref string description) => Fill(ref description, "spP", percentage * 100);
 
     public override string GetSummary() => $"Recovers {percentage * 100}% of your SP.";
+
+    public override bool Helps(Character hero) => hero.StatusAttributes.SP < hero.Combat.TotalAttributes.MaxSP;
 
     protected override void Act() => Use.SP += Share(Use.Maximum.MaxSP, percentage);
 }
@@ -70,6 +79,8 @@ public sealed class ItemTagRecoverShield : RestoringItemTag
     public override void Description(int level, ref string description) => Fill(ref description, "shP", percentage * 100);
 
     public override string GetSummary() => $"Recovers {percentage * 100}% of your Shield.";
+
+    public override bool Helps(Character hero) => hero.StatusAttributes.Shield < hero.Combat.TotalAttributes.MaxShield;
 
     protected override void Act()
     {

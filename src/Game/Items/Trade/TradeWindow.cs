@@ -16,7 +16,7 @@ public abstract class TradeWindow : WindowUI
     const string HologramLight = "HUD";
 
     readonly RowPool<ShopItemButtonUI> itemList = new(Grid(2, Gap.Tiny + 1));
-    readonly Label empty = new("SHOP-EMPTY", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.FaintText);
+    readonly Label empty = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.FaintText);
     readonly ScreenCover overlay = new(Theme.Void);
     readonly ShopInfoTabUI shopInfoTab = new();
     ShopInfoItemUI shopInfoItem = null!;
@@ -33,6 +33,9 @@ public abstract class TradeWindow : WindowUI
     public bool IsReady => IsOpen && shopContainer.Active;
 
     protected abstract UiText Title { get; }
+
+    /// <summary>Stands in the place of a list without offers.</summary>
+    protected abstract UiText EmptyText { get; }
 
     /// <summary>The tabs on the upper edge of the list's page.</summary>
     protected abstract TabGroup Tabs { get; }
@@ -96,7 +99,7 @@ public abstract class TradeWindow : WindowUI
         ConfirmWindow.CloseWindow();
         itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),
             offer => Select(offer.Key == Selected?.Key ? null : offer));
-        empty.Active = offers.Count == 0;
+        (empty.Active, empty.Text) = (offers.Count == 0, EmptyText);
         Select(keepSelection ? offers.FirstOrDefault(offer => offer.Key == Selected?.Key) : null);
     }
 

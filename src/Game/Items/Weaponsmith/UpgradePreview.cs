@@ -55,10 +55,7 @@ public sealed class UpgradePreview : Node
 
     string Value(Character hero, float bonus)
     {
-        var values = hero.Attributes + new GroundCombat.CombatAttributes();       // a copy
-        CharacterRules.Derive(values, hero.Base.Level.CurrentLevel,
-            hero.Combat.Weapon + (isWeapon ? bonus : 0), hero.Combat.Armor + (isWeapon ? 0 : bonus));
-        values += hero.Combat.ExtraAttributes;
+        var values = hero.ValuesWith(isWeapon ? WeaponsmithItemType.Weapon : WeaponsmithItemType.Armor, bonus);
         return isWeapon ? $"{values.DamageMin}-{values.DamageMax}" : $"{values.MaxShield}";
     }
 }

@@ -19,15 +19,20 @@ public sealed class WeaponsmithUI : TradeWindow
     public WeaponsmithUI() => itensTab.OnClick.Add(OnClickItensTab);
 
     protected override UiText Title => "WEAPONSMITH-TITLE";
+    protected override UiText EmptyText => Smith.Offers(WeaponsmithItemType.None).Count == 0 ? "WEAPONSMITH-EMPTY" : "SHOP-EMPTY";
     protected override TabGroup Tabs => itensTab;
     protected override Node Effect => preview;
 
     static WeaponsmithManager Smith => WeaponsmithManager.Instance;
 
+    /// <summary>The weapon master who sells the upgrades of a race: the name of her picture, and the key of her name.</summary>
+    public static string? MasterOf(Races race) =>
+        race switch { Races.Human => "NPC_Anvil", Races.Mechan => "NPC_Tongs", Races.Reptilian => "NPC_Mavis", _ => null };
+
     /// <summary>The maker's mark of a race: the face of the weapon master who sells its upgrades, or else any head of it.</summary>
     public static Cutout TypeWeaponsmith(Races race) =>
-        race switch { Races.Human => "Anvil", Races.Mechan => "Tongs", Races.Reptilian => "Mavis", _ => null } is { } sister
-            ? new(PictureLibrary.Shipped.Need("Animation/NPCs/NPC_" + sister), 76, 44, 150)
+        MasterOf(race) is { } sister
+            ? new(PictureLibrary.Shipped.Need("Animation/NPCs/" + sister), 76, 44, 150)
             : new(HeroPictures.Shipped.Head(race, RoleplayerType.Thinker), 43, 66, 255);
 
     public void UpdateShop()
@@ -72,13 +77,15 @@ public sealed class WeaponsmithUI : TradeWindow
     {
         var (upgrade, blocked) = info;
         var (price, isWeapon) = (WeaponsmithManager.Price(upgrade), upgrade.ItemType == WeaponsmithItemType.Weapon);
-        var who = new UiText(blocked ? "WEAPONSMITH-ASLEEP" : "WEAPONSMITH-FOR", WeaponsmithManager.HeroFor(upgrade)!.Base.CharacterName!);
+        var hero = WeaponsmithManager.HeroFor(upgrade)!;
+        var who = new UiText(blocked ? "WEAPONSMITH-ASLEEP" : "WEAPONSMITH-FOR", hero.Base.CharacterName!);
+        var gain = new UiText("WEAPONSMITH-WHOSE", hero.Base.CharacterName!, hero.GainBetween(upgrade.ItemType, 0, upgrade.AttributeValue));
         var most = !blocked && TradeRules.CanBuy(price, 1, InventoryManager.Instance.Credits) ? 1 : 0;
         return new(KeyOf(upgrade), upgrade.ItemID + "-TITLE", upgrade.ItemID + "-DESCRIPTION",
             WeaponsmithManager.GetItemSprite(upgrade.Icon), isWeapon ? Theme.SoftText : Theme.Armour, price, most)
         {
             Blocked = blocked,
-            Note = who,
+            Note = blocked ? who : gain,
             Remark = who,
             Maker = TypeWeaponsmith(upgrade.Race),
         };

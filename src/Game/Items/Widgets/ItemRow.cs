@@ -65,7 +65,7 @@ public class ItemRow : Control
         var (start, middle) = (Tall + Gap.Small, Size.Height / 2);
         var value = canvas.TextAround(Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Reading).Rightmost,
             blocked ? Theme.BlockPurchaseTextColor : tooDear ? Theme.InvalidPurchaseTextColor : ValueColour);
-        var room = Size.Width - start - Gap.Medium - (value.Width > 0 ? value.Width + Gap.Tiny : 0);
+        var room = Size.Width - start - Gap.Medium - (value.Width > 0 ? value.Width + 3 : 0);
         var (name, note) = (TextStyles.Bold(TextSize.Value) with { Width = room, Step = 1.2f }, Note.ToString());
         var ink = blocked ? Theme.BlockPurchaseTextColor : Theme.Text;
 

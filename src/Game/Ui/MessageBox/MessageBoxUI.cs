@@ -43,7 +43,7 @@ public sealed class MessageBoxUI : WindowUI
         (panel.Heading, onCancel) = (message.Title, message.OnCancel);
         (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
         (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
-        thumb.Show(message.Thumb);
+        thumb.Show(message.Thumb, message.Icon);
         Offer(message.Options);
         OpenWindow();
     }

@@ -11,6 +11,9 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     /// <summary>A picture of the folder "MessageBox", or any other by its path. An empty name shows none.</summary>
     public string Thumb { get; init; } = "room/cat-looks";
 
+    /// <summary>Shown in the place of the picture.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>What Escape does, where somebody waits for an answer.</summary>
     public Action? OnCancel { get; init; }
 

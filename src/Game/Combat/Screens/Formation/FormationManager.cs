@@ -89,8 +89,10 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
         UI.ShowHint(isSelected: fighter != null);
         foreach (var other in Battle.FightersLeft)
         {
-            var swaps = fighter != null && other != fighter ? new UiText("FORMATION-SWAP", fighter.DisplayName) : default;
-            other.SetTooltip(UiText.Plain(other.DisplayName), swaps);
+            var words = fighter == null ? FormationUI.NameOf(other.Formation)
+                : other == fighter ? "FORMATION-STAY"
+                : new UiText("FORMATION-SWAP", fighter.DisplayName);
+            other.SetTooltip(UiText.Plain(other.DisplayName), words);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class FormationUI : WindowUI
     readonly Button backBridge =
         new("GENERAL-BACK_TO_BRIDGE", () => FormationManager.Instance.OnClickBackBridge(), ButtonKind.Choice, "return-arrow");
 
-    readonly Label hint = new("", TextStyles.Bold(TextSize.Reading).Centred) { Halo = Theme.Void };
+    readonly Label hint = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 2 }) { Halo = Theme.Void };
 
     protected override Action OnEscape => FormationManager.Instance.OnClickBackBridge;
 
@@ -33,8 +33,18 @@ public sealed class FormationUI : WindowUI
         var rules = new Panel("FORMATION-TITLE",
             Column(Gap.Large, Rule("punch-blast", "FORMATION-FRONT"), Rule("defensive-wall", "FORMATION-BACK")).Aligned(Align.Stretch));
         return Stack(
-            Column(Gap.Large, rules, backBridge).Aligned(Align.Stretch).At(Screen.Width / 2 - Gap.Large - Wide / 2, 24, Wide),
-            hint.At(-90, -75, 220));
+            Column(Gap.Large, rules, backBridge).Aligned(Align.Stretch).At(Screen.Width / 2 - Gap.Large - Wide / 2, -2, Wide),
+            RowName(FormationTile.FRONT_BOTTOM), RowName(FormationTile.BACK_BOTTOM), hint.At(5, -62, 120));
+    }
+
+    public static string NameOf(FormationTile tile) => tile.IsBack() ? "FORMATION-BACK" : "FORMATION-FRONT";
+
+    /// <summary>On the floor below the row's last tile: with no enemy in sight, nothing else tells front from back.</summary>
+    static Node RowName(FormationTile last)
+    {
+        var place = FieldLayout.Tile(FormationTileSide.Left, last);
+        var name = new Label(NameOf(last), TextStyles.Heading(TextSize.Caption).Centred, Theme.Ours) { Halo = Theme.Void };
+        return name.At(place.X - Gap.Large, place.Y - FieldLayout.TileHeight, 64);
     }
 
     static Node Rule(string icon, string key) => Row(Gap.Medium, new Icon(icon, 14, Theme.Ours, solid: true),

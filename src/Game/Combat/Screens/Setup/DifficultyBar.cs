@@ -15,6 +15,7 @@ public sealed class DifficultyBar : Node
         [(Theme.Gain, "GROUNDCOMBATSETUP-EASY"), (Theme.Choice, "GROUNDCOMBATSETUP-MEDIUM"), (Theme.Harm, "GROUNDCOMBATSETUP-HARD")];
 
     readonly Perk[] perks = [new(1, "coins"), new(2, "upgrade"), new(3, "open-treasure-chest"), new(4, "trophy")];
+    readonly Label rewards = new("GROUNDCOMBATSETUP-REWARDS", TextStyles.Reading(TextSize.Note).Rightmost, Theme.SoftText);
     float shown;
     int earned;
 
@@ -22,6 +23,7 @@ public sealed class DifficultyBar : Node
     {
         (Width, Height) = (Length + 2, Top + 10 + Tile.Usual);
         foreach (var perk in perks) AddChild(perk);
+        AddChild(rewards);
     }
 
     public void Show(float difficulty)
@@ -33,6 +35,7 @@ public sealed class DifficultyBar : Node
 
     protected override void ArrangeContent(Size size)
     {
+        rewards.Arrange(new Box(0, Top + 10, MarkAt(0) - Tile.Usual / 2 - Gap.Small, Tile.Usual));
         foreach (var (i, perk) in perks.Index()) perk.Arrange(new Box(MarkAt(i) - Tile.Usual / 2, Top + 10, Tile.Usual, Tile.Usual));
     }
 

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Orvane.GroundCombat;
 
-/// <summary>A place in the line-up: empty, or with an enemy's face, which a click sends home. A large enemy's is twice as wide.</summary>
+/// <summary>A place in the line-up. A click fills an empty one, or sends its enemy home. A large enemy's is twice as wide.</summary>
 public sealed class GroundCombatSetupButtonUI : Control
 {
     const float Side = 25, Foot = 2;
@@ -15,20 +15,21 @@ public sealed class GroundCombatSetupButtonUI : Control
     readonly FaceFrame thumb = new(Theme.Harm.Mixed(Theme.Void, .68f), Contour.Button);
     readonly TooltipParams tooltip;
 
-    public GroundCombatSetupButtonUI(Action remove) : base(remove)
+    public GroundCombatSetupButtonUI(Action clicked) : base(clicked)
     {
-        (Width, Height, ClickSound) = (Side, Side, UiSounds.Cancel);
+        Width = Height = Side;
         AddChild(thumb);
         tooltip = Add(new TooltipParams { Above = this });
     }
 
     public FighterEnemy? Enemy { get; private set; }
 
-    public void Show(FighterEnemy? enemy)
+    public void Show(FighterEnemy? enemy, bool canAdd)
     {
         if (enemy != null && Enemy == null) thumb.ScaleTo(1, .18f).From(.6f).Eased(Eases.OutBack);
         Enemy = enemy;
-        Interactable = thumb.Active = enemy != null;
+        (Interactable, thumb.Active) = (enemy != null || canAdd, enemy != null);
+        ClickSound = enemy == null ? UiSounds.Click : UiSounds.Cancel;
         Width = enemy is { IsLarge: true } ? 2 * Side + Gap.Tiny : Side;
         tooltip.ResetTooltipParams();
         if (enemy?.Thumb is not { } face) return;
@@ -44,7 +45,7 @@ public sealed class GroundCombatSetupButtonUI : Control
     {
         if (Enemy == null)
         {
-            canvas.Slot(LocalBox);
+            canvas.Slot(LocalBox, State.Ring != null);
             return;
         }
         using (canvas.Within(Contour.Button(LocalBox))) canvas.Fill(new Box(0, Size.Height - Foot, Size.Width, Foot), Theme.Harm);

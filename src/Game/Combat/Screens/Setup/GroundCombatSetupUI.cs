@@ -26,7 +26,7 @@ public sealed class GroundCombatSetupUI : WindowUI
     public GroundCombatSetupUI()
     {
         places = [.. Enumerable.Range(0, SetupRules.Places)
-            .Select(i => new GroundCombatSetupButtonUI(() => Manager.Remove(i)).Named($"place {i + 1}"))];
+            .Select(i => new GroundCombatSetupButtonUI(() => OnClickPlace(i)).Named($"place {i + 1}"))];
         buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.Add(Current!)).Sized(124, Button.Usual);
         buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, "crossed-swords").Sized(74, 22);
         arrows = Row(0, new ArrowButton(left: true, () => Browse(-1)).Named("previous"),
@@ -55,14 +55,16 @@ public sealed class GroundCombatSetupUI : WindowUI
     public void ShowLineUp()
     {
         var (lineUp, free) = (Manager.LineUp, Manager.FreePlaces);
+        var canAdd = Current != null && Manager.CanAdd(Current);
         foreach (var (i, place) in places.Index())
         {
             place.Active = i < lineUp.Count + free;
-            place.Show(lineUp.ElementAtOrDefault(i));
+            place.Show(lineUp.ElementAtOrDefault(i), canAdd);
         }
         placesLeft.Text = new("GROUNDCOMBATSETUP-FREE", free);
         clickRemove.Text = lineUp.Count > 0 ? "GROUNDCOMBATSETUP-CLICK_TO_REMOVE" : "GCS-REMOVE_ENEMY";
-        buttonAddEnemy.Interactable = Current != null && Manager.CanAdd(Current);
+        buttonAddEnemy.Interactable = canAdd;
+        buttonAddEnemy.Kind = lineUp.Count == 0 ? ButtonKind.Choice : ButtonKind.Plain;
         buttonFight.Interactable = lineUp.Count > 0;
         difficulty.Show(Manager.Difficulty);
     }
@@ -80,6 +82,12 @@ public sealed class GroundCombatSetupUI : WindowUI
             Row(Gap.Huge, stage, about.Aligned(Align.Stretch).Sized(0).Growing()).Aligned(Align.Start).Sized(height: 138),
             battle.Growing()).Aligned(Align.Stretch));
         return Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228));
+    }
+
+    void OnClickPlace(int place)
+    {
+        if (place < Manager.LineUp.Count) Manager.Remove(place);
+        else Manager.Add(Current!);
     }
 
     void Browse(int step)

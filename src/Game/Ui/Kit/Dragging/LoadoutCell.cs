@@ -45,6 +45,6 @@ public class LoadoutCell<T> : Control where T : class
     protected override void DrawOver(SKCanvas canvas)
     {
         if (Thing != null) canvas.Ring(LocalBox, IsAwaiting ? Theme.Choice : State.Ring);
-        if (Badge != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Badge, BadgeColour);
+        if (Badge != null) canvas.Badge(Size.Width + 1.5f - Gauges.BadgeWidth(Badge) / 2, Size.Height - 4, Badge, BadgeColour);
     }
 }
