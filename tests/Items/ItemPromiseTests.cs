@@ -27,7 +27,7 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
         (@"Dodge \+ #", all => [all.DodgeBase]),
         (@"Initiative \+ #", all => [all.InitiativeMin, all.InitiativeMax]),
         (@"Threat \+ #", all => [all.Threat]),
-        (@"Threat - #", all => [-all.Threat]),
+        (@"Threat − #", all => [-all.Threat]),
         (@"Weapon \+ #", all => [all.Weapon]),
         (@"Armour \+ #", all => [all.Armor]),
     ];

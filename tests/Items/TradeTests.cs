@@ -96,7 +96,7 @@ public sealed class TradeTests : ItemTable
     public void All_ten_upgrades_cost_2180_and_end_at_weapon_5_2_and_armour_11()
     {
         Inventory.UpdateCredits(2180);
-        var smith = WeaponsmithManager.Instance;
+        var (smith, plainShield) = (WeaponsmithManager.Instance, Hero.Combat.TotalAttributes.MaxShield);
         foreach (var sister in (string[])["SMITH_ANVIL", "SMITH_TONGS", "SMITH_MAVIS"])
         {
             WeaponsmithManager.Open(sister);
@@ -112,6 +112,12 @@ public sealed class TradeTests : ItemTable
         Assert.True(Earned("50credits"));
         Assert.Contains($"{Hero.Shield}/{Hero.Combat.TotalAttributes.MaxShield}",
             Hero.MonitorStatus!.Owner.Get<TooltipParams>()!.Description.ToString());
+
+        CharacterSheetManager.Instance.OpenCharacterSheet(Hero.Chair, levelUp: false);
+        var armour = CharacterSheetManager.Instance.UI.GetAllBelow<CharacterWeaponArmorUI>().Last();
+        var gained = Hero.Combat.TotalAttributes.MaxShield - plainShield;
+        Assert.Contains(armour.GetAllBelow<Label>(), label => label.Text.ToString() == $"Shield + {gained}");
+        Assert.StartsWith("Anvil: Elbow Patches\nTongs: ", armour.Get<TooltipParams>()!.Description.ToString());
     }
 
     [Fact]

@@ -7,11 +7,11 @@ namespace Orvane.Inventory;
 /// <summary>One kind of item in a sunken strip of kinds: an icon that names itself in a tooltip, or without an icon a word.</summary>
 public sealed class KindTab : Tab
 {
-    const float IconSize = 8.4f;
+    const float IconSize = 8.4f, WordShare = 1.5f;
 
     public KindTab(string id, UiText text, string? icon = null) : base(id, text, icon)
     {
-        Height = 12;
+        (Height, Growth) = (12, icon == null ? WordShare : 1);
         if (icon != null) Add(new TooltipParams { Title = text, UseAnchoredPosition = true });
     }
 

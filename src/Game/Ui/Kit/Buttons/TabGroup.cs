@@ -44,7 +44,7 @@ public sealed class TabGroup : Node
         this.tabs = tabs;
         Open = new ObservedValue<string>(DefaultId = tabs[0].Id);
         Open.Changed.Add(_ => Mark());
-        AddChild(Layouts.Row(Gap.Tiny, [.. tabs.Select(tab => tab.Growing())]));
+        AddChild(Layouts.Row(Gap.Tiny, [.. tabs.Select(tab => tab.Growing(tab.Growth > 0 ? tab.Growth : 1))]));
         foreach (var tab in tabs) tab.Clicked.Add(() => Click(tab));
         Mark();
     }
