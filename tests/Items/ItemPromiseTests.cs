@@ -20,7 +20,7 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
         (@"Energy \+ #\.", all => [all.MaxSP]),
         (@"Energy \+ # each turn", all => [all.RecoverSP]),
         (@"Shield \+ #", all => [all.MaxShield]),
-        (@"Shield recovery \+ #", all => [all.RecoverShieldBase]),
+        (@"Shield gain \+ #", all => [all.RecoverShieldBase]),
         (@"Damage \+ #", all => [all.DamageMin, all.DamageMax]),
         (@"Critical chance \+ #", all => [all.CriticalBase]),
         (@"Critical damage \+ #", all => [all.CriticalDamage]),

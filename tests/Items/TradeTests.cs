@@ -6,6 +6,7 @@ using Orvane.Crafting;
 using Orvane.DevTools;
 using Orvane.GroundCombat;
 using Orvane.Inventory;
+using Orvane.UI;
 using Orvane.Weaponsmith;
 
 namespace Tests;
@@ -114,7 +115,7 @@ public sealed class TradeTests : ItemTable
             Hero.MonitorStatus!.Owner.Get<TooltipParams>()!.Description.ToString());
 
         CharacterSheetManager.Instance.OpenCharacterSheet(Hero.Chair, levelUp: false);
-        var armour = CharacterSheetManager.Instance.UI.GetAllBelow<CharacterWeaponArmorUI>().Last();
+        var armour = CharacterSheetManager.Instance.UI.Owner.GetAllBelow<CharacterWeaponArmorUI>().Last();
         var gained = Hero.Combat.TotalAttributes.MaxShield - plainShield;
         Assert.Contains(armour.GetAllBelow<Label>(), label => label.Text.ToString() == $"Shield + {gained}");
         Assert.StartsWith("Anvil: Elbow Patches\nTongs: ", armour.Get<TooltipParams>()!.Description.ToString());
