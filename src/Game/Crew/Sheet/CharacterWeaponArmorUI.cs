@@ -45,7 +45,7 @@ public sealed class CharacterWeaponArmorUI : Node
                 : (null, Theme.Pointed.Faded(UnusedMark));
         tooltip.Description = upgrades.Count == 0
             ? "CHAR_SHEET-NO_UPGRADES"
-            : UiText.Plain(string.Join('\n', makers.Select(race => WorkOf(race, upgrades))));
+            : UiText.Composed(() => string.Join('\n', makers.Select(race => WorkOf(race, upgrades))));
     }
 
     /// <summary>A line for each mark: the master's name, and what she has done.</summary>

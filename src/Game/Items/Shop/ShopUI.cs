@@ -57,7 +57,7 @@ public sealed class ShopUI : TradeWindow
 
     protected override void OnClosed() => Shop.ReturnHUB();
 
-    protected override void OnSelected(TradeOffer? offer) => wearers.Show(offer?.Key);
+    protected override void OnSelected(TradeOffer? offer) => wearers.Show(Selling ? null : offer?.Key);
 
     protected override void OnTradeClicked(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
 
