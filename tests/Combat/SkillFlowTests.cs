@@ -135,7 +135,7 @@ public sealed class SkillFlowTests
     [InlineData("HighThreat", "Threat", 400)]
     [InlineData("Focus", "CriticalBase", 500)]
     [InlineData("Focus", "CriticalDamage", 200)]
-    [InlineData("20PercentShieldRegenItem", "RecoverShieldBase", 120)]
+    [InlineData("150PercentShieldRegenItem", "RecoverShieldBase", 250)]
     [InlineData("LawDamage", "DamageMax", 125)]
     [InlineData("LawDodge", "DodgeBase", 115)]
     [InlineData("LawEnergy", "RecoverSP", 103)]

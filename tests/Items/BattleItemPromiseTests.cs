@@ -10,11 +10,15 @@ public sealed class BattleItemPromiseTests : IDisposable
     const string Wakes = "In a fight: wakes the fallen, at half health";
 
     /// <summary>Who is hit when the foe in the middle of the front row is aimed at.</summary>
-    static readonly (string Words, string[] Hit)[] missiles =
+    static readonly (string Words, int Times, string[] Hit)[] missiles =
     [
-        ("# damage to one foe", ["foe.FC"]),
-        ("# damage to a foe and those next to it", ["foe.FC", "foe.FT", "foe.BC"]),
-        ("# damage to all foes", ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
+        ("# damage to one foe", 1, ["foe.FC"]),
+        ("3 × # damage to one foe", 3, ["foe.FC"]),
+        ("# damage to a foe and those next to it", 1, ["foe.FC", "foe.FT", "foe.BC"]),
+        ("2 × # damage to a foe and those next to it", 2, ["foe.FC", "foe.FT", "foe.BC"]),
+        ("3 × # damage to a foe and those next to it", 3, ["foe.FC", "foe.FT", "foe.BC"]),
+        ("2 × # damage to all foes", 2, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
+        ("3 × # damage to all foes", 3, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
     ];
 
     readonly SkillField table = new();
@@ -29,12 +33,24 @@ public sealed class BattleItemPromiseTests : IDisposable
     [Fact]
     public void Missiles_hit_whom_they_name_for_their_number() => Assert.All(missiles, missile => Assert.All(Saying(missile.Words), id =>
     {
+        foreach (var fighter in table.Fighters.Values) fighter.HP = fighter.Attributes.MaxHP;
         var before = table.Fighters.ToDictionary(fighter => fighter.Key, fighter => fighter.Value.HP + fighter.Value.Shield);
         Use(id, table["foe.FC"]);
         Assert.All(table.Fighters, fighter => Assert.Equal(
-            missile.Hit.Contains(fighter.Key) ? ItemPromiseTests.Number(id, missile.Words) : 0,
+            missile.Hit.Contains(fighter.Key) ? missile.Times * ItemPromiseTests.Number(id, missile.Words) : 0,
             before[fighter.Key] - fighter.Value.HP - fighter.Value.Shield));
     }));
+
+    [Theory]
+    [InlineData("ITM-Toast")]
+    [InlineData("ITM-C4_21")]
+    public void A_missile_that_strikes_again_lets_a_fallen_foe_lie(string id)
+    {
+        var foe = table["foe.FC"];
+        (foe.HP, foe.Shield) = (1, 0);
+        Use(id, foe);
+        Assert.True(foe.IsDead);
+    }
 
     [Fact]
     public void A_shield_item_gives_its_share_and_goes_on_giving_for_three_turns() => Assert.All(Saying(Shield), id =>

@@ -63,6 +63,9 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     public bool HasBoss { get; private set; }
     public bool IsInCombat { get; private set; }
 
+    /// <summary>The share of their hit points with which the heroes came into the latest battle.</summary>
+    public float HealthAtStart { get; private set; } = 1;
+
     /// <summary>Asked by the loot window of this battle, and cleared after it.</summary>
     public bool HasPerk4 { get; set; }
 
@@ -74,6 +77,8 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
 
     /// <summary>0 to 2 down the front row, 3 to 5 down the back row; -1 for what is no single tile.</summary>
     public static int TilePosition(FormationTile tile) => TileRules.All.IndexOf(tile);
+
+    public static float ShareOfHealth(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);
 
     public void OnStartManager(object[] list)
     {
@@ -103,6 +108,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         Ground.Show(FieldTiles.BothSides);
         StartFightersRight(recipes);
         StartFightersLeft();
+        HealthAtStart = ShareOfHealth(FightersLeft.OfType<FighterCharacter>());
         foreach (var fighter in fighters) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
         RollInitiative();
         Bar.Setup(fighters);

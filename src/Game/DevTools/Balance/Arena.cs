@@ -37,11 +37,12 @@ public sealed class Arena
 
     public World World { get; }
 
-    /// <summary>Seats these heroes with an empty bag, and fights to the end.</summary>
-    public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe, IBattlePlayer player)
+    /// <summary>Seats these heroes with a bag that holds at most one thing, and fights to the end.</summary>
+    public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe,
+        IBattlePlayer player, string? item = null)
     {
         CharacterManager.Instance.Clear();
-        InventoryManager.Instance.PlayerInventory.Clear();
+        InventoryManager.Instance.PlayerInventory = item == null ? [] : [new(item, 1)];
         GameManager.Instance.SlotData.PlayerData.PartyMember = companion == null ? [] : [new() { PartyID = companion }];
         foreach (var hero in party) hero.Seat();
 
@@ -54,7 +55,8 @@ public sealed class Arena
             if (battle.IsInCombat)
             {
                 var everybody = battle.Fighters.Values;
-                margin = ShareLeft(everybody.OfType<FighterCharacter>()) - ShareLeft(everybody.OfType<FighterEnemy>());
+                margin = GroundCombatManager.ShareOfHealth(everybody.OfType<FighterCharacter>())
+                    - GroundCombatManager.ShareOfHealth(everybody.OfType<FighterEnemy>());
                 companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
                 player.Act();
             }
@@ -64,6 +66,4 @@ public sealed class Arena
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
         return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
     }
-
-    static float ShareLeft(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);
 }

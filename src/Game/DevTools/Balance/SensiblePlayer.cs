@@ -18,6 +18,9 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>Knows neither skills nor items.</summary>
     public bool OnlyAttacks { get; init; }
 
+    /// <summary>An item that it takes into every battle, and uses as soon as little of it would be wasted.</summary>
+    public string? Tries { get; init; }
+
     /// <summary>For each skill: in how many turns it could have been paid for, and in how many it was cast.</summary>
     public Dictionary<string, (int Affordable, int Cast)> Choices { get; } = [];
 
@@ -43,6 +46,7 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>What the hero whose turn it is should do. Nothing in the battle changes by asking.</summary>
     public BattleOrder Decide(Fighter hero)
     {
+        if (Tries != null && ItemTactics.Occasion(Tries, hero) is { } taker) return new(taker, Item: Tries);
         if (!OnlyAttacks && FirstAid() is { } aid) return aid;
 
         var judge = new CommandJudge(hero);
