@@ -212,6 +212,8 @@ public sealed class DuelTests : IDisposable
         Journey.Campaign.Reputation = 50;
         StoryManager.Instance.StartScriptSkein("EP1_A_08 [GINORMUS_TUTORIAL]");
         table.ClickOnUntil(() => GameManager.Instance.ActiveManager == Duel);
+        Duel.OnEnemyDie();      // the hook
+        table.ClickOnUntil(() => Duel.IsFighting);
         if (!wins) Ours.HP.Current = 1;
         table.Game.RunUntil(() =>
         {

@@ -7,7 +7,7 @@ namespace Orvane.DevTools;
 
 /// <summary>
 /// Each ship with the crew that has it in the campaign,
-/// without items, against the next smaller die, its own and the next.
+/// without items, against the next smaller die, its own and the next, and against its own when the enemy begins.
 /// </summary>
 sealed class DuelsTable : BalanceTable
 {
@@ -19,7 +19,7 @@ sealed class DuelsTable : BalanceTable
     static readonly (SpaceshipDice Die, int Level)[] ships = [(D4, 6), (D6, 9), (D8, 13),
         (D10, 16), (D12, 20), (D20, 23), (D30, 24), (D100, 24)];
 
-    protected override string Header => $"{"won, in turns",-30}{"smaller",14}{"equal",14}{"larger",14}";
+    protected override string Header => $"{"won, in turns",-30}{"smaller",14}{"equal",14}{"larger",14}{"equal, second",16}";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         ships.Select((ship, index) => ($"{ship.Die}, level {ship.Level}", (Func<string>)(() => Row(index, runs))));
@@ -28,25 +28,28 @@ sealed class DuelsTable : BalanceTable
     {
         var (arena, chance) = (new Arena((ulong)index + 1), new Chance((ulong)index + 1));
         arena.World.Clock.TimeScale = 1;
-        return string.Concat(Enumerable.Range(index - 1, 3).Select(other =>
+        return Cell(index - 1) + Cell(index) + Cell(index + 1) + "  " + Cell(index, StartBattle.Enemy);
+
+        string Cell(int other, StartBattle first = StartBattle.Player)
         {
             if (other < 0 || other >= ships.Length) return $"{"",14}";
-            var duels = Enumerable.Range(0, runs).Select(_ => Fight(arena, chance, ships[index], ships[other].Die)).ToArray();
+            SpaceBattleParams enemy = new() { SpaceshiepEnemy = { PowerDice = ships[other].Die }, SpaceshipStartBattle = first };
+            var duels = Enumerable.Range(0, runs).Select(_ => Fight(arena, chance, ships[index], enemy)).ToArray();
             return $"{100 * duels.Count(duel => duel.Won) / runs,7} % {duels.Average(duel => duel.Turns),4:f1}";
-        }));
+        }
     }
 
-    static (bool Won, int Turns) Fight(Arena arena, Chance chance, (SpaceshipDice Die, int Level) ours, SpaceshipDice theirs)
+    static (bool Won, int Turns) Fight(Arena arena, Chance chance, (SpaceshipDice Die, int Level) ours, SpaceBattleParams enemy)
     {
         StoryPreview.ClearTable();
         foreach (var hero in HeroBuild.Party(chance, 4, ours.Level)) hero.Seat();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours.Die;
-        SpaceCombatManager.Open(new() { SpaceshiepEnemy = { PowerDice = theirs } });
+        SpaceCombatManager.Open(enemy);
 
         var (duel, turns) = (SpaceCombatManager.Instance, 0);
         for (var frame = 0; duel.IsFighting; frame++)
         {
-            if (frame > LongestDuel) throw new InvalidOperationException($"A duel of {ours.Die} against {theirs} hangs in turn {turns}.");
+            if (frame > LongestDuel) throw new InvalidOperationException($"A duel of the party's {ours.Die} hangs in turn {turns}.");
             var next = DuelTactics.NextButton(duel.PlayerSpaceship);
             if (next?.GetAbove<SpaceBattleDiceUI>() != null) turns++;
             next?.OnPointerClick();
