@@ -62,6 +62,21 @@ public sealed class SpaceEncounterTests : IDisposable
     }
 
     [Fact]
+    public void A_pirate_with_a_larger_die_shows_it_beforehand_and_then_rolls_it()
+    {
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
+        foreach (var larger in (bool[])[false, true])
+        {
+            while (Pirate.HasLargerDie != larger) Pirate.TakeDice();
+            journey.Game.Pass(.1);
+            Assert.Equal(larger, Pirate.Model.GetBelow<ShipDie>(inactiveToo: true)!.ActiveInTree);
+        }
+        journey.SetOffFor(PirateGate);
+        journey.Game.RunUntil(() => Duel.IsFighting);
+        Assert.Equal(SpaceshipDice.D6, Duel.EnemySpaceship.Attributes.Dice);
+    }
+
+    [Fact]
     public void A_ship_at_the_same_place_can_be_challenged()
     {
         journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.SpaceBattle;
 using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
@@ -16,6 +17,9 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
 
     bool isAround, hasNoPlace;
 
+    /// <summary>Its die for the next duel, and the party's die that it was drawn against.</summary>
+    (SpaceshipDice Own, SpaceshipDice Party) hired;
+
     /// <summary>What it is in a duel, without the die at the end of the name.</summary>
     public string EnemySpaceshipPrefab { get; set; } = "Pirate";
 
@@ -25,11 +29,25 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
     /// <summary>Under which the story remembers it; ships that a mission has sent have none.</summary>
     public string EnemyID { get; internal set; } = "";
 
+    /// <summary>What it will roll against the party. That is settled before they meet, so that the map can warn of it.</summary>
+    public virtual SpaceshipDice Dice
+    {
+        get
+        {
+            if (hired.Party != PartyDice) hired = (SpaceTravelManager.Instance.GetEnemySpaceshipPowerDice(PartyDice), PartyDice);
+            return hired.Own;
+        }
+    }
+
+    public bool HasLargerDie => Dice > PartyDice;
+
     public HexAgent HexAgent => Owner.Get<HexAgent>() ?? Owner.Add<HexAgent>();
     public SceneObject Model => Owner.Find("Model") ?? Owner.AddChild(new SceneObject("Model"));
 
     /// <summary>Those that are seen and can be met, in the order in which they came.</summary>
     public static TravelEnemy[] EnabledEnemies => [.. World.Current.Get<Listed>().Enemies.Where(enemy => enemy.Alive)];
+
+    static SpaceshipDice PartyDice => GameManager.Instance.SlotData.CampaignData.SpaceshipDice.OrSmallest();
 
     /// <summary>The first one that waits at a node.</summary>
     public static TravelEnemy? At(int nodeID) => Array.Find(EnabledEnemies, enemy => enemy.HexAgent.currentNodeID == nodeID);
@@ -56,6 +74,14 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
         if (status == HexAgent.Status.Finish) OnInsideTarget();
     }
 
+    /// <summary>The die for a duel that begins. It hires another one for the next.</summary>
+    public SpaceshipDice TakeDice()
+    {
+        var dice = Dice;
+        hired = default;
+        return dice;
+    }
+
     public virtual void OnDefeat()
     {
         Enabled = false;
@@ -73,7 +99,12 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
     protected virtual bool IsAround() => StoryPrefs.GetBool(TravelFlags.EnemyShips)
         && (EnemyID == "" || StoryPrefs.GetInt(EnemyID + NextSpawn) <= StoryPrefs.GetInt(TravelFlags.TotalEnemies));
 
-    protected override void OnCreate() => Model.Add(new RotateAroundPlanet(HexAgent, OrbitRadius));
+    protected override void OnCreate()
+    {
+        Model.Add(new RotateAroundPlanet(HexAgent, OrbitRadius));
+        Model.Add(new LargerDieWarning(this));
+    }
+
     protected override void OnActivated() => Show(IsAround());
     protected override void OnDeactivated() => Show(false);
 

@@ -1,4 +1,5 @@
 using Orvane.Mission;
+using Orvane.SpaceBattle;
 
 namespace Orvane.TravelSystem;
 
@@ -24,6 +25,8 @@ public sealed class GateToGateMovement : TravelEnemy
 public sealed class GinormusSpaceship : TravelEnemy
 {
     const string Story = "EP1_A_08 [GINORMUS_TUTORIAL]";
+
+    public override SpaceshipDice Dice => SpaceshipDice.D4;
 
     public override EnemyTypes GetEnemyType() => EnemyTypes.None;
 

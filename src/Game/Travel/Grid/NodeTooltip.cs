@@ -88,8 +88,9 @@ static class NodeTooltip
 
     static string TreasureTooltip(Node node) => node.ShowsTreasure ? Coloured("orange", L("TRAVEL-TREASURE")) : "";
 
-    static string ShipWarning(Node node) => node is SpaceNode && TravelEnemy.At(node.ID) != null
+    static string ShipWarning(Node node) => node is SpaceNode && TravelEnemy.At(node.ID) is { } ship
         ? $"{Coloured("red", L("SPACE_TRAVEL-SHIP_WARNING"))}\n{Coloured("red", L("SPACE_TRAVEL-SHIP_ORBITING"))}"
+            + (ship.HasLargerDie ? "\n" + Coloured("red", L("SPACE_TRAVEL-SHIP_LARGER_DIE").Replace("{0}", $"{ship.Dice}")) : "")
         : "";
 
     static string[] QuestDescriptionOnTooltip(ModuleGate? gate) => gate == null ? [] :

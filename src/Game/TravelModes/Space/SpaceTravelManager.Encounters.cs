@@ -154,8 +154,7 @@ public sealed partial class SpaceTravelManager
         }
         else if (roll.Type == SpaceEventType.SpaceBattle && ForceSpaceBattleOnEvent is { Alive: true } enemy)
         {
-            var dice = GetEnemySpaceshipPowerDice(Game.SlotData.CampaignData.SpaceshipDice);
-            StartDuel(enemy, new() { SpaceshiepEnemy = { PowerDice = dice } }, isPirate: true);
+            StartDuel(enemy, new() { SpaceshiepEnemy = { PowerDice = enemy.TakeDice() } }, isPirate: true);
         }
         else if (roll.Type == SpaceEventType.MidStory && NextMidStory is { } story)
         {
