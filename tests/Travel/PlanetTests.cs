@@ -129,6 +129,24 @@ public sealed class PlanetTests : IDisposable
         Assert.All(["ITM-Power", "ITM-Body", "ITM-Mind", "ITM-Sense"], die => Assert.Equal(1, Bag.GetItemQuantityFromInventory(die)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_quits_inside_a_treasure_has_either_its_gift_or_the_treasure(bool hasGift)
+    {
+        journey.Land("TANTON");
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);       // a die is due
+        StoryPrefs.SetInt(PlanetFlags.Enemies("TANTON"), 10);
+        Planet.Open();
+        GoDownAt(Planet.CurrentModule!.TreasureNodeID);
+        if (hasGift) PlayUntil(() => LootManager.Instance.UI.IsOpen);
+
+        // As leaving through the pause menu does it.
+        SaveManager.Instance.SaveEverything();
+        Assert.Equal((hasGift, hasGift ? 1 : 0, !hasGift),
+            (Bag.HasItem("ITM-Power"), StoryPrefs.GetInt(PlanetFlags.SpecialTreasures), Planet.CurrentModule.TreasureNodeID >= 0));
+    }
+
     [Fact]
     public void A_hidden_way_leads_below_the_surface_where_people_talk_and_the_lair_has_its_elite()
     {

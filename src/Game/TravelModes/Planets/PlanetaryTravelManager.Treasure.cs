@@ -1,12 +1,16 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 
 /// <summary>Every so many enemies beaten on a planet, a treasure turns up on it.</summary>
 public sealed partial class PlanetaryTravelManager
 {
+    /// <summary>How many special treasures the party will have once the open one is taken.</summary>
+    int specialsAfterThis;
+
     /// <summary>Places the treasure if one is due. Its node shows it.</summary>
     public void ProcessTreasureIcon()
     {
@@ -41,12 +45,13 @@ public sealed partial class PlanetaryTravelManager
         var folder = PlanetRules.IsSpecialDue(found, StoryPrefs.GetInt(StoryFlags.CurrentEpisode))
             ? PlanetRules.SpecialTreasure
             : PlanetRules.TreasureFolder(drawn, found);
+        specialsAfterThis = found;
         string story;
         if (folder == PlanetRules.SpecialTreasure && ContentFolder.Shipped.Find(StoryManager.PathOf($"{folder}_0{found}")) != null)
         {
             story = $"{folder}_0{found}";
             Log.Info(FormattableString.Invariant($"Special treasure selected {found}; randomValue = {drawn}"));
-            StoryPrefs.SetInt(PlanetFlags.SpecialTreasures, found + 1);
+            specialsAfterThis++;
         }
         else
         {
@@ -58,16 +63,23 @@ public sealed partial class PlanetaryTravelManager
                 $"Starting treasure at path {path} in index {index} from {stories.Length} itens; randomValue = {drawn}"));
         }
         AnalyticsManager.SendAnalytics("treasureOpened", new() { ["planet"] = HexGenerator.CurrentModuleID }, sendPlaytime: true);
+        InventoryManager.Instance.Changed.Add(TakeTreasure);
         StoryManager.Instance.StartScriptSkein(story, "", OnTreasureFinished, keepNPC: true);
+    }
+
+    /// <summary>In the moment of the gift: whoever quits before it still has the treasure, and whoever quits after it has not.</summary>
+    void TakeTreasure()
+    {
+        InventoryManager.Instance.Changed.Remove(TakeTreasure);
+        if (CurrentModule is not { TreasureNodeID: >= 0 } planet) return;
+        planet.TreasureNodeID = -1;
+        StoryPrefs.SetInt(PlanetFlags.SpecialTreasures, specialsAfterThis);
+        SaveTreasure(planet);
     }
 
     void OnTreasureFinished()
     {
-        if (CurrentModule is { } planet)
-        {
-            planet.TreasureNodeID = -1;
-            SaveTreasure(planet);
-        }
+        TakeTreasure();
         StoryManager.Instance.DisableNPCs();
         StoryManager.Instance.Clean();
         HUBManager.Open(HUB.Land);
