@@ -43,7 +43,7 @@ public sealed class LootTests : ItemTable
         Inventory.AddItemToInventory("ITM-Coffee", 2);
         Loot.Show([new("ITM-Soup", 2), new("ITM-Coffee", -2), new("ITM-Soup", 3)]);
 
-        Assert.Equal(["5 Tuesday's Special", "Lost -2 Coffee"], Loot.UI.Shown.Select(slot => slot.Text));
+        Assert.Equal(["5× Tuesday's Special", "Lost: -2× Coffee"], Loot.UI.Shown.Select(slot => slot.Text));
         Assert.Equal([("ITM-Coffee", 2), ("ITM-Soup", 5)], Stacks);
     }
 

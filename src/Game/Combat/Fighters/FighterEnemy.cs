@@ -46,10 +46,15 @@ public sealed class FighterEnemy : Fighter
             return DropRules.Pick(DropItens, GameFormulas.RandomRange(0f, 100f), hasPerk3, bonus) is { } drop ? new(drop.ItemID, 1) : null;
         }
         var earned = DropRules.EarnedDecorations(StoryPrefs.GetInt, CharacterManager.Instance.GetAverageCharactersLevel());
-        return earned.FirstOrDefault(id => !InventoryManager.Instance.HasItem(id, 1)) is { } decoration
+        return earned.FirstOrDefault(id => !IsFound(id)) is { } decoration
             ? new(decoration, 1)
             : LootManager.Instance.GetLevelDrop(hasPerk4);
     }
+
+    /// <summary>There is one of each decoration: in the bag, or with an enemy who came into this battle earlier.</summary>
+    static bool IsFound(string decoration) =>
+        InventoryManager.Instance.HasItem(decoration)
+            || GroundCombatManager.Instance.Result.Itens.Exists(drop => drop.ItemID == decoration);
 
     void ParametersExceptions()
     {

@@ -29,7 +29,7 @@ public sealed class ResultItemUI : Node
         thumb.Show(itemID);
         thumb.StruckOut = lost;
         label.Text = UiText.Composed(() => ItemRules.IsOutcome(itemID) ? Filled(ItemName())
-            : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity} {ItemName()}");
+            : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity}× {ItemName()}");
         label.Colour = lost ? Theme.Harm : Theme.Text;
         tooltip.Title = UiText.Composed(() => Filled(ItemName()));
         tooltip.Description = UiText.Composed(() => Filled(inventory.GetItemDescription(itemID)));
