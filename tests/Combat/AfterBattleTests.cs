@@ -1,4 +1,5 @@
 using Orvane.Core;
+using Orvane.Crew;
 using Orvane.DungeonTravel;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
@@ -47,6 +48,33 @@ public sealed class AfterBattleTests : IDisposable
         Game.RunUntil(() => AtHub);
         Assert.Equal((credits + Result.TotalCredits, 1, false), (Inventory.Credits, told, Battle.HasPerk4));
         Assert.Equal((1, 1), (Inventory.PlayerInventory.Sum(stack => stack.Quantity), StoryPrefs.GetInt(BattleFlags.TotalEnemies)));
+    }
+
+    [Fact]
+    public void Enemies_of_one_battle_never_bring_the_same_decoration()
+    {
+        StoryPrefs.SetInt(BattleFlags.TotalEnemies, 50);
+        StoryPrefs.SetInt(BattleFlags.FleeTimes, 10);
+        GroundCombatManager.Start(BattleRecipe.Load(BattleRecipe.Folder + "EP1_A_06")!);
+        Game.RunUntil(() => Battle.IsInCombat);
+        Assert.Equal(["ITM-METASHOP_FEWPIZZASLICES", "ITM-METASHOP_PLUSHCHICKEN"],
+            Battle.Result.Itens.Select(drop => drop.ItemID).Where(id => id.Contains("METASHOP")));
+    }
+
+    [Theory]
+    [InlineData(5, true, false, DefeatAdvice.SkillPoints, DefeatAdvice.Gadgets)]
+    [InlineData(0, false, true, DefeatAdvice.Rest, DefeatAdvice.Smith)]
+    [InlineData(2, false, false, DefeatAdvice.Smith, DefeatAdvice.Shop)]        // two points may be savings
+    public void A_beaten_party_is_told_what_it_has_left_undone(int points, bool hasVest, bool isHurt, params DefeatAdvice[] told)
+    {
+        StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
+        if (hasVest) Inventory.AddItemToInventory("ITM-Six_Pack_Vest");
+        foreach (var hero in Journey.Heroes) (hero.Base.Level.SkillPoints, hero.HP) = (points, isHurt ? hero.HP / 2 : hero.HP);
+        Fight();
+        EndWith(Battle.FightersLeft);
+        Game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
+        Assert.Equal(told, Enum.GetValues<DefeatAdvice>().Where(advice => StoryPrefs.GetInt(MedbayRules.FlagOf(advice)) == 1));
     }
 
     [Theory]

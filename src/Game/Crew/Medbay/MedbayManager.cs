@@ -5,11 +5,14 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Crew;
 using Orvane.GroundCombat;
+using Orvane.Hub;
+using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using Orvane.UI;
+using Orvane.Weaponsmith;
 
 /// <summary>Heals the party for free, tells a beaten one what happened, and puts it down somewhere safe.</summary>
 public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksChairs
@@ -83,10 +86,28 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         RemoveFigures();
         recovery = null;
         ResultManager.Instance.DefeatedNPC = false;
+        if (wipedOut) NoteAdvice();
         if (MedbayRules.Story(wipedOut, isGround) is { } story)
             StoryManager.Instance.StartScriptSkein(story, onFinish: AfterStory, keepNPC: true);
         else AfterStory();
     }
+
+    /// <summary>The story of the defeat reads it from the flags. Each episode has one weapon upgrade on sale.</summary>
+    static void NoteAdvice()
+    {
+        var upgrades = StoryPrefs.GetBool(HubFlags.EnableCraftingNodes) ? StoryPrefs.GetInt(StoryFlags.CurrentEpisode) : 0;
+        HeroKit[] kits = [.. CharacterManager.Instance.MainCharacters.Select(KitOf)];
+        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(kits));
+        var due = MedbayRules.Advice(kits, Battle.HealthAtStart, upgrades).ToArray();
+        foreach (var advice in Enum.GetValues<DefeatAdvice>()) StoryPrefs.SetInt(MedbayRules.FlagOf(advice), due.Contains(advice) ? 1 : 0);
+    }
+
+    static HeroKit KitOf(Character hero) => new(
+        hero.Base.Level.SkillPoints,
+        hero.SkillsBySlot.Any(skill => skill is not { PurchaseCost: > 0 } && skill?.SkillID != hero.Combat.Skills.ClassSkillID),
+        InventoryUI.GadgetsBySlot(hero).Contains(null),
+        InventoryManager.Instance.GetItemIDsOfType(ItemType.Gadget).Except(InventoryUI.GadgetsBySlot(hero)).Any(),
+        hero.Combat.Inventory.WeaponsmithItemData.Count(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon));
 
     void AddFigures()
     {

@@ -1,8 +1,45 @@
 namespace Orvane.Crew;
 
+/// <summary>What a beaten party could do better, the most urgent first.</summary>
+public enum DefeatAdvice { SkillPoints, Gadgets, Rest, Smith, Shop, Levels }
+
+/// <summary>What a hero has left undone.</summary>
+/// <param name="HasFreeSkillSlot">A slot is empty, or still holds a skill that came for nothing.</param>
+/// <param name="HasGadgetToWear">The bag holds one that the hero does not wear.</param>
+public readonly record struct HeroKit(
+    int SkillPoints, bool HasFreeSkillSlot, bool HasFreeGadgetSlot, bool HasGadgetToWear, int WeaponUpgrades);
+
 /// <summary>What is told after the healing.</summary>
 public static class MedbayRules
 {
+    /// <summary>The story flag with the number of the forge that sells the missing upgrade.</summary>
+    public const string ForgeFlag = "adviceForge";
+
+    /// <summary>Enough for a good skill; with fewer a hero may be saving up.</summary>
+    const int IdlePoints = 3;
+    const int MostAdvice = 2;
+    const float Worn = .7f;
+
     /// <summary>None for a party that merely came in for a rest.</summary>
     public static string? Story(bool wipedOut, bool isGround) => !isGround ? "OTHER_DEFEAT_SPACE" : wipedOut ? "OTHER_DEFEAT" : null;
+
+    /// <summary>The story flag that is 1 while this advice is due.</summary>
+    public static string FlagOf(DefeatAdvice advice) => "advice" + advice;
+
+    /// <summary>Counted from 0, for the hero who lags most. Each forge sells two weapon upgrades.</summary>
+    public static int NextForge(HeroKit[] heroes) => heroes.Select(hero => hero.WeaponUpgrades).DefaultIfEmpty().Min() / 2;
+
+    /// <summary>The one or two things that would help most. More levels always help.</summary>
+    /// <param name="health">The party's share of hit points as the battle began.</param>
+    /// <param name="upgradesOnSale">The weapon upgrades that a hero can have by now.</param>
+    public static IEnumerable<DefeatAdvice> Advice(HeroKit[] heroes, float health, int upgradesOnSale) =>
+        Enum.GetValues<DefeatAdvice>().Where(advice => advice switch
+        {
+            DefeatAdvice.SkillPoints => heroes.Any(hero => hero is { SkillPoints: >= IdlePoints, HasFreeSkillSlot: true }),
+            DefeatAdvice.Gadgets => heroes.Any(hero => hero is { HasFreeGadgetSlot: true, HasGadgetToWear: true }),
+            DefeatAdvice.Rest => health < Worn,
+            DefeatAdvice.Smith => heroes.Any(hero => hero.WeaponUpgrades < upgradesOnSale),
+            DefeatAdvice.Shop => heroes.Any(hero => hero is { HasFreeGadgetSlot: true, HasGadgetToWear: false }),
+            _ => true,
+        }).Take(MostAdvice);
 }
