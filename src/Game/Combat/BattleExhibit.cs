@@ -37,6 +37,16 @@ public sealed class BattleExhibit : Exhibit
         Fight("bag", "Sand", patrol, OpenBag),
         Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
         Fight("statuses", "PlayerShipCargo", crowd, Afflict),
+        Fight("pointing at statuses", "PlayerShipCargo", crowd, () =>
+        {
+            Afflict();
+            PointAt(Battle.FightersLeft[3].Sprite.Figure);
+        }),
+        Fight("a trick", "Forest", crowd, () =>
+        {
+            Battle.UI.CloseCommandMenu();
+            Battle.UI.ShowCast(Battle.FightersRight[0].Skills[0], Battle.FightersRight[0]);
+        }),
         Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
         Fight("last stand", "Sand", patrol, FellAllHeroes, companions: ["PARTY-USHERIFF"]),
         Fight("twelve in a brawl", "Forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),

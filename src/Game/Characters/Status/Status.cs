@@ -148,7 +148,7 @@ public class Status : Component
         return resisted;
     }
 
-    string Remark(string key) => $"{Name}: <color=gray>{Texts.Get(key)}</color>";
+    string Remark(string key) => $"{Name}: <color=white>{Texts.Get(key)}</color>";
 
     static void Show(Fighter fighter, SKColor colour, string message, bool withoutDie = false) =>
         DiceCombatControllerUI.Instance.CheckAttribute(fighter, colour, message, buff: withoutDie);

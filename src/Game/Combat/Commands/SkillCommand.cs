@@ -1,5 +1,4 @@
 using Engine.Time;
-using Engine.Ui;
 
 namespace Orvane.GroundCombat.Commands;
 
@@ -38,7 +37,7 @@ public sealed class SkillCommand : BattleCommand
     static IEnumerator<Wait> Cast(Fighter caster, Skill skill)
     {
         Battle.UI.CloseCommandMenu();
-        Battle.UI.ShowCast(UiText.Plain(skill.SkillName), caster);
+        Battle.UI.ShowCast(skill, caster);
         yield return Wait.For(caster.OnFighterEvent(GameEvents.GameEventType.OnSkillCast));
         skill.StartSkill();
     }

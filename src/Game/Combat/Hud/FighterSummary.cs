@@ -3,7 +3,7 @@ using Orvane.CharacterStatus;
 
 namespace Orvane.GroundCombat.Initiative;
 
-/// <summary>What the tooltip of a portrait says about its fighter.</summary>
+/// <summary>What the tooltip of a portrait and the caption of the battle say about a fighter.</summary>
 public static class FighterSummary
 {
     public static string Values(Fighter fighter)
@@ -27,13 +27,39 @@ public static class FighterSummary
     public static string Statuses(Fighter fighter)
     {
         var statuses = fighter.FighterStatus.Status.ToLookup(status => status.StatusType == StatusType.Buff);
-        List<string> lines = [.. statuses[true].Select(buff => $"(+) {Name(buff)}{TurnsLeft(buff.Turns)}")];
+        List<string> lines = [.. statuses[true].Select(buff => $"(+) {Name(buff)}{TurnsLeft(buff.Turns)}{MeaningBelow(buff)}")];
         if (fighter.FighterStatus.FormationStatus is { } row) lines.Add($"(+) {Texts.Get("STATUS-ROWBONUS")}: {Name(row)}");
-        lines.AddRange(statuses[false].Select(debuff => $"<color=red>(-) {Name(debuff)}</color>{Resistance(debuff)}"));
+        lines.AddRange(statuses[false].Select(debuff =>
+            $"<color=red>(-) {Name(debuff)}</color>{Resistance(debuff)}{MeaningBelow(debuff)}"));
         return string.Join('\n', lines);
     }
 
-    static string Name(Status status) => Texts.Get("STATUS-" + status.StatusID.ToUpperInvariant());
+    public static string Headline(Fighter fighter) =>
+        $"{fighter.DisplayName}  <color=red>{fighter.HP} / {fighter.Attributes.MaxHP}</color>"
+        + (fighter.Shield > 0 ? $" <color=cyan>+{fighter.Shield}</color>" : "");
+
+    /// <summary>What its statuses mean; of an enemy that has none, its trick.</summary>
+    public static string WorthKnowing(Fighter fighter)
+    {
+        var statuses = fighter.FighterStatus.Status.DistinctBy(status => status.StatusID).ToArray();
+        if (statuses.Length == 0 && fighter is FighterEnemy { Skills: [var trick, ..] })
+            return $"<color=yellow>{trick.SkillName}:</color> {Effect(trick, fighter)}";
+        return string.Join('\n', statuses.Select(status =>
+            $"<color={(status.StatusType == StatusType.Buff ? "green" : "red")}>{Name(status)}</color>{Meaning(status, ": ")}"));
+    }
+
+    /// <summary>What a skill does in the hands of this fighter.</summary>
+    public static string Effect(Skill skill, Fighter caster) =>
+        caster.Character is { } hero ? skill.GetDescription(hero) : skill.GetDescription(caster.Attributes, caster.Level);
+
+    static string Key(Status status) => "STATUS-" + status.StatusID.ToUpperInvariant();
+
+    static string Name(Status status) => Texts.Get(Key(status));
+
+    /// <summary>Nothing for a status whose name says it all.</summary>
+    static string Meaning(Status status, string lead) => Texts.Find(Key(status) + "-DESCRIPTION") is { } meaning ? lead + meaning : "";
+
+    static string MeaningBelow(Status status) => $"<color=gray>{Meaning(status, "\n")}</color>";
 
     static string TurnsLeft(int turns) => turns < 0 ? "" : ": " + Status.Duration(turns);
 

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.GroundCombat.Initiative;
 using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
@@ -9,12 +10,12 @@ namespace Orvane.GroundCombat;
 /// <summary>The battle's own window: the menu of commands, a line on what to do next, and the numbers over the fighters.</summary>
 public sealed class GroundCombatUI : WindowUI
 {
-    const float MenuY = -74, HintY = -50, HintWidth = 150;
+    const float MenuY = -74, CaptionY = -21, CaptionWidth = 144, CaptionHeight = 72;
 
     /// <summary>Numbers begin over the head, where no face swallows them; over the tallest, so that they stay below the turns.</summary>
     const float HighestFeedback = 64;
 
-    readonly Label hint = new("", TextStyles.Bold(TextSize.Value).Centred) { Halo = Theme.Void };
+    readonly BattleCaption caption = new();
     readonly FeedbackTexts feedback = new();
     readonly Node container, baseCommands, strategyCommands;
     CommandButtonUI? currentCommandButton;
@@ -77,12 +78,18 @@ public sealed class GroundCombatUI : WindowUI
     public void EndTurn()
     {
         CloseCommandMenu();
+        caption.Clear();
         Mark(null);
     }
 
     public void OpenCommandMenu() => container.Active = true;
 
-    public void CloseCommandMenu() => (container.Active, hint.Active) = (false, false);
+    /// <summary>The words on what to do next go with it; those of a skill that is being cast stay.</summary>
+    public void CloseCommandMenu()
+    {
+        if (container.Active) caption.Clear();
+        container.Active = false;
+    }
 
     public void CheckCommandButtons()
     {
@@ -95,12 +102,12 @@ public sealed class GroundCombatUI : WindowUI
     {
         Mark(command is CombatCommand.STRATEGY or CombatCommand.ITEM ? null : commandButton);
         if (command == CombatCommand.STRATEGY) (baseCommands.Active, strategyCommands.Active) = (false, true);
-        ShowHint(command switch
+        caption.Show(command switch
         {
             CombatCommand.ATTACK or CombatCommand.STRATEGY or CombatCommand.FORMATION => $"GROUND_COMBAT-{command}-HINT",
             CombatCommand.SKILL => new UiText("GROUND_COMBAT-SKILL-HINT", commandButton.Skill!.SkillName),
             _ => default(UiText),
-        }, Theme.Text);
+        }, Theme.Text, commandButton.Skill is { } skill ? FighterSummary.Effect(skill, Battle.CurrentFighter!) : "");
     }
 
     public void BackToMainCommands()
@@ -108,9 +115,9 @@ public sealed class GroundCombatUI : WindowUI
         if (IsMenuOpen) BaseMenu();
     }
 
-    /// <summary>Names a skill while it is cast, so that a player learns which monster has which trick.</summary>
-    public void ShowCast(UiText skill, Fighter caster) =>
-        ShowHint(skill, caster.FighterType == TypeFighter.ENEMY ? Theme.Snack : Theme.Ours);
+    /// <summary>Names a skill while it is cast. One that the player did not choose also tells what it does.</summary>
+    public void ShowCast(Skill skill, Fighter caster) => caption.Show(UiText.Plain(skill.SkillName),
+        caster is FighterEnemy ? Theme.Snack : Theme.Ours, caster is FighterCharacter ? "" : FighterSummary.Effect(skill, caster));
 
     /// <summary>Nothing is shown for 0.</summary>
     public void TextFeeedback(int value, SKColor color, Fighter fighter)
@@ -130,7 +137,16 @@ public sealed class GroundCombatUI : WindowUI
         feedback.Show(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));
     }
 
-    protected override Node Build() => Stack(hint.At(0, HintY, HintWidth), container, Notices, feedback);
+    protected override Node Build() => Stack(caption.At(0, CaptionY, CaptionWidth, CaptionHeight), container, Notices, feedback);
+
+    protected override void OnFrame()
+    {
+        caption.PointAt(IsMenuOpen ? Battle.FightersOrderInitiative.FirstOrDefault(IsPointedOnField) : null);
+        caption.Active = !IsMenuOpen || !container.GetAllBelow<CommandButtonUI>().Any(button => button.IsPointed);   // its tooltip is there
+    }
+
+    /// <summary>Its portrait has a tooltip that tells more.</summary>
+    static bool IsPointedOnField(Fighter fighter) => fighter is { Alive: true, IsHovered: true, Outline.InitiativeThumb.IsPointed: false };
 
     void BaseMenu()
     {
@@ -147,6 +163,4 @@ public sealed class GroundCombatUI : WindowUI
         currentCommandButton?.Deselect();
         (currentCommandButton = button)?.Select();
     }
-
-    void ShowHint(UiText text, SKColor colour) => (hint.Text, hint.Colour, hint.Active) = (text, colour, !text.IsEmpty);
 }

@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Time;
 using Orvane.CharacterStatus;
 using Orvane.GroundCombat.Skills;
+using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;
@@ -23,13 +24,18 @@ public sealed class CommandSkillRemove : CommandSkillBase
     {
         if (Living(index) is { } fighter)
         {
-            var left = SkillRules.Drained(Pool(fighter), value, typeRemove == TypeRemove.Percentage);
+            var before = Pool(fighter);
+            var left = SkillRules.Drained(before, value, typeRemove == TypeRemove.Percentage);
             switch (typeAttributeRemove)
             {
                 case TypeAttributeRemove.Shield: fighter.Shield = left; break;
                 case TypeAttributeRemove.HP: fighter.HP = Math.Max(1, left); break;
                 default: fighter.SP = left; break;
             }
+            if (typeAttributeRemove != TypeAttributeRemove.SP)
+                Battle.UI.TextFeeedback(before - Pool(fighter), typeAttributeRemove == TypeAttributeRemove.HP
+                    ? Theme.Harm
+                    : Theme.ShieldHit, fighter);
         }
         yield return Wait.Frame;
     }
