@@ -45,6 +45,33 @@ public sealed class StoryManagerTests : IDisposable
         Assert.DoesNotContain(World.FindAll<Flowchart>(), IsStory);                   // nobody who was jumped away from is left behind
     }
 
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void The_keyboard_reads_and_answers_a_story_but_not_behind_the_pause_menu(Key key)
+    {
+        folder.WriteStory("A",
+            """
+            <Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat>
+            <CommandSkeinDMChoice id="2" question="Well?"><Choice block="Yes">Yes.</Choice>
+            <Choice block="No">No.</Choice></CommandSkeinDMChoice></Block>
+            <Block name="Yes"/>
+            <Block name="No"><CommandSkeinChat id="3" chatTarget="BoxCenter">Pity.</CommandSkeinChat></Block>
+            """);
+        var player = new Player(World);
+        Start("A", "first");
+        World.Pass(2);
+
+        foreach (var pressed in (Key[])[Key.Escape, key, Key.Escape]) player.Press(pressed);
+        Assert.Empty(table.Answers);
+        player.Press(key);
+        World.Pass(2);
+        foreach (var pressed in (Key[])[key, Key.Num3, Key.Escape, Key.Num1, Key.Escape, Key.Num2]) player.Press(pressed);
+        World.Pass(2);
+
+        Assert.Equal("Pity.", table.Line);
+    }
+
     [Fact]
     public void A_story_started_by_the_end_of_another_keeps_its_own_callback()
     {

@@ -221,12 +221,13 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
 
     /// <summary>
     /// The first click completes a line that is still being typed, the next one goes on.
-    /// Clicks in the pause menu or in a form don't count.
+    /// Space and Enter count as clicks; clicks in the pause menu or in a form don't.
     /// </summary>
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
-        if (ShortcutManager.Instance.BlockInput || (!fastGame && !IsClicked)) return;
+        var keyboard = ShortcutManager.Instance;
+        if (keyboard.BlockInput || !(fastGame || IsClicked || keyboard.ContinueWentDown(CanvasOrder.CHAT))) return;
 
         ChatManager.Instance.Writer.NextLine();
         if (!canContinueText) return;

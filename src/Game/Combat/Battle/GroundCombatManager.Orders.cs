@@ -40,7 +40,12 @@ public sealed partial class GroundCombatManager
 
     public void OnTargetClick(Fighter fighter)
     {
-        if (!AwaitsOrder || !fighter.Selectable) return;
+        if (!AwaitsOrder) return;
+        if (!fighter.Selectable)
+        {
+            World.Get<UiSounds>().Play(UiSounds.Refused);
+            return;
+        }
         CurrentTargetID = fighter.CombatID;
         if (CombatCommand == CombatCommand.SKILL
             ? SkillCommand.SelectedSkill != null

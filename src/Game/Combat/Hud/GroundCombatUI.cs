@@ -105,7 +105,7 @@ public sealed class GroundCombatUI : WindowUI
         caption.Show(command switch
         {
             CombatCommand.ATTACK or CombatCommand.STRATEGY or CombatCommand.FORMATION => $"GROUND_COMBAT-{command}-HINT",
-            CombatCommand.SKILL => new UiText("GROUND_COMBAT-SKILL-HINT", commandButton.Skill!.SkillName),
+            CombatCommand.SKILL => new UiText(HintFor(commandButton.Skill!), commandButton.Skill!.SkillName),
             _ => default(UiText),
         }, Theme.Text, commandButton.Skill is { } skill ? FighterSummary.Effect(skill, Battle.CurrentFighter!) : "");
     }
@@ -157,6 +157,13 @@ public sealed class GroundCombatUI : WindowUI
         else Battle.Command(CombatCommand.NONE);
         Battle.Shortcuts.Command(CombatCommand.ATTACK);
     }
+
+    static string HintFor(Skill skill) => skill.TargetAlignment switch
+    {
+        TargetAlignment.Ally => "GROUND_COMBAT-SKILL-HINT-FRIEND",
+        TargetAlignment.Enemy => "GROUND_COMBAT-SKILL-HINT-ENEMY",
+        _ => "GROUND_COMBAT-SKILL-HINT",
+    };
 
     void Mark(CommandButtonUI? button)
     {

@@ -10,7 +10,6 @@ public sealed class HeldKey
 {
     readonly ShortcutManager keyboard = ShortcutManager.Instance;
     readonly Signal action;
-    readonly int? order;
 
     /// <param name="alone">All other keys are silent, too.</param>
     /// <param name="order">
@@ -18,13 +17,14 @@ public sealed class HeldKey
     /// </param>
     public HeldKey(Signal key, Action action, bool alone = false, int? order = null)
     {
-        (Key, this.action, Alone, this.order) = (key, new Signal(action), alone, order);
-        var above = keyboard.Held.FindIndex(held => held.Alone && held.order > order);
+        (Key, this.action, Alone, Order) = (key, new Signal(action), alone, order);
+        var above = keyboard.Held.FindIndex(held => held.Alone && held.Order > order);
         keyboard.Held.Insert(above < 0 ? keyboard.Held.Count : above, this);
     }
 
     public Signal Key { get; }
     public bool Alone { get; }
+    public int? Order { get; }
 
     public void Press() => action.Raise();
 

@@ -15,6 +15,8 @@ public sealed class GameStatusUI : WindowUI
     {
         settings = new StatusButton("pause", "pause-button", OpenPauseMenu);
         bugReport = new StatusButton("bug report", "alien-bug", OpenBugReport);
+        Explain(bugReport, "BUG_REPORT-TITLE");
+        Explain(settings, "SETTING-MENU-TITLE");
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
         Explain(reputation, "MISSION_CREATE-REPUTATION");
     }
@@ -49,6 +51,6 @@ public sealed class GameStatusUI : WindowUI
 
     void OpenBugReport() => BugReportPressed.Raise();
 
-    static void Explain(PartyNumber number, string key) =>
-        number.Add(new TooltipParams { Title = key, Description = $"{key}-DESCRIPTION", UseAnchoredPosition = true });
+    static void Explain(Node piece, string key) =>
+        piece.Add(new TooltipParams { Title = key, Description = $"{key}-DESCRIPTION", UseAnchoredPosition = true });
 }

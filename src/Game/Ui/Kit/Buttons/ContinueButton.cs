@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Ui;
 using SkiaSharp;
 
@@ -5,15 +6,27 @@ namespace Orvane.UI;
 
 /// <summary>
 /// The whole screen as one invisible button, for windows that only want to be seen.
-/// What lies in it passes clicks on to it.
+/// What lies in it passes clicks on to it, and Space and Enter press it too.
 /// </summary>
 public sealed class ContinueButton : Pressable
 {
-    public ContinueButton(Action pressed) : base(pressed) => Name = "continue";
+    public ContinueButton(Action pressed) : base(pressed)
+    {
+        Name = "continue";
+        Add(new Keys(this));
+    }
 
     protected override bool Covers(SKPoint point) => true;
 
     protected override void OnClick() => World.Get<UiSounds>().Play(UiSounds.Click);
+
+    sealed class Keys(ContinueButton button) : Component
+    {
+        protected override void OnFrame()
+        {
+            if (ShortcutManager.Instance.ContinueWentDown(button.GetAbove<Canvas>()!.Order)) button.OnPointerClick();
+        }
+    }
 }
 
 /// <summary>"Click to continue", with a bobbing arrow.</summary>

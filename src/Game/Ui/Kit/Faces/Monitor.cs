@@ -93,6 +93,6 @@ public sealed class Monitor : Control
     {
         if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
-        if (LevelUp && !empty) canvas.Pointer(5, 20 + Pulse.Bob(World), Theme.Choice);
+        if (LevelUp && !empty) canvas.Pointer(5, 17 + Pulse.Bob(World), Theme.Gain, up: true);
     }
 }
