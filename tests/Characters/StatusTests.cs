@@ -32,7 +32,7 @@ public sealed class StatusTests
     public void The_strongest_attribute_shakes_it_off(int die, int failures, float savingThrow, bool resisted)
     {
         var fighter = new CombatAttributes { Body = 6, Mind = 9, Sense = 9 };
-        var strongest = StatusRules.Strongest([BaseAttribute.BODY, BaseAttribute.MIND, BaseAttribute.SENSE], fighter);
+        var strongest = StatusRules.Strongest([BaseAttribute.BODY, BaseAttribute.MIND, BaseAttribute.SENSE], fighter).Attribute;
 
         Assert.Equal(BaseAttribute.MIND, strongest);
         Assert.Equal(resisted, StatusRules.Resists(die, fighter.GetBaseAttribute(strongest), savingThrow, failures));

@@ -90,7 +90,7 @@ public sealed class TableTests
         world.Pass(0.6);
 
         Assert.NotNull(Chair(2).Look);
-        Assert.True(monitor is { Active: true, Empty: false, Selected: false });
+        Assert.True(monitor is { Active: true, EmptySlot: false, Selected: false });
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class PerkStatsTests
 
     void Add(string key, string type, string value) =>
         stats.Add(new XElement("Perk",
-            new XElement("PerkStat", new XAttribute("key", key), new XAttribute("type", type), new XAttribute("value", value))));
+            new XElement("PerkStat", new XAttribute("StatKey", key), new XAttribute("StatType", type),
+                new XAttribute("StatValue", value))));
 
     [Fact]
     public void Numbers_add_up_and_the_last_word_counts()

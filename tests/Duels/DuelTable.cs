@@ -16,8 +16,8 @@ sealed class DuelTable(ulong seed = 1) : IDisposable
     public static SpaceshipAttributes Ours => Duel.PlayerSpaceship.Attributes;
     public static SpaceshipAttributes Theirs => Duel.EnemySpaceship.Attributes;
 
-    public static IEnumerable<Pressable> LiveButtons =>
-        Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<Pressable>().Where(button => button.Interactable);
+    public static IEnumerable<ButtonBase> LiveButtons =>
+        Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<ButtonBase>().Where(button => button.Interactable);
 
     public static void Stock(int each) => InventoryManager.Instance.PlayerInventory =
         [new(SpaceshipPlayer.Reroll, each), new(SpaceshipPlayer.DischargeItem, each), new(SpaceshipPlayer.BatteryPack, each)];

@@ -179,7 +179,7 @@ public sealed class DuelTests : IDisposable
         foreach (var language in TextTables.Languages)
         {
             Texts.Language = language;
-            foreach (var button in Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<Pressable>())
+            foreach (var button in Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<ButtonBase>())
             {
                 Player.PointAt(button);
                 Player.Wait(.1);

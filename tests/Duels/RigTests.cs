@@ -55,7 +55,7 @@ public sealed class RigTests : IDisposable
 
     static int Owned(string itemID) => InventoryManager.Instance.GetItemQuantityFromInventory(itemID);
 
-    static Node Find(string name) => SpaceshipRigManager.Instance.UI.Canvas.GetAllBelow<Pressable>().First(button => button.Name == name);
+    static Node Find(string name) => SpaceshipRigManager.Instance.UI.Canvas.GetAllBelow<ButtonBase>().First(button => button.Name == name);
 
     void DoubleClick(string name)
     {

@@ -60,8 +60,8 @@ public sealed class PointerTests
     public void Two_clicks_are_a_double_click_where_one_is_wanted(bool wanted, double between, string heard)
     {
         var button = NewCanvas(0).AddChild(new Patch(default) { DoubleClick = wanted });
-        button.Clicked.Add(() => lines.Add("click"));
-        button.DoubleClicked.Add(() => lines.Add("double"));
+        button.OnClick.Add(() => lines.Add("click"));
+        button.OnDoubleClick.Add(() => lines.Add("double"));
         button.OnPointerClick();
         world.Pass(between);
         button.OnPointerClick();

@@ -68,7 +68,7 @@ public sealed class WidgetTests
     {
         var clicks = 0;
         var button = Put(new Button("GENERAL-OK", () => clicks++).At(0, 0, 50, 18));
-        button.Clicked.RemoveAll();
+        button.OnClick.RemoveAll();
         button.Interactable = false;
         Click(0);
         Assert.Equal(0, clicks);
@@ -140,13 +140,13 @@ public sealed class WidgetTests
     [Fact]
     public void One_tab_is_open_and_each_change_is_told_once()
     {
-        var tabs = Put(new TabGroup(new Tab("one", "GENERAL-ITEMS"), new Tab("two", "GENERAL-SKILLS")).At(0, 0, 100, 16));
+        var tabs = Put(new TabGroupUI(new TabButtonUI("one", "GENERAL-ITEMS"), new TabButtonUI("two", "GENERAL-SKILLS")).At(0, 0, 100, 16));
         var heard = new List<string>();
         tabs.Open.Changed.Add(heard.Add);
         Click(30);
         Click(30);
         tabs.Open.Value = "one";
         Assert.Equal(["two", "one"], heard);
-        Assert.Equal("one", Assert.Single(tabs.GetAllBelow<Tab>(), tab => tab.Selected).Id);
+        Assert.Equal("one", Assert.Single(tabs.GetAllBelow<TabButtonUI>(), tab => tab.Selected).Id);
     }
 }

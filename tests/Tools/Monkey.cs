@@ -18,7 +18,7 @@ static class Monkey
     public static void UseWindow(HeadlessGame game, Chance chance, Key[] keys, Func<Node, bool> allowed, params string[] favourites)
     {
         var (player, input) = (new Player(game.World), game.World.Get<Input>());
-        Node[] things = [.. game.World.FindAll<Pressable>()
+        Node[] things = [.. game.World.FindAll<ButtonBase>()
             .Where(node => node.ActiveInTree && !LeadsAway(node) && allowed(node) && player.CanClick(node))];
         switch (things.Length == 0 ? -1 : chance.Int(0, 40))
         {

@@ -24,7 +24,7 @@ static class Pixels
 }
 
 /// <summary>A square of one colour that takes the pointer and counts how often it was drawn.</summary>
-sealed class Patch : Pressable
+sealed class Patch : ButtonBase
 {
     readonly SKColor colour;
 

@@ -137,7 +137,7 @@ sealed class Veterans : IDisposable
             [() => creation.Current!.Roleplayer == type, () => creation.Current!.Race == race, () => creation.Current!.Classe == trade];
         foreach (var (card, isShown) in creation.UI.Canvas.GetAllBelow<CharacterCreationInformationBox>().Zip(shows).ToArray())
         {
-            foreach (var arrow in card.GetAllBelow<ArrowButton>().ToArray())
+            foreach (var arrow in card.GetAllBelow<ArrowButtonUI>().ToArray())
                 while (!isShown() && hands.Try(arrow)) { }
             Assert.True(isShown());
         }

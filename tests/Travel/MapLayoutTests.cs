@@ -61,11 +61,11 @@ public sealed class MapLayoutTests : IDisposable
         var pin = Assert.Single(Space.QuestIcons);
         Assert.False(pin.IsSeen);
 
-        journey.Player.Click(pin.Owner.GetBelow<Pressable>()!);
+        journey.Player.Click(pin.Owner.GetBelow<ButtonBase>()!);
         journey.Player.Wait(1.5);
         Assert.True(pin.IsSeen);
 
-        journey.Player.Click(pin.Owner.GetBelow<Pressable>()!);
+        journey.Player.Click(pin.Owner.GetBelow<ButtonBase>()!);
         Assert.Equal(far.ID, Space.ShipAgent.NextNodeID);
     }
 

@@ -44,7 +44,7 @@ public sealed class ChoosingTests
     {
         var dropDown = OpenDropDown();
         player.Type("y");
-        player.Click(world.FindAll<Control>().Last());
+        player.Click(world.FindAll<TouchableButton>().Last());
         Assert.Equal(("Yak", false), (dropDown.Text.ToString(), dropDown.IsOpen));
         player.Click(dropDown);
         player.ClickBeside();
@@ -54,7 +54,8 @@ public sealed class ChoosingTests
     [Fact]
     public void The_default_tab_is_announced_also_when_it_is_open_already()
     {
-        var tabs = Put(new TabGroup(new Tab("one", "GENERAL-ITEMS"), new Tab("two", "GENERAL-SKILLS") { CanDeselect = true }));
+        var tabs = Put(new TabGroupUI(new TabButtonUI("one", "GENERAL-ITEMS"),
+            new TabButtonUI("two", "GENERAL-SKILLS") { CanDeselect = true }));
         tabs.OnClick.Add(tab => heard.Add($"{tab.Id} {tab.Selected}"));
         tabs.DefaultTab();
         foreach (var id in (string[])["one", "two", "two"]) player.Click(tabs.SelectTab(id));
@@ -67,20 +68,55 @@ public sealed class ChoosingTests
     public void A_toggle_group_keeps_one_selected(bool canDeselect, string expected)
     {
         var group = new TouchableToggleGroup { CanDeselect = canDeselect };
-        var (a, b) = (group.Add(new Slot(), new("a")), group.Add(new Slot(), new("b")));
+        var (a, b) = (group.Add(new TouchableToggle(new("a"))), group.Add(new TouchableToggle(new("b"))));
         group.OnValueChange.Add(value => heard.Add(value?.ValueText ?? "none"));
         group.OnSelectSame.Add(() => heard.Add("same"));
-        foreach (var toggle in (Slot[])[a, a, b]) toggle.OnPointerClick();
+        foreach (var toggle in (TouchableToggle[])[a, a, b]) toggle.OnPointerClick();
         group.SelectToggleWithValue(new("b"));
         group.SelectToggleWithValue(new("c"));
         Assert.Equal((expected, false, true), (string.Join(", ", heard), a.Selected, b.Selected));
     }
 
+    [Theory]
+    [InlineData(ButtonAnimation.BounceOnHover, "bounces", "")]
+    [InlineData(ButtonAnimation.BounceOnClick, "", "bounces")]
+    [InlineData(ButtonAnimation.SelectOnHover, "amber", "amber")]
+    [InlineData(ButtonAnimation.ChangeSpriteOnHover | ButtonAnimation.ChangeSpriteOnClick, "white", "amber")]
+    [InlineData(ButtonAnimation.ChangeColorOnHover | ButtonAnimation.BounceOnClick, "lit", "lit bounces")]
+    [InlineData(ButtonAnimation.ChangeColorOnClick, "", "lit")]
+    public void A_button_shows_only_its_own_effects_and_comes_to_rest(ButtonAnimation effects, string pointed, string clicked)
+    {
+        var button = Put(new AnimatedButton(effects));
+        Assert.Equal(pointed, After(() => button.OnPointerEnter(), frames: 3));
+        Assert.Equal(clicked, After(() => button.OnPointerClick(), frames: 3));
+        Assert.Equal("", After(() => button.OnPointerExit(), frames: 30));
+
+        string After(Action touch, int frames)
+        {
+            for (var frame = 0; frame < 30; frame++) world.Step(1 / 30f);
+            touch();
+            for (var frame = 0; frame < frames; frame++) world.Step(1 / 30f);
+            return button.Look;
+        }
+    }
+
+    sealed class AnimatedButton(ButtonAnimation effects) : TouchableButton
+    {
+        public string Look => string.Join(' ', new[]
+        {
+            State.Light > 0 ? "lit" : null,
+            State.Ring == null ? null : State.Ring == Theme.Choice ? "amber" : "white",
+            Scale.X != 1 ? "bounces" : null,
+        }.OfType<string>());
+
+        protected override ButtonAnimation Animation => effects;
+    }
+
     [Fact]
     public void A_group_recolours_all_its_tabs()
     {
-        Tab[] tabs = [new("one", "GENERAL-ITEMS"), new("two", "GENERAL-SKILLS")];
-        var group = Put(new TabGroup(tabs));
+        TabButtonUI[] tabs = [new("one", "GENERAL-ITEMS"), new("two", "GENERAL-SKILLS")];
+        var group = Put(new TabGroupUI(tabs));
         group.ChangeHoverColor(Theme.Gain);
         group.ChangeDeselectColor(Theme.Harm);
         Assert.All(tabs, tab => Assert.True(tab.HoverColor == Theme.Gain && tab.DeselectColor == Theme.Harm));

@@ -22,7 +22,7 @@ public sealed class MessageBoxTests
         Box.NewMessage(new(title, "", new OptionData("GENERAL-NO"), new OptionData("GENERAL-YES", yes)));
 
     /// <summary>What a player can read in the notice, if there is one.</summary>
-    string Notice => world.FindAll<FixMessageUI>().Single() is { IsOpen: true } notice ? notice.Message.ToString() : "";
+    string Notice => world.FindAll<FixMessageUI>().Single() is { IsOpen: true } notice ? notice.FixMessage.ToString() : "";
 
     [Fact]
     public void An_answer_closes_the_box_before_it_does_its_work()

@@ -13,7 +13,7 @@ public sealed class TextInputTests
     public TextInputTests() => player = new(world);
 
     void Ask(string text = "", bool anything = false) =>
-        TextInputManager.Instance.NewInput("GENERAL-TITLE-SHIP_NAME", text, answers.Add, anything);
+        TextInputManager.Instance.NewInput(new("GENERAL-TITLE-SHIP_NAME", text), answers.Add, anything);
 
     [Theory]
     [InlineData("", "GENERAL-INPUT-ERROR-EMPTY_NAME")]
@@ -66,7 +66,7 @@ public sealed class TextInputTests
     [Fact]
     public void Whoever_gets_the_answer_may_ask_the_next_question()
     {
-        TextInputManager.Instance.NewInput("GENERAL-TITLE-SHIP_NAME", "first", name =>
+        TextInputManager.Instance.NewInput(new("GENERAL-TITLE-SHIP_NAME", "first"), name =>
         {
             answers.Add(name);
             Ask("second");

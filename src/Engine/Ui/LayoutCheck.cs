@@ -51,7 +51,7 @@ public static class LayoutCheck
 
     static void CheckButtons(Canvas canvas, List<string> faults)
     {
-        var buttons = new List<(Pressable Key, SKRect Seen)>();
+        var buttons = new List<(ButtonBase Key, SKRect Seen)>();
         Collect(canvas, canvas.ScreenBox);
         for (var i = 0; i < buttons.Count; i++)
             for (var j = 0; j < i; j++)
@@ -61,7 +61,7 @@ public static class LayoutCheck
         void Collect(Node node, SKRect opening)
         {
             if (node.Clips) opening = SKRect.Intersect(opening, node.ScreenBox);
-            if (node is Pressable { Touchable: true } button) buttons.Add((button, SKRect.Intersect(opening, button.ScreenBox)));
+            if (node is ButtonBase { Touchable: true } button) buttons.Add((button, SKRect.Intersect(opening, button.ScreenBox)));
             else foreach (var child in Shown(node)) Collect(child, opening);
         }
     }

@@ -153,7 +153,7 @@ public sealed class Character : Component
     public void RemoveSkill(Skill skill)
     {
         var skills = Combat.Skills;
-        var slot = Array.IndexOf(skills.Slots, skill.SkillID);
+        var slot = GetSlotSkill(skill.SkillID);
         if (slot < 0)
         {
             Log.Error("Something is wrong! The skill not have a slot! " + skill.SkillID);
@@ -171,7 +171,9 @@ public sealed class Character : Component
     }
 
     /// <summary>The first slot without a skill, or -1.</summary>
-    public int GetFreeSlot() => Array.IndexOf(Combat.Skills.Slots, "");
+    public int GetFreeSlot() => GetSlotSkill("");
+
+    int GetSlotSkill(string skillName) => Array.IndexOf(Combat.Skills.Slots, skillName);
 
     /// <summary>What the skill gave is taken back first.</summary>
     IEnumerator<Wait> RemovePassiveSkill(Skill skill)

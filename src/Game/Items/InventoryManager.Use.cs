@@ -101,7 +101,7 @@ public sealed partial class InventoryManager
     }
 
     static void Refuse(string reason) =>
-        MessageBoxManager.Instance.NewMessage(new("GENERAL-GADGETS", reason, new OptionData("GENERAL-OK", Kind: ButtonKind.Yes)));
+        MessageBoxManager.Instance.NewMessage(new("GENERAL-GADGETS", reason, new OptionData("GENERAL-OK", ButtonColor: ButtonKind.Yes)));
 
     // ---------------------------------------------------------------- decorations
 

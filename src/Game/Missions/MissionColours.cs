@@ -9,7 +9,7 @@ public static class MissionColours
     public static SKColor Colour(this MissionGroup group) => group switch
     {
         MissionGroup.SideQuest => Theme.Harm,
-        MissionGroup.ClassQuest => Theme.Sense,
+        MissionGroup.ClassQuest => Theme.SensesAttribute,
         _ => Theme.Choice,
     };
 }

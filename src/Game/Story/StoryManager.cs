@@ -241,7 +241,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// nothing during a story, so a click on one of them advances it.
     /// </summary>
     bool IsClicked => World.Get<Input>().PointerWentDown
-        && (World.Get<Pointer>().Pressed is not Control button || button is Monitor || button.GetAbove<IExplainedByStories>() != null);
+        && (World.Get<Pointer>().Pressed is not TouchableButton button || button is Monitor
+            || button.GetAbove<IExplainedByStories>() != null);
 
     void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();
 

@@ -23,11 +23,13 @@ public static class Theme
 
     public static readonly SKColor Choice = new(0xffffb84a), Pointed = new(0xffffffff);
     public static readonly SKColor Ours = new(0xff59e1ff), Harm = new(0xffff5a5f), Gain = new(0xff6be38a);
-    public static readonly SKColor Yes = Gain, OnYes = new(0xff0f2b2a), No = new(0xffbd303d), OnNo = new(0xffffffff);
+    public static readonly SKColor Confirm = Gain, OnConfirm = new(0xff0f2b2a), Cancel = new(0xffbd303d), OnCancel = new(0xffffffff);
+    public static readonly SKColor BetterAttribute = Gain, WorstAttribute = Harm;
 
     public static readonly SKColor Shield = Text, HitPoints = Harm, SkillPower = Ours, Experience = Choice;
     public static readonly SKColor ShieldHit = new(0xff59b8ff), Coins = new(0xffffd45a);
-    public static readonly SKColor Power = new(0xffff8f4d), Body = Gain, Mind = new(0xffb48cff), Sense = new(0xff59b8ff);
+    public static readonly SKColor PowerAttribute = new(0xffff8f4d), BodyAttribute = Gain;
+    public static readonly SKColor MindAttribute = new(0xffb48cff), SensesAttribute = new(0xff59b8ff);
 
     /// <summary>The die that rolls on a journey belongs to no attribute.</summary>
     public static readonly SKColor Fate = SoftText;
@@ -44,7 +46,8 @@ public static class Theme
     public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
-    public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = Mind, Armour = new(0xff8fb0e8), RowEquipped = new(0xff183a5c);
+    public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = MindAttribute,
+        Armour = new(0xff8fb0e8), RowEquipped = new(0xff183a5c);
 
     // Offers: those that the party can pay for, those that are too dear, and those that can't be had at all.
     public static readonly SKColor ValidPurchaseButtonColor = Row, ValidPurchaseTextColor = Choice;
@@ -72,7 +75,7 @@ public static class Theme
 
     /// <summary>The same names on paper, dark enough to be read.</summary>
     public static readonly TextPalette OnPaper =
-        Named(NameOnPaper, NameOnPaper, No, new(0xff0b6a86), new(0xff1d6b3a), HintOnPaper, InkOnPaper);
+        Named(NameOnPaper, NameOnPaper, Cancel, new(0xff0b6a86), new(0xff1d6b3a), HintOnPaper, InkOnPaper);
 
     static TextPalette Named(SKColor stressed, SKColor amber, SKColor red, SKColor cyan, SKColor green, SKColor grey, SKColor white) =>
         new(stressed, new Dictionary<string, SKColor>

@@ -9,8 +9,8 @@ namespace Orvane.CharacterSystem;
 public sealed class CharacterCreationInformationBox : Node
 {
     readonly ChoicePicture picture;
-    readonly ArrowButton leftArrow, rightArrow;
-    readonly PageDots pagePoint = new(1);
+    readonly ArrowButtonUI leftArrow, rightArrow;
+    readonly PagePointUI pagePoint = new(1);
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
     readonly Label description = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
     readonly DiceRow attributes = new();
@@ -21,8 +21,8 @@ public sealed class CharacterCreationInformationBox : Node
 
     public CharacterCreationInformationBox(CharacterType characterType, UiText kind, UiText skillType, UiText skillOrigin)
     {
-        leftArrow = new ArrowButton(left: true, () => CharacterCreationManager.Instance.OnClickLeftArrow(characterType));
-        rightArrow = new ArrowButton(left: false, () => CharacterCreationManager.Instance.OnClickRightArrow(characterType));
+        leftArrow = new ArrowButtonUI(left: true, () => CharacterCreationManager.Instance.OnClickLeftArrow(characterType));
+        rightArrow = new ArrowButtonUI(left: false, () => CharacterCreationManager.Instance.OnClickRightArrow(characterType));
         picture = new ChoicePicture(kind);
         this.skillType.Text = skillType;
         var skill = Row(Gap.Small, skillThumb,
@@ -42,18 +42,26 @@ public sealed class CharacterCreationInformationBox : Node
                     Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)).Aligned(Align.Stretch))));
     }
 
-    /// <param name="page">The place among so many free choices.</param>
-    public void SetupBox(string key, BaseAttributes given, Skill? skill, CharacterBase hero, int page, int pages)
+    public void SetupBox(CharacterSetupBox setup)
     {
-        title.Text = key + "-NAME";
-        description.Text = key + "-DESCRIPTION";
+        var (hero, skill, given) = (setup.Character, setup.Skill, setup.BaseAttributes);
+        (title.Text, description.Text) = (setup.Title, setup.Description);
         attributes.Set(given.Power, given.Body, given.Mind, given.Sense);
-        (pagePoint.Count, pagePoint.Current) = (pages, page);
-        (leftArrow.Interactable, rightArrow.Interactable) = (page > 0, page < pages - 1);
+        pagePoint.SetupPoints(setup.CurrentPage, setup.TotalPages);
+        (leftArrow.Interactable, rightArrow.Interactable) = (setup.EnableLeftArrow, setup.EnableRightArrow);
         skillThumb.Icon = skill?.Icon ?? "";
         skillName.Text = skillTooltip.Title = UiText.Plain(skill?.SkillName);
         skillTooltip.AdditionalDescription = UiText.Plain(skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
     }
 
     public void ShowPicture(Picture shown, float middle, float top, float scale) => picture.Show(shown, middle, top, scale);
+
+    /// <summary>What a card shows. Its pages are the free choices; <paramref name="TotalPages"/> is the index of the last one.</summary>
+    public sealed record CharacterSetupBox(
+        CharacterBase Character, Skill? Skill, BaseAttributes BaseAttributes,
+        UiText Title, UiText Description, int CurrentPage, int TotalPages)
+    {
+        public bool EnableLeftArrow => CurrentPage > 0;
+        public bool EnableRightArrow => CurrentPage < TotalPages;
+    }
 }

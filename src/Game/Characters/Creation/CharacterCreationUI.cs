@@ -93,8 +93,11 @@ public sealed class CharacterCreationUI : WindowUI
         baseAttributes.SetTooltip(Current.Classe);
     }
 
-    static void UpdateBox(CharacterCreationInformationBox box, Skill? skill, string localization, ChoiceData? row, int page, int pages) =>
-        box.SetupBox(localization.ToUpperInvariant(), row?.BaseAttributes ?? new(), skill, Current.Hero, page, pages);
+    static void UpdateBox(CharacterCreationInformationBox box, Skill? skill, string localization, ChoiceData? row, int page, int pages)
+    {
+        var key = localization.ToUpperInvariant();
+        box.SetupBox(new(Current.Hero, skill, row?.BaseAttributes ?? new(), key + "-NAME", key + "-DESCRIPTION", page, pages - 1));
+    }
 
     /// <summary>Shows the pictures and lets the dice jump; their numbers follow a moment later.</summary>
     void UpdateInfo()

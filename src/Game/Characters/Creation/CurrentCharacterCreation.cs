@@ -12,11 +12,9 @@ public sealed class CurrentCharacterCreation
     public CurrentCharacterCreation(ChairTable chair, CharacterOptions options, CharacterData data, int level, Chance dice)
     {
         (Chair, Options, this.data, this.level) = (chair, options, data, level);
-        CurrentRoleplayerIndex = dice.Int(0, options.RoleplayersEnable.Count);
-        CurrentRaceIndex = dice.Int(0, options.RacesEnable.Count);
-        CurrentClassIndex = dice.Int(0, options.ClassesEnable.Count);
+        RandomRoleplayerClassRace(dice);
         FormationTile = dice.Pick(options.FomationTilesEnable);
-        Hero = Derive();
+        Hero = UpdateData();
     }
 
     public CharacterOptions Options { get; }
@@ -44,7 +42,7 @@ public sealed class CurrentCharacterCreation
             case CharacterType.Race: CurrentRaceIndex += by; break;
             case CharacterType.Class: CurrentClassIndex += by; break;
         }
-        Hero = Derive();
+        Hero = UpdateData();
     }
 
     /// <summary>The finished hero, with a name, a chair and its first skills.</summary>
@@ -57,7 +55,14 @@ public sealed class CurrentCharacterCreation
         return Hero;
     }
 
-    CharacterBase Derive()
+    void RandomRoleplayerClassRace(Chance dice)
+    {
+        CurrentRoleplayerIndex = dice.Int(0, Options.RoleplayersEnable.Count);
+        CurrentRaceIndex = dice.Int(0, Options.RacesEnable.Count);
+        CurrentClassIndex = dice.Int(0, Options.ClassesEnable.Count);
+    }
+
+    CharacterBase UpdateData()
     {
         var hero = CreationRules.Hero(data, Roleplayer, Classe, Race, level);
         (hero.Chair, hero.Formation) = (Chair, FormationTile);

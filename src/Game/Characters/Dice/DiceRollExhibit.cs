@@ -17,8 +17,8 @@ public sealed class DiceRollExhibit : Exhibit
         var dice = CharacterDiceRollManager.Instance.UI;
         dice.ResetDie();
         dice.OpenWindow();
-        dice.RollDice(ChairTable.CHAIR_1, 17, true, Theme.Sense);
-        dice.RollDice(ChairTable.CHAIR_2, 6, false, Theme.Sense);
-        dice.RollDice(ChairTable.CHAIR_4, 0, true, Theme.Sense);
+        dice.RollDice(ChairTable.CHAIR_1, 17, true, Theme.SensesAttribute);
+        dice.RollDice(ChairTable.CHAIR_2, 6, false, Theme.SensesAttribute);
+        dice.RollDice(ChairTable.CHAIR_4, 0, true, Theme.SensesAttribute);
     }
 }

@@ -57,8 +57,8 @@ public sealed class DieFace : Node
     /// <summary>A tick or a cross on its coin.</summary>
     public static void DrawMark(SKCanvas canvas, float x, float y, bool success)
     {
-        canvas.Solid(Contour.Disc(x, y, MarkRadius), success ? Theme.Yes : Theme.No);
-        if (success) canvas.Tick(x, y, Theme.OnYes, 1.3f);
-        else canvas.Cross(x, y, 1.7f, Theme.OnNo, 1.3f);
+        canvas.Solid(Contour.Disc(x, y, MarkRadius), success ? Theme.Confirm : Theme.Cancel);
+        if (success) canvas.Tick(x, y, Theme.OnConfirm, 1.3f);
+        else canvas.Cross(x, y, 1.7f, Theme.OnCancel, 1.3f);
     }
 }

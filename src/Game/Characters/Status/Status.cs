@@ -141,9 +141,9 @@ public class Status : Component
             status.ShowImmune(fighter);
             return true;
         }
-        var attribute = StatusRules.Strongest(RollAttriubtes, fighter.Attributes);
+        var (attribute, value) = StatusRules.Strongest(RollAttriubtes, fighter.Attributes);
         var die = GameFormulas.RandomRange(1, 20);
-        var resisted = StatusRules.Resists(die, fighter.Attributes.GetBaseAttribute(attribute), savingThrow, earlierFailures);
+        var resisted = StatusRules.Resists(die, value, savingThrow, earlierFailures);
         Show(fighter, attribute.Colour(), status.Name + (resisted ? ": " + Texts.Get("GROUNDCOMBAT-RESISTED") : "!"));
         return resisted;
     }

@@ -2,6 +2,9 @@ using Orvane.GroundCombat;
 
 namespace Orvane.CharacterStatus;
 
+/// <summary>An attribute that may decide a roll, and how much the carrier has of it.</summary>
+public readonly record struct AttributeDice(BaseAttribute Attribute, int Value);
+
 /// <summary>Resistance rolls, immunities and the targets of confusion.</summary>
 public static class StatusRules
 {
@@ -10,8 +13,8 @@ public static class StatusRules
         die > 20 - savingThrow * attribute - earlierFailures;
 
     /// <summary>The attribute that decides the roll: the highest, and among equals the one that is named first.</summary>
-    public static BaseAttribute Strongest(IEnumerable<BaseAttribute> attributes, BaseAttributes carrier) =>
-        attributes.MaxBy(carrier.GetBaseAttribute);
+    public static AttributeDice Strongest(IEnumerable<BaseAttribute> attributes, BaseAttributes carrier) =>
+        attributes.Select(attribute => new AttributeDice(attribute, carrier.GetBaseAttribute(attribute))).MaxBy(dice => dice.Value);
 
     /// <summary>Whether an enemy or a companion can get it. Bosses and elites are stunned or slowed only by force.</summary>
     public static bool CanCatch(string statusID, bool isLeader, bool force) => statusID.ToUpperInvariant() switch

@@ -22,7 +22,7 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     {
         (Chair, this.person, this.roleplayer) = (chair, person, roleplayer);
         Monitor = monitor.Add(new MonitorStatus(chair, monitor, person));
-        monitor.Clicked.Add(() => CharacterUI.Instance.CheckClick(chair));
+        monitor.OnClick.Add(HandleOnPointerClick);
         person.Touchable = true;
         tooltip = monitor.Add(new TooltipParams { UseAnchoredPosition = true });
     }
@@ -86,17 +86,20 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     /// <summary>Clicks that advance a story don't count as clicks on a chair, unless the story waits for this chair to be taken.</summary>
     public void OnPointerClick(PointerData? data)
     {
-        if (character == null || !StoryManager.Instance.HasStoryPlaying) CharacterUI.Instance.CheckClick(Chair);
+        if (character == null || !StoryManager.Instance.HasStoryPlaying) HandleOnPointerClick();
     }
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
     protected override void OnDeactivated() => Texts.LanguageChanged.Remove(UpdateTooltip);
 
+    void HandleOnPointerClick() => CharacterUI.Instance.CheckClick(Chair);
+
     void Beam(Character who, bool asHero)
     {
         World.Get<UiSounds>().Play("Interface Player Beam");
         if (hidden) roleplayer.Hide();
-        else roleplayer.Show(who, asHero);
+        else if (asHero) roleplayer.SetupNewPortrait(who);
+        else roleplayer.SetupPortrait(who);
     }
 
     void Point(bool over)

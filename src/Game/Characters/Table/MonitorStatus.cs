@@ -30,7 +30,7 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     public void TurnOn(Character? p_character)
     {
         character = p_character;
-        screen.Empty = p_character == null;
+        screen.EmptySlot = p_character == null;
         Face.LoadFace(p_character);
         if (p_character == null)
         {

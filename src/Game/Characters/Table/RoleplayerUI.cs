@@ -8,22 +8,24 @@ public sealed class RoleplayerUI(TableView table, int place) : Component
 
     FigurePicture? coming;
 
-    /// <summary>Shows the hero, or the one who plays it.</summary>
-    public void Show(Character character, bool asHero)
-    {
-        coming = asHero
-            ? FigurePicture.Hero(character.Base.Roleplaying)
-            : FigurePicture.Player(character.Roleplayer);
-        table.Seat(place, null);
-        CancelCall(Appear);
-        CallLater(Appear, Seconds);
-    }
+    /// <summary>Shows the one who plays the hero.</summary>
+    public void SetupPortrait(Character character) => Show(FigurePicture.Player(character.Roleplayer));
+
+    /// <summary>Shows the hero.</summary>
+    public void SetupNewPortrait(Character character) => Show(FigurePicture.Hero(character.Base.Roleplaying));
 
     public void Hide()
     {
-        CancelCall(Appear);
+        CancelCall(ShowRoleplayerPortrait);
         table.Seat(place, null);
     }
 
-    void Appear() => table.Seat(place, coming);
+    void Show(FigurePicture figure)
+    {
+        Hide();
+        coming = figure;
+        CallLater(ShowRoleplayerPortrait, Seconds);
+    }
+
+    void ShowRoleplayerPortrait() => table.Seat(place, coming);
 }

@@ -14,8 +14,8 @@ sealed class PerkCheck : ContentCheck
             {
                 var perk = file.ReadXml();
                 new PerkStats().Add(perk);
-                foreach (var stat in perk.Elements("PerkStat").Where(stat => !known.ContainsKey(stat.Need("key"))))
-                    audit.Report(stat, $"there is no statistic \"{stat.Need("key")}\"");
+                foreach (var stat in perk.Elements("PerkStat").Where(stat => !known.ContainsKey(stat.Need("StatKey"))))
+                    audit.Report(stat, $"there is no statistic \"{stat.Need("StatKey")}\"");
             });
         }
     }

@@ -73,18 +73,18 @@ public sealed class PerkStats : Dictionary<string, object>
         }
     }
 
-    /// <summary>Applies what a perk's file says: <c>&lt;PerkStat key="creditBonus" type="Float" value="0.1" /&gt;</c>.</summary>
+    /// <summary>Applies a perk's file: <c>&lt;PerkStat StatKey="creditBonus" StatType="Float" StatValue="0.1" /&gt;</c>.</summary>
     public void Add(XElement perk)
     {
         foreach (var stat in perk.Elements("PerkStat"))
         {
-            var key = stat.Need("key");
-            this[key] = stat.Choice("type", PerkStatType.Float) switch
+            var key = stat.Need("StatKey");
+            this[key] = stat.Choice("StatType", PerkStatType.Float) switch
             {
-                PerkStatType.Float => stat.Float("value") + Known<float>(stat, key),
-                PerkStatType.Int => stat.Int("value") + Known<int>(stat, key),
-                PerkStatType.Bool => stat.Flag("value"),
-                _ => stat.Text("value"),
+                PerkStatType.Float => stat.Float("StatValue") + Known<float>(stat, key),
+                PerkStatType.Int => stat.Int("StatValue") + Known<int>(stat, key),
+                PerkStatType.Bool => stat.Flag("StatValue"),
+                _ => stat.Text("StatValue"),
             };
         }
     }

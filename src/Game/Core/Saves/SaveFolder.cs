@@ -23,7 +23,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     IDisk Disk => folder.Disk;
 
     /// <summary>A record on its way to its file.</summary>
-    public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaved = null, bool Encrypt = true);
+    public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaveComplete = null, bool Encrypt = true);
 
     public bool Has(SlotGameData slot, string name) => Disk.Exists(Place(slot, name));
 
@@ -70,7 +70,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         {
             try
             {
-                due.Add((Prepare(entry), entry.OnSaved));
+                due.Add((Prepare(entry), entry.OnSaveComplete));
             }
             catch (Exception reason)                   // one record that cannot be written must not keep the others back
             {

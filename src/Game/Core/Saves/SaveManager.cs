@@ -15,7 +15,9 @@ public sealed class SaveManager : Singleton<SaveManager>
     public const string VersionNumber = "1.0.7";
     public const string BuildNumber = "1";
 
-    const string DefaultGameData = "Starter/Orvane-GameData";
+    /// <summary>Before the name of a record, the path of its defaults in the content.</summary>
+    const string BasePath = "Starter/Orvane-";
+
     const string GameDataFile = "GameData";
     const string CampaignDataFile = "CampaignData";
     const string PlayerDataFile = "PlayerData";
@@ -113,7 +115,7 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     public void ResetGameData()
     {
-        var data = (GameData?)SerializationData.LoadXMLResources(DefaultGameData, typeof(GameData)) ?? new();
+        var data = (GameData?)SerializationData.LoadXMLResources(BasePath + GameDataFile, typeof(GameData)) ?? new();
         data.MusicVolume = data.SFXVolume = 1;
         var displays = World.Get<Displays>();
         Log.Info($"Current resolution: {displays.Current.Width} x {displays.Current.Height} at {displays.FullScreen}");

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.CryoChambers;
 
 /// <summary>The button over a chair. Its arrow points down to a free chair, and from a taken one up to the pod.</summary>
-public sealed class CryoChambersAddRemoveButton : Control
+public sealed class CryoChambersAddRemoveButton : TouchableButton
 {
     const float ArrowRoom = 9;
 
@@ -16,7 +16,7 @@ public sealed class CryoChambersAddRemoveButton : Control
     {
         (Chair, Name, Width, Height) = (chair, $"chair button {Chairs.All.IndexOf(chair) + 1}", 58, 16);
         tooltip = Add(new TooltipParams { Above = this });
-        Clicked.Add(() =>
+        OnClick.Add(() =>
         {
             if (removes) CryoChambersManager.Instance.RemoveCharacter(chair);
             else CryoChambersManager.Instance.OnClickAddCharacter(chair);
@@ -36,7 +36,7 @@ public sealed class CryoChambersAddRemoveButton : Control
     protected override void Draw(SKCanvas canvas)
     {
         var middle = canvas.ButtonBody(LocalBox, removes ? ButtonKind.Plain : ButtonKind.Yes, State);
-        var ink = !Interactable ? Theme.WordsOff : removes ? Theme.Text : Theme.OnYes;
+        var ink = !Interactable ? Theme.WordsOff : removes ? Theme.Text : Theme.OnConfirm;
         var letters = TextStyles.Heading(TextSize.Value).Centred with { Width = Size.Width - ArrowRoom - Gap.Large };
         var words = canvas.TextAround(Text.ToString(), middle.X + ArrowRoom / 2, middle.Y, letters, ink);
         using var moved = canvas.Moved(middle.X - words.Width / 2 - 1.5f, middle.Y);

@@ -15,11 +15,11 @@ public sealed class CryoChambersUI : WindowUI
 
     readonly CharacterSheet characterSheet = new();
     readonly CryoChambersAddRemoveButton[] addRemoveButtons = [.. Chairs.All.Select(chair => new CryoChambersAddRemoveButton(chair))];
-    readonly ArrowButton arrowLeft = new(left: true, () => Manager.MoveLeft()) { Name = "previous pod" };
-    readonly ArrowButton arrowRight = new(left: false, () => Manager.MoveRight()) { Name = "next pod" };
+    readonly ArrowButtonUI arrowLeft = new(left: true, () => Manager.MoveLeft()) { Name = "previous pod" };
+    readonly ArrowButtonUI arrowRight = new(left: false, () => Manager.MoveRight()) { Name = "next pod" };
     readonly ArrowKeys arrowKeys = new(() => Press(Manager.MoveLeft), () => Press(Manager.MoveRight));
     readonly Button backToBridgeButton = new("", () => Manager.OnClickBackToBridge(), ButtonKind.Choice) { Name = "leave" };
-    readonly PageDots pods = new(1);
+    readonly PagePointUI pods = new(1);
     readonly Panel windowCharacter, windowValues, windowEmpty;
 
     public CryoChambersUI()

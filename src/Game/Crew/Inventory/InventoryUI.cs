@@ -47,7 +47,7 @@ public class InventoryUI : SheetPage<string>
         Loadout.DraggedChanged.Add(ShowQuantities);
     }
 
-    protected TabGroup ItensTab { get; }
+    protected TabGroupUI ItensTab { get; }
 
     static InventoryManager Inventory => InventoryManager.Instance;
     Filter CurrentFilter => filters.First(filter => filter.Id == ItensTab.Open.Value);
@@ -138,7 +138,7 @@ public class InventoryUI : SheetPage<string>
         attributes?.UpdateAttributes(Hero.Combat);
     }
 
-    void OnClickItensTab(Tab tab)
+    void OnClickItensTab(TabButtonUI tab)
     {
         PlaySound(UiSounds.Tab);
         ShowFilter();
@@ -178,6 +178,7 @@ public class InventoryUI : SheetPage<string>
     /// <param name="TextName">What its name and description are found by.</param>
     protected sealed record Filter(string Id, string TextName, params ItemType[] Kinds)
     {
-        public KindTab NewTab() => new(Id, $"GENERAL-{TextName}", Kinds is [var only] ? only.Icon() : null) { Name = $"filter {Id}" };
+        public KindTab NewTab() =>
+            new(Id, $"GENERAL-{TextName}", Kinds is [var only] ? only.ItemTypeIcon() : null) { Name = $"filter {Id}" };
     }
 }

@@ -22,9 +22,10 @@ public sealed class CharacterSheetUI : WindowUI
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
     readonly SheetStrip slotsSkill = new CharacterSheetSkillSlotsUI(), slotsGadgets = new CharacterSheetGadgetsUI();
-    readonly TabGroup tabs = new(new Tab(SkillsTab, "GENERAL-SKILLS", "skills"), new Tab(InventoryTab, "INVENTORY-TITLE", "backpack"));
-    readonly ArrowButton arrowLeft = new(left: true, () => Manager.ChangeCharacterLeft()) { Name = "previous hero" };
-    readonly ArrowButton arrowRight = new(left: false, () => Manager.ChangeCharacterRight()) { Name = "next hero" };
+    readonly TabGroupUI tabs = new(new TabButtonUI(SkillsTab, "GENERAL-SKILLS", "skills"),
+        new TabButtonUI(InventoryTab, "INVENTORY-TITLE", "backpack"));
+    readonly ArrowButtonUI arrowLeft = new(left: true, () => Manager.ChangeCharacterLeft()) { Name = "previous hero" };
+    readonly ArrowButtonUI arrowRight = new(left: false, () => Manager.ChangeCharacterRight()) { Name = "next hero" };
     readonly ArrowKeys arrowKeys = new(() => Manager.ChangeCharacterLeft(), () => Manager.ChangeCharacterRight());
     readonly Panel panel;
 
@@ -100,7 +101,7 @@ public sealed class CharacterSheetUI : WindowUI
 
     protected override Node Build() => Stack(panel.At(0, -11, 432, 228), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
 
-    void OnClickItensTab(Tab tab)
+    void OnClickItensTab(TabButtonUI tab)
     {
         World.Get<Sounds>().Play(UiSounds.Tab);
         ChangeTab(tab.Id);

@@ -43,7 +43,7 @@ public sealed class SheetExhibit : Exhibit
 
     static Shot Bag(string name, Func<Character> hero, Action then) => Show(name, hero, () =>
     {
-        Sheet.Canvas.GetBelow<TabGroup>()!.SelectTab(CharacterSheetUI.InventoryTab).OnPointerClick();
+        Sheet.Canvas.GetBelow<TabGroupUI>()!.SelectTab(CharacterSheetUI.InventoryTab).OnPointerClick();
         then();
     });
 

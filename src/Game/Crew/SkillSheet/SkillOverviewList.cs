@@ -51,12 +51,12 @@ public sealed class SkillOverviewList : Node
         header.Turn = (size.Height - Folded) / (Unfolded - Folded) * 180;
     }
 
-    sealed class Header(Action pressed) : Control(pressed)
+    sealed class Header(Action pressed) : TouchableButton(pressed)
     {
         /// <summary>Degrees of its arrow, which points down while the list is folded.</summary>
         public float Turn { get; set; }
 
-        protected override bool GrowsOnHover => false;
+        protected override ButtonAnimation Animation => Steady;
 
         protected override void Draw(SKCanvas canvas)
         {

@@ -39,7 +39,7 @@ public sealed class SkillSheetCharacterUI : Node
 }
 
 /// <summary>One of the four slots. An empty one can be selected too: the next skill then goes there.</summary>
-public sealed class SkillCharacterButtonUI : Control
+public sealed class SkillCharacterButtonUI : TouchableButton
 {
     public SkillCharacterButtonUI(int slot) => (Slot, Name, Width, Height) = (slot, $"map slot {slot + 1}", Tile.Usual, Tile.Usual);
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.GroundCombat.Skills;
 
 /// <summary>A skill on the map: bright when it is learnt, pale with its price when it is not, dark when the dice are too low.</summary>
-public sealed class SkillSheetMapButtonUI : Control
+public sealed class SkillSheetMapButtonUI : TouchableButton
 {
     const float TileSize = 18.5f;
 
@@ -18,9 +18,9 @@ public sealed class SkillSheetMapButtonUI : Control
     {
         (Skill, tile.Skill, Name, Width, Height) = (skill, skill, skill.SkillID, TileSize, TileSize);
         AddChild(tile);
-        Hovered.Add(() => Manager.UI.HoverTooltipSkillEnter(skill));
-        HoverEnded.Add(() => Manager.UI.HoverTooltipExit());
-        Clicked.Add(OnClickSkill);
+        OnHover.Add(() => Manager.UI.HoverTooltipSkillEnter(skill));
+        OnHoverEnd.Add(() => Manager.UI.HoverTooltipExit());
+        OnClick.Add(OnClickSkill);
     }
 
     public Skill Skill { get; }

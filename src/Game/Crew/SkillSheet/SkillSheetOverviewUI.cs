@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.GroundCombat.Skills;
 
 /// <summary>A line of the overview: a skill, and whether it is equipped. One that is out of reach can only be read.</summary>
-public sealed class SkillSheetOverviewUI : Control
+public sealed class SkillSheetOverviewUI : TouchableButton
 {
     const float IconSize = 11, TextStart = 19;
 
@@ -16,9 +16,9 @@ public sealed class SkillSheetOverviewUI : Control
     public SkillSheetOverviewUI()
     {
         Height = 18;
-        Hovered.Add(() => Sheet.HoverTooltipSkillEnter(Skill));
-        HoverEnded.Add(() => Sheet.HoverTooltipExit());
-        Clicked.Add(() =>
+        OnHover.Add(() => Sheet.HoverTooltipSkillEnter(Skill));
+        OnHoverEnd.Add(() => Sheet.HoverTooltipExit());
+        OnClick.Add(() =>
         {
             if (!blocked) Sheet.OverviewSkillClick(this);
         });
@@ -26,7 +26,7 @@ public sealed class SkillSheetOverviewUI : Control
 
     public Skill? Skill { get; private set; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     static SkillSheetUI Sheet => SkillSheetManager.Instance.UI;
 

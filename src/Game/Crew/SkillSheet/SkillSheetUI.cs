@@ -18,8 +18,8 @@ public sealed class SkillSheetUI : WindowUI
     readonly SkillSheetCharacterUI character = new();
     readonly Label legend =
         new("SKILL_SHEET-LEGEND", TextStyles.Reading(TextSize.Caption) with { Lines = 8, Step = 1.25f }, Theme.FaintText);
-    readonly ArrowButton arrowLeft = new(left: true, () => Manager.ChangeCharacter(right: false)) { Name = "previous hero" };
-    readonly ArrowButton arrowRight = new(left: false, () => Manager.ChangeCharacter(right: true)) { Name = "next hero" };
+    readonly ArrowButtonUI arrowLeft = new(left: true, () => Manager.ChangeCharacter(right: false)) { Name = "previous hero" };
+    readonly ArrowButtonUI arrowRight = new(left: false, () => Manager.ChangeCharacter(right: true)) { Name = "next hero" };
     readonly Panel panel;
 
     SkillCharacterButtonUI? selectedCharacterSkill;
@@ -119,13 +119,13 @@ public sealed class SkillSheetUI : WindowUI
     /// <summary>A slot that holds a class skill lights up its line of the overview, too.</summary>
     void Connect(SkillCharacterButtonUI button)
     {
-        button.Clicked.Add(() => OnClickCharacterSkill(button));
-        button.Hovered.Add(() =>
+        button.OnClick.Add(() => OnClickCharacterSkill(button));
+        button.OnHover.Add(() =>
         {
             HoverTooltipSkillEnter(button.Skill);
             Overview.EntryOf(button.Skill)?.OnPointerEnter();
         });
-        button.HoverEnded.Add(() =>
+        button.OnHoverEnd.Add(() =>
         {
             foreach (var entry in Overview.Entries) entry.OnPointerExit();
             HoverTooltipExit();

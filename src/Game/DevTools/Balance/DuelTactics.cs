@@ -10,9 +10,9 @@ static class DuelTactics
     const float MissileGain = 2.5f, DoomsdayGain = 2;
 
     /// <summary>A command that is worth its charge, or else the die or the end of the turn; none while there is nothing to press.</summary>
-    public static Pressable? NextButton(SpaceshipPlayer ship)
+    public static ButtonBase? NextButton(SpaceshipPlayer ship)
     {
-        var live = ship.Panel.Canvas.GetAllBelow<Pressable>().Where(button => button.Interactable).ToArray();
+        var live = ship.Panel.Canvas.GetAllBelow<ButtonBase>().Where(button => button.Interactable).ToArray();
         return (live.OfType<SpaceBattleCommandSkillButtonUI>().ToArray() is [_, ..] commands ? Choose(ship, commands) : null)
             ?? Array.Find(live, button => button is not (SpaceBattleCommandSkillButtonUI or SpaceBattleItemButtonUI));
     }

@@ -115,7 +115,7 @@ public sealed class GameDebugger : Singleton<GameDebugger>
         var input = World.Get<Input>();
         if (input.IsDown(COMMAND_A) && input.IsDown(AUX_G) && input.IsDown(AUX_O)
             && input.IsDown(AUX_P) && !TextInputManager.Instance.IsWaiting)
-            TextInputManager.Instance.NewInput(UiText.Plain("LINKER PROMPT"), "Enter Command", OnClickConfirm, ignoreValidation: true);
+            TextInputManager.Instance.NewInput(new(UiText.Plain("LINKER PROMPT"), "Enter Command"), OnClickConfirm, ignoreValidation: true);
         if (input.IsDown(COMMAND_A) && input.IsDown(Key.F) && input.WentDown(Key.M))
             StoryManager.Instance.FastGame = !StoryManager.Instance.FastGame;
         foreach (var handler in Handlers.Where(handler => handler.Enable)) handler.Update();

@@ -44,7 +44,7 @@ public sealed class MainMenuExhibit : Exhibit
     {
         var window = Open(slots);
         window.OpenSlots();
-        window.SelectSlot(SlotGameData.Slot1);
+        window.OnClickSlot(SlotGameData.Slot1);
     }
 
     static SlotData SavedSlot(string name, string head, string gadget, int level, int hours = 2)

@@ -87,7 +87,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         SaveManager.Instance.Slot = SlotGameData.None;
         LoadSlots();
         UI.SetupButtons();
-        UI.SelectSlot(slot);
+        UI.OnClickSlot(slot);
     }
 
     /// <summary>Turns a slot into the running game, new or continued. If that fails, the menu comes back and says so.</summary>

@@ -14,8 +14,8 @@ public sealed class MainMenuUI : WindowUI
 {
     const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16, AsideSeconds = .15f;
 
-    readonly Dictionary<SlotGameData, SlotButton> slots = [];
-    readonly SlotInformation information = new();
+    readonly Dictionary<SlotGameData, ButtonDataUI> slots = [];
+    readonly GameDataInfoUI information = new();
     readonly Button delete, play, quilletButton, tessarinAccountButton;
     readonly ScreenCover blackout = new(Theme.Void) { LetsInputThrough = true };
     readonly TableView players = new();
@@ -28,7 +28,7 @@ public sealed class MainMenuUI : WindowUI
 
     public MainMenuUI()
     {
-        foreach (var slot in MainMenuManager.Slots) slots[slot] = new($"slot {slots.Count + 1}", () => SelectSlot(slot));
+        foreach (var slot in MainMenuManager.Slots) slots[slot] = new($"slot {slots.Count + 1}", () => OnClickSlot(slot));
         delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: "trash-can") { ClickSound = "Interface Select" };
         play = PlayButton(OnClickPlay);
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
@@ -121,7 +121,7 @@ public sealed class MainMenuUI : WindowUI
     }
 
     /// <summary>Chooses a campaign and tells everything about it.</summary>
-    public void SelectSlot(SlotGameData slot)
+    public void OnClickSlot(SlotGameData slot)
     {
         Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
         foreach (var (other, button) in slots) button.SelectButton(other == slot);
@@ -136,7 +136,7 @@ public sealed class MainMenuUI : WindowUI
         if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
             return;
         if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
-        if (input.PointerWentDown && World.Get<Pointer>().Over is Control) return;      // that click belongs to the button
+        if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
         Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
     }

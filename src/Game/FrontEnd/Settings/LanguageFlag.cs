@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.Core.Settings;
 
 /// <summary>A language that the game speaks.</summary>
-public sealed class LanguageFlag(string language) : Control
+public sealed class LanguageFlag(string language) : TouchableButton
 {
     // Flags keep their own colours: they mean what they mean everywhere.
     static readonly SKColor white = new(0xfff2f0ea), red = new(0xffcf3b48), blue = new(0xff2b4a94),

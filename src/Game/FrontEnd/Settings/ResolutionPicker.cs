@@ -22,9 +22,9 @@ public sealed class ResolutionPicker : Node
         fullscreenToggle.On.Changed.Add(OnFullScreenToggleClicked);
         AddChild(Row(Gap.Small,
             new Label("SETTING-SETTINGS-RESOLUTION", TextStyles.Heading(TextSize.Value)),
-            new ArrowButton(left: true, OnLeftResolutionArrowCicked),
+            new ArrowButtonUI(left: true, OnLeftResolutionArrowCicked),
             selectedResolutionText.Growing(),
-            new ArrowButton(left: false, OnRightResolutionArrowCicked),
+            new ArrowButtonUI(left: false, OnRightResolutionArrowCicked),
             new Label("SETTING-SETTINGS-FULLSCREEN", TextStyles.Heading(TextSize.Value)),
             fullscreenToggle));
     }

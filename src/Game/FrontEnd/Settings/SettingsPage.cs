@@ -20,7 +20,7 @@ public sealed class SettingsPage : Node
     public SettingsPage()
     {
         Name = "settings";
-        foreach (var flag in flags) flag.Clicked.Add(() => ChangeLanguague(flag.Language));
+        foreach (var flag in flags) flag.OnClick.Add(() => ChangeLanguague(flag.Language));
         music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
         effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
         Resolutions.Stepped.Add(() => IsDirty = true);

@@ -12,9 +12,9 @@ public sealed class DungeonMasterCustomization : WindowUI
 
     readonly Panel panel;
     readonly DungeonMasterPreview preview = new();
-    readonly TabGroup tab = new(
-        new Tab("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new Tab("Body", "GM-CREATION-TAB-BODY", "cape"),
-        new Tab("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new Tab("Chair", "GM-CREATION-TAB-CHAIR", "character"));
+    readonly TabGroupUI tab = new(
+        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "cape"),
+        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", "character"));
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
     readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.DungeonMaster;
 
 /// <summary>One head, body, gadget or chair to choose.</summary>
-public sealed class DungeonMasterCustomizationButton : Control
+public sealed class DungeonMasterCustomizationButton : TouchableButton
 {
     const float Edge = 4, Wide = 79.3f, Tall = 66;
 
@@ -22,7 +22,7 @@ public sealed class DungeonMasterCustomizationButton : Control
     /// <summary>The name of its picture.</summary>
     public string Part { get; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)
     {

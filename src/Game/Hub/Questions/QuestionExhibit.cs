@@ -42,5 +42,5 @@ public sealed class QuestionExhibit : Exhibit
     }
 
     static void Click(Options option) =>
-        World.Current.FindAll<Pressable>().First(answer => answer.Name == option.ToString()).OnPointerClick();
+        World.Current.FindAll<ButtonBase>().First(answer => answer.Name == option.ToString()).OnPointerClick();
 }

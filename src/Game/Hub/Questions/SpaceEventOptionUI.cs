@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.Events;
 
 /// <summary>An answer to a question. One that the die decides also shows who rolls, how hard it is, and what it teaches.</summary>
-public sealed class SpaceEventOptionUI : Control
+public sealed class SpaceEventOptionUI : TouchableButton
 {
     const float TextLeft = 28, TestedColumns = 158, FaceSize = 18.4f, DieSize = 19;
 
@@ -20,7 +20,7 @@ public sealed class SpaceEventOptionUI : Control
         if (answer.Tester is { } tester) head = AddChild(RoundFace.Of(tester.Character, tester.Attribute));
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
     bool IsPurchase => answer.Rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;

@@ -7,7 +7,7 @@ using static Engine.Ui.Layouts;
 namespace Orvane.Crafting;
 
 /// <summary>One recipe in a list: what it makes, its name, and what goes in.</summary>
-public sealed class RecipeButton : Control
+public sealed class RecipeButton : TouchableButton
 {
     public RecipeButton(Recipe recipe, Action? pressed = null) : base(pressed)
     {
@@ -17,7 +17,7 @@ public sealed class RecipeButton : Control
                 .. recipe.IngredientsInfo.Select(stack => Tile(stack.ItemID, stack.Quantity))])));
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas) => canvas.Row(LocalBox, State);
 

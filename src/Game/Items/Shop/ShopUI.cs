@@ -11,19 +11,21 @@ public sealed class ShopUI : TradeWindow
 
     static readonly Shelf[] shelves =
     [
-        new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.Icon(), shop => shop.GadgetsOffer),
+        new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.ItemTypeIcon(), shop => shop.GadgetsOffer),
         new("CONSUMABLES", "GENERAL-CONSUMABLES", "SHOP-TAB-CONSUMABLES-DESCRIPTION",
-            ItemType.Consumable.Icon(), shop => shop.ConsumablesOffer),
-        new("RESOURCES", "GENERAL-MISC", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.Icon(), shop => shop.ResourcesOffer),
-        new("SPACESHIP", "GENERAL-SPACESHIP", "SHOP-TAB-SPACESHIP-DESCRIPTION", ItemType.Spaceship.Icon(), shop => shop.SpaceshipOffer),
+            ItemType.Consumable.ItemTypeIcon(), shop => shop.ConsumablesOffer),
+        new("RESOURCES", "GENERAL-MISC", "SHOP-TAB-MINERALS-DESCRIPTION", ItemType.Mineral.ItemTypeIcon(), shop => shop.ResourcesOffer),
+        new("SPACESHIP", "GENERAL-SPACESHIP", "SHOP-TAB-SPACESHIP-DESCRIPTION",
+            ItemType.Spaceship.ItemTypeIcon(), shop => shop.SpaceshipOffer),
     ];
 
     static readonly Shelf everything =
         new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", shop => [.. shelves.SelectMany(shelf => shelf.Items(shop))]);
 
-    readonly TabGroup buySellTab = new(new Tab("BUY", "GENERAL-BUY", "shop"), new Tab("SELL", "GENERAL-SELL", "credits-currency"));
+    readonly TabGroupUI buySellTab = new(new TabButtonUI("BUY", "GENERAL-BUY", "shop"),
+        new TabButtonUI("SELL", "GENERAL-SELL", "credits-currency"));
 
-    readonly TabGroup itensTab = new([
+    readonly TabGroupUI itensTab = new([
         new KindTab(everything.Id, everything.Title), .. shelves.Select(shelf => new KindTab(shelf.Id, shelf.Title, shelf.Icon))]);
 
     readonly GadgetWearers wearers = new();
@@ -36,7 +38,7 @@ public sealed class ShopUI : TradeWindow
 
     protected override UiText Title => "HUB-SHOP-TITLE";
     protected override UiText EmptyText => "SHOP-EMPTY";
-    protected override TabGroup Tabs => buySellTab;
+    protected override TabGroupUI Tabs => buySellTab;
     protected override Node Filters => KindTab.Strip(itensTab);
     protected override Node Effect => wearers;
 
@@ -61,7 +63,7 @@ public sealed class ShopUI : TradeWindow
 
     protected override void OnTradeClicked(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
 
-    void OnClickBuySell(Tab tab)
+    void OnClickBuySell(TabButtonUI tab)
     {
         Shop.ChangeShopType(tab.Id == "SELL" ? ShopManager.ShopType.Sell : ShopManager.ShopType.Buy);
         CheckBuyItensTab();

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.Inventory;
 
 /// <summary>"Buy for 240" or "Sell for 6". It is switched off while the trade can't be made.</summary>
-public sealed class ShopBuyButtonUI : Control
+public sealed class ShopBuyButtonUI : TouchableButton
 {
     public ShopBuyButtonUI(Action pressed) : base(pressed) => (Height, ClickSound) = (Button.Main, UiSounds.Confirm);
 

@@ -98,6 +98,7 @@ public sealed class TradeExhibit : Exhibit
     static void Click(TradeWindow window, params string[] clicks) => window.CallLater(() =>
     {
         foreach (var name in clicks)
-            World.Current.FindAll<Pressable>().First(button => button.Name == name || (button as Tab)?.Id == name).OnPointerClick();
+            World.Current.FindAll<ButtonBase>().First(button => button.Name == name || (button as TabButtonUI)?.Id == name)
+                .OnPointerClick();
     }, 1.2f);
 }

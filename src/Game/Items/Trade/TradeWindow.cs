@@ -38,7 +38,7 @@ public abstract class TradeWindow : WindowUI
     protected abstract UiText EmptyText { get; }
 
     /// <summary>The tabs on the upper edge of the list's page.</summary>
-    protected abstract TabGroup Tabs { get; }
+    protected abstract TabGroupUI Tabs { get; }
 
     /// <summary>Lies on the page above the list.</summary>
     protected virtual Node? Filters => null;

@@ -9,10 +9,10 @@ namespace Orvane.Weaponsmith;
 /// <summary>The weapon master's counter. Each upgrade says whom it is for, and what it would change.</summary>
 public sealed class WeaponsmithUI : TradeWindow
 {
-    readonly TabGroup itensTab = new(
-        new Tab("ALL", "GENERAL-ALL", "wrench"),
-        new Tab("WEAPON", "GENERAL-WEAPON", UpgradePreview.WeaponIcon),
-        new Tab("ARMOR", "GENERAL-ARMOR", UpgradePreview.ArmorIcon));
+    readonly TabGroupUI itensTab = new(
+        new TabButtonUI("ALL", "GENERAL-ALL", "wrench"),
+        new TabButtonUI("WEAPON", "GENERAL-WEAPON", UpgradePreview.WeaponIcon),
+        new TabButtonUI("ARMOR", "GENERAL-ARMOR", UpgradePreview.ArmorIcon));
 
     readonly UpgradePreview preview = new();
 
@@ -20,7 +20,7 @@ public sealed class WeaponsmithUI : TradeWindow
 
     protected override UiText Title => "WEAPONSMITH-TITLE";
     protected override UiText EmptyText => Smith.Offers(WeaponsmithItemType.None).Count == 0 ? "WEAPONSMITH-EMPTY" : "SHOP-EMPTY";
-    protected override TabGroup Tabs => itensTab;
+    protected override TabGroupUI Tabs => itensTab;
     protected override Node Effect => preview;
 
     static WeaponsmithManager Smith => WeaponsmithManager.Instance;
@@ -60,7 +60,7 @@ public sealed class WeaponsmithUI : TradeWindow
 
     protected override void OnTradeClicked(TradeOffer offer) => Smith.ConfirmPurchase();
 
-    void OnClickItensTab(Tab tab)
+    void OnClickItensTab(TabButtonUI tab)
     {
         World.Get<UiSounds>().Play(UiSounds.Tab);
         List(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");

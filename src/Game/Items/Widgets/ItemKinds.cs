@@ -17,7 +17,7 @@ public static class ItemKinds
         _ => Theme.SoftText,
     };
 
-    public static string Icon(this ItemType kind) => kind switch
+    public static string ItemTypeIcon(this ItemType kind) => kind switch
     {
         ItemType.Consumable => "meal",
         ItemType.Gadget => "battery-pack",

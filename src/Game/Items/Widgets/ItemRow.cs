@@ -8,7 +8,7 @@ namespace Orvane.Inventory;
 public enum ItemRowLook { Usual, TooDear, Blocked, Equipped }
 
 /// <summary>An item in a list: picture, name, one line about it, and a price or an amount at the right.</summary>
-public class ItemRow : Control
+public class ItemRow : TouchableButton
 {
     const float Tall = 23.4f, Edge = 2.5f;
 
@@ -42,7 +42,7 @@ public class ItemRow : Control
         }
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     /// <summary>Picture and name of an item, with its description in the tooltip.</summary>
     public void Show(string itemID)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.Inventory;
 
 /// <summary>One kind of item in a sunken strip of kinds: an icon that names itself in a tooltip, or without an icon a word.</summary>
-public sealed class KindTab : Tab
+public sealed class KindTab : TabButtonUI
 {
     const float IconSize = 8.4f, WordShare = 1.5f;
 
@@ -16,7 +16,7 @@ public sealed class KindTab : Tab
     }
 
     /// <summary>The strip in which a group of them lies.</summary>
-    public static Node Strip(TabGroup kinds) => new DrawnNode((canvas, box) => canvas.Well(box), Layouts.Margin(1, kinds));
+    public static Node Strip(TabGroupUI kinds) => new DrawnNode((canvas, box) => canvas.Well(box), Layouts.Margin(1, kinds));
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -14,7 +14,7 @@ public sealed class MissionCreateOptionsUI : Node
     readonly Label noOptionsAvailable =
         new("MISSION_CREATE-NO_OPTIONS_AVAILABLE", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
     readonly ScrollSnapUI scrollSnap = new();
-    readonly PageDots dots = new(0);
+    readonly PagePointUI dots = new(0);
     readonly Neighbour back, on;
     readonly Button confirmOption;
     readonly Action<ChosenMissionNode> chosen;
@@ -88,7 +88,7 @@ public sealed class MissionCreateOptionsUI : Node
     static void DrawCard(SKCanvas canvas, Box box) => canvas.Solid(Contour.Plate(box), Theme.Page);
 
     /// <summary>The option before or after the one in the middle, with an arrow at its inner edge. A click on either turns to it.</summary>
-    sealed class Neighbour : Control
+    sealed class Neighbour : TouchableButton
     {
         const float ArrowSize = 16, Faded = .6f;
 
@@ -103,7 +103,7 @@ public sealed class MissionCreateOptionsUI : Node
                 canvas.Arrow(new Box(left ? box.Right - ArrowSize : 0, box.Middle.Y - ArrowSize / 2, ArrowSize, ArrowSize), left, State)));
         }
 
-        protected override bool GrowsOnHover => false;
+        protected override ButtonAnimation Animation => Steady;
 
         public void Show(ChosenMissionNode? option)
         {

@@ -28,7 +28,7 @@ public sealed class MissionCreateResumeUI : Node
 }
 
 /// <summary>A step of the composer. One that is done shows its choice and leads back to it; the present one only has its name.</summary>
-public sealed class MissionCreateStepButton : Control
+public sealed class MissionCreateStepButton : TouchableButton
 {
     readonly Label stepName = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
     readonly Label choice = new("", TextStyles.Heading(TextSize.Value));
@@ -41,7 +41,7 @@ public sealed class MissionCreateStepButton : Control
             Column(0, Row(Gap.Tiny, stepName.Growing(), gain), choice).Aligned(Align.Stretch, Align.Middle)));
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     public void Setup(UiText name, ChosenMissionNode? chosen)
     {

@@ -63,10 +63,10 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
         UI.OpenWindow();
         UI.UpdateShiledAnimation(Player.ItemQuantity(Shield, ShieldSlot), "");
         UI.UpdateMissileAnimation(Player.ItemQuantity(Missile, MissileSlot), "");
-        UI.ButtonEngage.Clicked.Add(() => Run(OnStartEngage()));
-        UI.ButtonHull.Clicked.Add(() => Run(UseHull()));
-        UI.ButtonShield.Clicked.Add(UseShield);
-        UI.ButtonMissile.Clicked.Add(UseMissle);
+        UI.ButtonEngage.OnClick.Add(() => Run(OnStartEngage()));
+        UI.ButtonHull.OnClick.Add(() => Run(UseHull()));
+        UI.ButtonShield.OnClick.Add(UseShield);
+        UI.ButtonMissile.OnClick.Add(UseMissle);
         Run(StartTranstion());
     }
 

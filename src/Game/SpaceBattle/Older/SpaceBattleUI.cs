@@ -59,7 +59,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         base.CloseWindow();
         StopSequences();
         rattle?.Stop();
-        foreach (var button in AllButtons) button.Clicked.RemoveAll();
+        foreach (var button in AllButtons) button.OnClick.RemoveAll();
         Listeners(false);
     }
 

@@ -48,12 +48,12 @@ public sealed class CommandSkeinSBWaitButton : TutorialCommand
     protected override void OnEnter()
     {
         Manager.AwaitedButton = button = Manager.ButtonFor(TargetButton) ?? button;
-        button?.Clicked.Add(OnClick);
+        button?.OnClick.Add(OnClick);
     }
 
     void OnClick()
     {
-        button?.Clicked.Remove(OnClick);
+        button?.OnClick.Remove(OnClick);
         Manager.AwaitedButton = null;
         Continue();
     }

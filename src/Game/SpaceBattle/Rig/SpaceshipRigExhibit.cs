@@ -26,6 +26,6 @@ public sealed class SpaceshipRigExhibit : Exhibit
         (campaign.SpaceshipDice, campaign.SpaceshipSlots, InventoryManager.Instance.PlayerInventory) = (dice, fitted, hold);
         GameStatusManager.Instance.UpdateAll();
         SpaceshipRigManager.Open();
-        World.Current.FindAll<Pressable>().FirstOrDefault(button => select != "" && button.Name == select)?.OnPointerClick();
+        World.Current.FindAll<ButtonBase>().FirstOrDefault(button => select != "" && button.Name == select)?.OnPointerClick();
     });
 }

@@ -31,7 +31,7 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
 }
 
 /// <summary>The button of one ship item. It is only there while the party has some.</summary>
-public sealed class SpaceBattleItemButtonUI : Control
+public sealed class SpaceBattleItemButtonUI : TouchableButton
 {
     readonly ItemTile icon = new();
     int quantity;

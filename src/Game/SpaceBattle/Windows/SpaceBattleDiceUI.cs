@@ -36,7 +36,7 @@ public sealed class SpaceBattleDiceUI : Component
     /// <summary>The number has been shown long enough. Without a listener it stays.</summary>
     public Signal OnShowNumberAction { get; } = new();
 
-    public Pressable Button { get; }
+    public ButtonBase Button { get; }
 
     /// <summary>The die with its words, hidden.</summary>
     public Node Build()
@@ -98,7 +98,7 @@ public sealed class SpaceBattleDiceUI : Component
     }
 
     /// <summary>The die itself takes the click. An arrow bobs over it while it waits.</summary>
-    sealed class DieButton : Control
+    sealed class DieButton : TouchableButton
     {
         public DieButton(Node die) => AddChild(die);
 

@@ -97,7 +97,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 
     public void BlockInterface()
     {
-        foreach (var button in (Pressable[])[dice.Button, endTurn, .. commands, .. items]) button.Interactable = false;
+        foreach (var button in (ButtonBase[])[dice.Button, endTurn, .. commands, .. items]) button.Interactable = false;
     }
 
     /// <summary>"End turn" turns amber when no command is left.</summary>
@@ -113,12 +113,12 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 
     protected override Node Build()
     {
-        dice.Button.Clicked.Add(OnClickDiceDispatch);
+        dice.Button.OnClick.Add(OnClickDiceDispatch);
         dice.OnShowNumberAction.Add(OnShowNumberDispatch);
-        endTurn.Clicked.Add(OnClickEndTurnDispatch);
+        endTurn.OnClick.Add(OnClickEndTurnDispatch);
         endTurn.Add(new LocalisationParams { TitleID = "SPACE_BATTLE-END_TURN" });
-        foreach (var button in commands) button.Clicked.Add(() => OnClickCommandDispatch(button.Command));
-        foreach (var item in items) item.Clicked.Add(() => OnClickItemDispatch(item));
+        foreach (var button in commands) button.OnClick.Add(() => OnClickCommandDispatch(button.Command));
+        foreach (var item in items) item.OnClick.Add(() => OnClickItemDispatch(item));
         GlobalPointerEvent.Instance.OnPointerEnter.Add(OnPointerEnter);
         GlobalPointerEvent.Instance.OnPointerExit.Add(informationBox.ResetBox);
 
@@ -133,7 +133,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     protected override void OnFrame() =>
         APStatus.Preview = Array.Find(commands, button => button is { IsPointed: true, Interactable: true })?.ActionPoints ?? 0;
 
-    static void PressByKey(Pressable button)
+    static void PressByKey(ButtonBase button)
     {
         if (button.Active) button.OnPointerClick();
     }
@@ -148,7 +148,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 
     void OnShowNumberDispatch()
     {
-        foreach (var button in (Pressable[])[endTurn, .. items]) button.Interactable = true;
+        foreach (var button in (ButtonBase[])[endTurn, .. items]) button.Interactable = true;
         ShowHint("SPACE_BATTLE-HINT-SPEND");
         flyingNumber.Active = true;
         flyingNumber.MoveTo(new Vector3(-MonitorX - 40, MonitorY, 0), .35f).From(new Vector3(0, DieHeight, 0)).Eased(Eases.InOutSine)

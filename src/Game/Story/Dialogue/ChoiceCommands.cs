@@ -117,7 +117,7 @@ public sealed class CommandTextInput : Command, ILocalizable
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        TextInputManager.Instance.NewInput(UiText.Plain(this.Translated()), placeholderText, text =>
+        TextInputManager.Instance.NewInput(new(UiText.Plain(this.Translated()), placeholderText), text =>
         {
             StoryPrefs.SetString(variableToSave, text);
             Continue();

@@ -55,7 +55,7 @@ public sealed class ChoiceUI : WindowUI
     protected override void OnFrame()
     {
         if (!TakesAnswers) return;
-        answers.Nodes.OfType<Pressable>().Where((_, i) => ShortcutManager.Instance.WentDown(Key.Num1 + i, Canvas.Order))
+        answers.Nodes.OfType<ButtonBase>().Where((_, i) => ShortcutManager.Instance.WentDown(Key.Num1 + i, Canvas.Order))
             .FirstOrDefault()?.OnPointerClick();
     }
 

@@ -37,7 +37,7 @@ public sealed class ModuleChoiceUI : WindowUI
 }
 
 /// <summary>One envelope: its picture, its title, and what is in it.</summary>
-public sealed class ModuleChoiceOptionButtonUI : Control
+public sealed class ModuleChoiceOptionButtonUI : TouchableButton
 {
     const float CardWidth = 104, ThumbWidth = CardWidth - 2 * Gap.Medium;
 
@@ -56,7 +56,7 @@ public sealed class ModuleChoiceOptionButtonUI : Control
         AddChild(Margin(Gap.Medium, Column(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice).Aligned(Align.Stretch)));
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)
     {

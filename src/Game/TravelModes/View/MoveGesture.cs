@@ -93,7 +93,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     Vector3 Drag()
     {
         var pointer = Input.Pointer ?? origin;
-        if (Input.PointerWentDown && World.Get<Pointer>().Pressed is { } under and not Pressable && IsOnMap(under)) Press(pointer);
+        if (Input.PointerWentDown && World.Get<Pointer>().Pressed is { } under and not ButtonBase && IsOnMap(under)) Press(pointer);
         if (!Input.IsPointerDown) pressed = dragging = false;
         if (pressed && !dragging && IsFarEnough(pointer)) dragging = lockPosition = moved = true;
         if (!dragging) return Vector3.Zero;

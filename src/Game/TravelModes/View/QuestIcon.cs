@@ -158,7 +158,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         }
     }
 
-    sealed class Badge(QuestIcon icon) : Pressable(icon.OnClick)
+    sealed class Badge(QuestIcon icon) : ButtonBase(icon.OnClick)
     {
         public override float Overhang => Tip + Gap.Small;
 

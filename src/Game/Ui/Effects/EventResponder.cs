@@ -17,7 +17,7 @@ public abstract class EventResponder : Component, IAuthoredComponent
 
     protected override void OnBegin()
     {
-        if (on == Click) (Owner as Pressable)?.Clicked.Add(Respond);
+        if (on == Click) (Owner as ButtonBase)?.OnClick.Add(Respond);
         else if (on != "") Owner.Get<Animator>()?.EventReached.Add(Hear);
     }
 

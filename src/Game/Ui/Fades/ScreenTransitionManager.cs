@@ -29,7 +29,7 @@ public sealed class ScreenTransitionManager : Component
         var canvas = new Canvas("[CTN] ScreenTransition") { OwnOrder = true, Order = canvasSortingOrder };
         canvas.AddChild(transition.wipe);
         InterfaceManager.Instance.CanvasFixed.AddChild(canvas).Add(transition);
-        transition.Run(transition.Pass(time / 2, waitContinueTime, onCloseComplete, onComplete,
+        transition.Run(transition.StartTransition(time / 2, waitContinueTime, onCloseComplete, onComplete,
             playSound && !fromBlack, playSound && !toBlack));
         return transition;
     }
@@ -37,7 +37,7 @@ public sealed class ScreenTransitionManager : Component
     /// <summary>Ends the pause between closing and opening now.</summary>
     public void Continue() => continued = true;
 
-    IEnumerator<Wait> Pass(float half, float pause, Action? onCloseComplete, Action? onComplete, bool soundOpen, bool soundClose)
+    IEnumerator<Wait> StartTransition(float half, float pause, Action? onCloseComplete, Action? onComplete, bool soundOpen, bool soundClose)
     {
         var sounds = World.Get<UiSounds>();
         if (soundOpen) sounds.Play("Scenario Transition Open");

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>What a key of the keyboard does here. If the hint is given that action, a click on it does the same.</summary>
-public sealed class KeyHint : Control
+public sealed class KeyHint : TouchableButton
 {
     readonly string key;
     readonly UiText text;

@@ -38,13 +38,14 @@ public sealed class KitExhibit : Exhibit
         Put(new Slot { Fits = true }, 92, 146, 22, 22);
         Put(new Badge("12"), 122, 152.5f, 16, 9);
         Put(new Badge("3", Theme.Ours), 143.5f, 152.5f, 9, 9);
-        Put(new PageDots(6, 2), 167, 155, 34, 4);
-        Put(new ArrowButton(left: true) { Interactable = false }, 214, 149, 16, 16);
-        Put(new ArrowButton(left: false), 234, 149, 16, 16);
+        Put(new PagePointUI(6, 2), 167, 155, 34, 4);
+        Put(new ArrowButtonUI(left: true) { Interactable = false }, 214, 149, 16, 16);
+        Put(new ArrowButtonUI(left: false), 234, 149, 16, 16);
         Put(new CloseButton(), 258, 149, 16, 16);
         Put(new KeyHint("Esc", "GENERAL-BACK"), 284, 152, 48, 10);
 
-        Put(new TabGroup(new Tab("skills", "GENERAL-SKILLS", "skills"), new Tab("things", "GENERAL-ITEMS", "backpack")), 12, 180, 132, 16);
+        Put(new TabGroupUI(new TabButtonUI("skills", "GENERAL-SKILLS", "skills"), new TabButtonUI("things", "GENERAL-ITEMS", "backpack")),
+            12, 180, 132, 16);
         Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)), 12, 202, 132, 18);
         Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
         Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
@@ -65,7 +66,7 @@ public sealed class KitExhibit : Exhibit
         Put(Seat(), 334, 12, 58, 36);
         Put(In("hover", Seat()), 402, 12, 58, 36);
         Put(In("selected", Seat()), 334, 58, 58, 36);
-        Put(new Monitor { Empty = true, Text = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
+        Put(new Monitor { EmptySlot = true, Text = "GALLERY-FREE_SEAT" }, 402, 58, 58, 36);
         Put(new Portrait(ours: true, face), 334, 104, 22, 22);
         Put(new Portrait(ours: false, face) { Selected = true }, 360, 104, 22, 22);
         Put(new Portrait(ours: false, face) { Dead = true }, 386, 104, 22, 22);
@@ -123,7 +124,7 @@ public sealed class KitExhibit : Exhibit
     }
 
     /// <summary>Brings a piece into a state in the way a player does.</summary>
-    static T In<T>(string state, T piece) where T : Control
+    static T In<T>(string state, T piece) where T : TouchableButton
     {
         if (state is "hover" or "pressed") piece.OnPointerEnter();
         if (state == "pressed") piece.OnPointerDown();

@@ -12,7 +12,7 @@ public sealed class Panel : Node
     const float Standing = 8.25f;       // so far do heading and cross stand over the upper edge
 
     readonly Node content;
-    readonly CloseButton close = new() { Active = false };
+    readonly CloseButton buttonClose = new() { Active = false };
 
     public Panel(UiText heading, params Node[] children) : this(heading, Gap.Huge, children)
     {
@@ -23,7 +23,7 @@ public sealed class Panel : Node
     {
         Heading = heading;
         content = AddChild(Layouts.Margin(margin, Math.Max(margin, Gap.Large) + Gap.Tiny, margin, margin, children));
-        AddChild(close);
+        AddChild(buttonClose);
     }
 
     public UiText Heading { get; set; }
@@ -36,8 +36,8 @@ public sealed class Panel : Node
     /// <summary>Puts a cross on the corner.</summary>
     public Panel ClosedBy(Action clicked)
     {
-        close.Active = true;
-        close.Clicked.Add(clicked);
+        buttonClose.Active = true;
+        buttonClose.OnClick.Add(clicked);
         return this;
     }
 
@@ -46,7 +46,8 @@ public sealed class Panel : Node
     protected override void ArrangeContent(Size size)
     {
         content.Arrange(new Box(0, 0, size.Width, size.Height));
-        if (close.Active) close.Arrange(new Box(size.Width - Gap.Huge - close.Width, -8, close.Width, close.Height));
+        if (buttonClose.Active)
+            buttonClose.Arrange(new Box(size.Width - Gap.Huge - buttonClose.Width, -8, buttonClose.Width, buttonClose.Height));
     }
 
     protected override void Draw(SKCanvas canvas)
@@ -54,7 +55,7 @@ public sealed class Panel : Node
         canvas.Panel(LocalBox);
         var words = Heading.ToString();
         if (words.Length == 0) return;
-        var room = Size.Width - 2 * Gap.Huge - (close.Active ? close.Width + Gap.Small : 0);
+        var room = Size.Width - 2 * Gap.Huge - (buttonClose.Active ? buttonClose.Width + Gap.Small : 0);
         var (width, height) = (Math.Min(room, Surfaces.StripWidth(words)), Surfaces.StripHeight());
         canvas.Strip(new Box(HeadingInMiddle ? (Size.Width - width) / 2 : Gap.Huge, -height * .55f, width, height), words);
     }

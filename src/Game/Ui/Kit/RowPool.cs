@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Orvane.UI;
 
 /// <summary>The lines of a list. They are made when they are first needed and kept; those that are left over are switched off.</summary>
-public sealed class RowPool<TRow>(Node container) where TRow : Pressable, new()
+public sealed class RowPool<TRow>(Node container) where TRow : ButtonBase, new()
 {
     readonly List<TRow> rows = [];
 
@@ -19,11 +19,11 @@ public sealed class RowPool<TRow>(Node container) where TRow : Pressable, new()
         foreach (var (i, row) in rows.Index())
         {
             row.Active = i < entries.Count;
-            row.Clicked.RemoveAll();
+            row.OnClick.RemoveAll();
             if (!row.Active) continue;
             var entry = entries[i];
             show(row, entry);
-            row.Clicked.Add(() => clicked(entry));
+            row.OnClick.Add(() => clicked(entry));
         }
     }
 }

@@ -11,11 +11,11 @@ public sealed class FixMessageUI : WindowUI
 
     public FixMessageUI() => Canvas.LetsInputThrough = true;
 
-    public UiText Message => fixDescription.Text;
+    public UiText FixMessage => fixDescription.Text;
 
     protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
 
-    public void Show(UiText message)
+    public void SetupFixMessageUI(UiText message)
     {
         fixDescription.Text = message;
         OpenWindow();

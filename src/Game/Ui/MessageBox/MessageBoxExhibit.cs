@@ -11,8 +11,8 @@ public sealed class MessageBoxExhibit : Exhibit
         Ask("short", MessageData.Question("SETTINGS-RESOLUTIONMESSAGE-TITLE", "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION")),
         Ask("warning", MessageData.Warning("LOADGAME-DELETE-TITLE", "LOADGAME-DELETE-QUESTION", () => { })),
         Ask("full", new("GALLERY-DUCK", "GALLERY-DUCK-TEXT",
-            new OptionData("GALLERY-DUCK-NEVER", Kind: ButtonKind.No), new OptionData("GALLERY-DUCK-ASK"),
-            new OptionData("GALLERY-DUCK-DEAL", Kind: ButtonKind.Yes))
+            new OptionData("GALLERY-DUCK-NEVER", ButtonColor: ButtonKind.No), new OptionData("GALLERY-DUCK-ASK"),
+            new OptionData("GALLERY-DUCK-DEAL", ButtonColor: ButtonKind.Yes))
         {
             Subtitle = "GALLERY-DUCK-OFFER",
             Thumb = "duck",

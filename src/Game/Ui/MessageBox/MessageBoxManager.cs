@@ -22,7 +22,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     public void NewMessage(MessageData message)
     {
         Close();
-        question.Show(message);
+        question.SetupMessageUI(message);
     }
 
     /// <summary>
@@ -31,7 +31,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     /// </summary>
     public void NewFixMessage(UiText message, float closeTime = 0)
     {
-        if ((notice.IsOpen && notice.Message == message) || poolFixMessage.Contains(message)) return;
+        if ((notice.IsOpen && notice.FixMessage == message) || poolFixMessage.Contains(message)) return;
         Log.Info($"Notice: {message}");
         if (IsOpen) poolFixMessage.Enqueue(message);
         else ShowNotice(message, closeTime);
@@ -69,7 +69,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
 
     void ShowNotice(UiText message, float closeTime)
     {
-        notice.Show(message);
+        notice.SetupFixMessageUI(message);
         if (closeTime > 0) CallLater(CloseFixMessage, closeTime);
     }
 

@@ -38,7 +38,7 @@ public sealed class MessageBoxUI : WindowUI
         if (answers.Length == 1) options[0].OnPointerClick();
     };
 
-    public void Show(MessageData message)
+    public void SetupMessageUI(MessageData message)
     {
         (panel.Heading, onCancel) = (message.Title, message.OnCancel);
         (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
@@ -57,10 +57,10 @@ public sealed class MessageBoxUI : WindowUI
         for (var i = 0; i < options.Length; i++)
         {
             options[i].Active = i < answers.Length;
-            if (!options[i].Active) continue;
-            options[i].Text = answers[i].Text;
-            options[i].Kind = answers[i].Kind;
-            options[i].ClickSound = answers[i].Sound;
+            if (options[i].Active) OptionSetup(options[i], answers[i]);
         }
     }
+
+    static void OptionSetup(Button button, OptionData option) =>
+        (button.Text, button.Kind, button.ClickSound) = (option.Text, option.ButtonColor, option.Sound);
 }

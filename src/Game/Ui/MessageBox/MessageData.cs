@@ -31,7 +31,8 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
 
 /// <summary>One answer: the key of its text, what it does, and whether it accepts, refuses or is just an answer.</summary>
 /// <param name="Audio">The sound of an answer whose key is none of yes, no, OK and cancel.</param>
-public sealed record OptionData(string Text, Action? Action = null, ButtonKind Kind = ButtonKind.Plain, string Audio = UiSounds.Click)
+public sealed record OptionData(string Text, Action? Action = null, ButtonKind ButtonColor = ButtonKind.Plain,
+    string Audio = UiSounds.Click)
 {
     /// <summary>Chosen by the text key, first match first: "yes" sounds like any click, "no" like going back.</summary>
     static readonly (string Word, string Sound)[] sounds =

@@ -11,14 +11,14 @@ public sealed class ScrollSnapExhibit : Exhibit
 
     static Node Leaflet()
     {
-        var (pages, dots) = (new ScrollSnapUI(), new PageDots(3));
+        var (pages, dots) = (new ScrollSnapUI(), new PagePointUI(3));
         foreach (var words in new[] { "GALLERY-DOOR-TEXT", "GALLERY-DUCK-TEXT", "GALLERY-DOOR-WHY" })
             pages.AddElement(Margin(Gap.Small, new Label(words, TextStyles.Reading(TextSize.Reading) with { Lines = 9 })));
         pages.CurrentPage.Changed.Add(page => dots.Current = page);
         pages.CurrentPage.Value = 1;
         return new Panel("GALLERY-DUCK", Column(Gap.Small,
-            Row(Gap.Small, new ArrowButton(left: true, pages.PrevItem), pages.Sized(height: 50).Growing(),
-                new ArrowButton(left: false, pages.NextItem)), dots)
+            Row(Gap.Small, new ArrowButtonUI(left: true, pages.PrevItem), pages.Sized(height: 50).Growing(),
+                new ArrowButtonUI(left: false, pages.NextItem)), dots)
             .Aligned(Align.Stretch)).At(0, 0, 260);
     }
 }

@@ -27,7 +27,7 @@ public sealed class GameCursor : Component
     {
         GlobalPointerEvent.Instance.OnPointerEnter.Add(WarnOfHoverArea);
         GlobalPointerEvent.Instance.OnPointerStay.Add(Follow);
-        GlobalPointerEvent.Instance.OnPointerExit.Add(() => SetPicture(resting));
+        GlobalPointerEvent.Instance.OnPointerExit.Add(() => SetCursorTexture(resting));
     }
 
     protected override void OnActivated() => Run(Animate());
@@ -42,10 +42,10 @@ public sealed class GameCursor : Component
         }
     }
 
-    void Follow(Node over) => SetPicture(!IsInteractive(over) ? resting : World.Get<Input>().IsPointerDown ? pressing : hovering);
+    void Follow(Node over) => SetCursorTexture(!IsInteractive(over) ? resting : World.Get<Input>().IsPointerDown ? pressing : hovering);
 
     /// <summary>A button that is switched on, an area that explains itself, or a place on a map that listens for the pointer.</summary>
-    static bool IsInteractive(Node over) => over.GetAbove<Pressable>() is { } button
+    static bool IsInteractive(Node over) => over.GetAbove<ButtonBase>() is { } button
         ? button.InteractableInTree
         : over.GetAbove<TouchableHover>() != null
             || (Camera.Showing(over) != null && over.GetAbove<IPointerUp>() is Component { IsActive: true });
@@ -56,7 +56,7 @@ public sealed class GameCursor : Component
             Log.Warn("LEGACY: 'Touchable' component found, should be replace by 'Button': " + entered.Name);
     }
 
-    void SetPicture(SKImage[] cursor)
+    void SetCursorTexture(SKImage[] cursor)
     {
         if (shown == cursor) return;
         (shown, frame) = (cursor, 0);
@@ -71,7 +71,7 @@ public sealed class GameCursor : Component
         resting = [Draw(Theme.Paper)];
         hovering = [Draw(Theme.Choice, spark: 1.6f), Draw(Theme.Choice, spark: 2.3f)];
         pressing = [Draw(Theme.Choice.Mixed(Theme.Ink, 0.15f), scale: 0.88f)];
-        SetPicture(resting);
+        SetCursorTexture(resting);
     }
 
     SKImage Draw(SKColor colour, float spark = 0, float scale = 1)

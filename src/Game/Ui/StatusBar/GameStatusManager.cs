@@ -15,14 +15,15 @@ public sealed class GameStatusManager : Singleton<GameStatusManager>
     /// <summary>After another campaign was chosen.</summary>
     public void UpdateAll()
     {
-        UI.ShowNumbers();
+        UI.ActivateCredits();
+        UI.ActivateReputation();
         UpdateCredits();
         UpdateReputation();
         OnStatusUpdate.Raise();
     }
 
     /// <summary>There is nothing to pause in the main menu.</summary>
-    public void EnableSettingsIcon(bool enable) => UI.EnableSettingsIcon(enable);
+    public void EnableSettingsIcon(bool enable) => UI.SettingsButton.Active = enable;
 
     protected override void OnCreate()
     {

@@ -9,17 +9,19 @@ public sealed class GameStatusUI : WindowUI
 {
     readonly PartyNumber credits = new("credits", "credits-currency", Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
     readonly PartyNumber reputation = new("reputation", "star-medal", Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
-    readonly StatusButton settings, bugReport;
+    readonly StatusButton bugReport;
 
     public GameStatusUI()
     {
-        settings = new StatusButton("pause", "pause-button", OpenPauseMenu);
+        SettingsButton = new StatusButton("pause", "pause-button", OpenPauseMenu);
         bugReport = new StatusButton("bug report", "alien-bug", OpenBugReport);
         Explain(bugReport, "BUG_REPORT-TITLE");
-        Explain(settings, "SETTING-MENU-TITLE");
+        Explain(SettingsButton, "SETTING-MENU-TITLE");
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
         Explain(reputation, "MISSION_CREATE-REPUTATION");
     }
+
+    public StatusButton SettingsButton { get; }
 
     public Signal PausePressed { get; } = new();
     public Signal BugReportPressed { get; } = new();
@@ -31,21 +33,20 @@ public sealed class GameStatusUI : WindowUI
     public void UpdateCredits() => credits.Refresh();
     public void UpdateReputation() => reputation.Refresh();
 
-    /// <summary>Somebody has sat down to play: from now on there is something to count.</summary>
-    public void ShowNumbers() => credits.Active = reputation.Active = true;
-
-    public void EnableSettingsIcon(bool enable) => settings.Active = enable;
+    // Somebody has sat down to play: from now on there is something to count.
+    public void ActivateCredits() => credits.Active = true;
+    public void ActivateReputation() => reputation.Active = true;
 
     protected override Node Build()
     {
         credits.Active = reputation.Active = false;
-        var bar = Row(Gap.Small, credits, reputation, Space(), bugReport, settings).Aligned(Align.Start);
+        var bar = Row(Gap.Small, credits, reputation, Space(), bugReport, SettingsButton).Aligned(Align.Start);
         return AtWindowEdges(Margin(Gap.Large, 5, Gap.Large, 0, bar));
     }
 
     void OpenPauseMenu()
     {
-        settings.TurnIcon();
+        SettingsButton.TurnIcon();
         PausePressed.Raise();
     }
 

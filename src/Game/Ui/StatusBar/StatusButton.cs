@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A small dark button on the status bar.</summary>
-public sealed class StatusButton : Control
+public sealed class StatusButton : TouchableButton
 {
     const float Side = 14, TurnSeconds = .25f;
 

@@ -8,5 +8,5 @@ public sealed class TextInputExhibit : Exhibit
     public override IEnumerable<Shot> Shots => [Ask("good", "Old Reliable"), Ask("too long", "Old Reliable the Third"), Ask("empty", "")];
 
     static Shot Ask(string name, string text) =>
-        GalleryTable.Under(name, () => TextInputManager.Instance.NewInput("GENERAL-TITLE-SHIP_NAME", text, _ => { }), "spaceport");
+        GalleryTable.Under(name, () => TextInputManager.Instance.NewInput(new("GENERAL-TITLE-SHIP_NAME", text), _ => { }), "spaceport");
 }

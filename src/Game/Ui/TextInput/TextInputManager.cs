@@ -2,6 +2,9 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.UI;
 
+/// <summary>The question, and what stands in the field at first.</summary>
+public sealed record TextInputTemplate(UiText Title, string PlaceHolderInput);
+
 /// <summary>Asks the player for a name. There is no way out but to give one.</summary>
 public sealed class TextInputManager : Singleton<TextInputManager>
 {
@@ -12,14 +15,16 @@ public sealed class TextInputManager : Singleton<TextInputManager>
     /// <summary>Somebody waits for an answer.</summary>
     public bool IsWaiting => actionClickConfirm != null;
 
-    /// <summary>The question, what stands in the field at first, and who gets the answer. The developers' console takes any text.</summary>
-    public void NewInput(UiText title, string placeHolderInput, Action<string> confirmed, bool ignoreValidation = false)
+    /// <summary>Any text may be confirmed, as in the developers' console.</summary>
+    public bool IgnoreValidation { get; private set; }
+
+    public void NewInput(TextInputTemplate template, Action<string> confirmed, bool ignoreValidation = false)
     {
         if (ui.IsOpen) enter!.GiveBack();
         enter = new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, ui.Confirm);
         ShortcutManager.Instance.BlockInput = true;
-        actionClickConfirm = confirmed;
-        ui.Ask(title.Filled(), placeHolderInput, ignoreValidation);
+        (actionClickConfirm, IgnoreValidation) = (confirmed, ignoreValidation);
+        ui.NewInput(template);
     }
 
     /// <summary>Everything is as it was before the answer is handed over: whoever gets it may have the next question.</summary>

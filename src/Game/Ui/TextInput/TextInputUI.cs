@@ -11,12 +11,11 @@ public sealed class TextInputUI : WindowUI
     readonly Label count = new("", TextStyles.Bold(TextSize.Caption).Rightmost, Theme.HintOnPaper);
     readonly Label error = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 2 });
     readonly Button confirm;
-    bool ignoreValidation;
 
     public TextInputUI()
     {
         confirm = new Button("GENERAL-INPUT-CONFIRM", Confirm, ButtonKind.Choice);
-        input.Changed.Add(_ => Validate());
+        input.Changed.Add(_ => OnTypeValidate());
         panel = new Panel("",
             Margin(0, 3, 0, 0,
                 Column(Gap.Large,
@@ -25,16 +24,17 @@ public sealed class TextInputUI : WindowUI
         { HeadingInMiddle = true };
     }
 
-    public void Ask(UiText title, string text, bool ignoreValidation)
+    static bool IgnoreValidation => TextInputManager.Instance.IgnoreValidation;
+
+    public void NewInput(TextInputTemplate template)
     {
-        this.ignoreValidation = ignoreValidation;
-        panel.Heading = title;
-        count.Active = !ignoreValidation;
-        (input.Label, confirm.Text) = ignoreValidation ? (default(UiText), "GENERAL-OK") : ("GENERAL-INPUT-NAME", "GENERAL-INPUT-CONFIRM");
+        panel.Heading = template.Title.Filled();
+        count.Active = !IgnoreValidation;
+        (input.Label, confirm.Text) = IgnoreValidation ? (default(UiText), "GENERAL-OK") : ("GENERAL-INPUT-NAME", "GENERAL-INPUT-CONFIRM");
         OpenWindow();
-        input.Text = text;
+        input.Text = template.PlaceHolderInput;
         input.TakeFocus();
-        Validate();
+        OnTypeValidate();
     }
 
     public void Confirm()
@@ -46,12 +46,12 @@ public sealed class TextInputUI : WindowUI
 
     protected override Node Build() => Stack(panel.At(0, -83, 260));
 
-    void Validate()
+    void OnTypeValidate()
     {
-        var fault = ignoreValidation ? null : TextInputRules.Fault(input.Text);
+        var fault = IgnoreValidation ? null : TextInputRules.Fault(input.Text);
         confirm.Active = fault == null;
         input.Refused = fault != null;
-        error.Text = fault ?? (ignoreValidation ? "" : "GENERAL-INPUT-HINT");
+        error.Text = fault ?? (IgnoreValidation ? "" : "GENERAL-INPUT-HINT");
         error.Colour = fault == null ? Theme.SoftText : Theme.Harm;
         count.Text = UiText.Plain($"{input.Text.Length} / {TextInputRules.LongestName}");
     }

@@ -14,6 +14,6 @@ public abstract class BaseUI : Node
 /// <summary>The way to a button and to the first label in it, for a button that was put together from other nodes.</summary>
 public sealed class ButtonText : Component
 {
-    public Pressable? Button => Owner as Pressable;
+    public ButtonBase? Button => Owner as ButtonBase;
     public Label? Text => Owner.GetBelow<Label>(inactiveToo: true);
 }

@@ -13,7 +13,7 @@ public abstract class WindowUI : Component
     const float PopSeconds = .18f, PopFrom = .94f, FadeSeconds = .12f;
 
     Node content = null!;
-    ScreenCover? veil;
+    ScreenCover? overlayScreen;
     HeldKey? escape, enter;
 
     protected WindowUI() => Enabled = false;
@@ -44,7 +44,7 @@ public abstract class WindowUI : Component
 
     protected override void OnCreate()
     {
-        if (Dimming > 0) veil = Canvas.AddChild(new ScreenCover(Theme.Void));
+        if (Dimming > 0) overlayScreen = Canvas.AddChild(new ScreenCover(Theme.Void));
         content = Canvas.AddChild(Build());
         Owner.AddChild(Canvas);
     }
@@ -61,7 +61,7 @@ public abstract class WindowUI : Component
         Canvas.Active = true;
         Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
         if (PopsUp) PopUp();
-        else veil?.Strength = Dimming;
+        else overlayScreen?.Strength = Dimming;
     }
 
     /// <summary>For windows that are opened with values: they read them here by key, and call the plain form.</summary>
@@ -84,6 +84,6 @@ public abstract class WindowUI : Component
         content.ScaleTo(1, PopSeconds).Eased(Eases.OutBack);
         content.Opacity = 0;
         content.FadeTo(1, PopSeconds);
-        veil?.FadeTo(Dimming, PopSeconds);
+        overlayScreen?.FadeTo(Dimming, PopSeconds);
     }
 }

@@ -7,7 +7,7 @@ using static Engine.Ui.Layouts;
 namespace Orvane.CharacterSystem;
 
 /// <summary>One card of the selection panel: a choice with its picture, and the points it adds.</summary>
-public sealed class CharacterCreationSelectionUI : Control
+public sealed class CharacterCreationSelectionUI : TouchableToggle
 {
     public const float CardWidth = 132;
     const float PictureHeight = 56;
@@ -17,7 +17,7 @@ public sealed class CharacterCreationSelectionUI : Control
     readonly Label description = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 4 }, Theme.SoftText) { AtTop = true };
     readonly DiceRow attributes = new();
 
-    public CharacterCreationSelectionUI(Action picked) : base(picked)
+    public CharacterCreationSelectionUI(int place) : base(new(place))
     {
         Width = CardWidth;
         AddChild(Margin(Gap.Medium,
@@ -29,7 +29,7 @@ public sealed class CharacterCreationSelectionUI : Control
         set => picture.Sized(PictureHeight * value.Size.Width / value.Size.Height, PictureHeight).Picture = value;
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     public void SetSelection(UiText name, UiText about, BaseAttributes points)
     {

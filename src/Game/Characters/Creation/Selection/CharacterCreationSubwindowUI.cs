@@ -12,16 +12,19 @@ public sealed class CharacterCreationSubwindowUI : Node
     const float Step = CharacterCreationSelectionUI.CardWidth + Gap.Large, SlideSeconds = .45f;
 
     readonly LinearLayout strip = Row(Gap.Large).Aligned(Align.Stretch);
+    readonly TouchableToggleGroup cards = new();
     readonly Node slider;
-    readonly ArrowButton left, right;
+    readonly ArrowButtonUI left, right;
 
     public CharacterCreationSubwindowUI()
     {
-        (left, right) = (new ArrowButton(left: true, OnClickLeft).Named("left"), new ArrowButton(left: false, OnClickRight).Named("right"));
+        (left, right) = (new ArrowButtonUI(left: true, OnClickLeft).Named("left"),
+            new ArrowButtonUI(left: false, OnClickRight).Named("right"));
         slider = Margin(Gap.Small, strip);
         var viewport = Row(0, slider).Aligned(Align.Stretch);
         viewport.Clips = true;
         AddChild(Row(Gap.Small, left, viewport.Sized(0, 140).Growing(), right));
+        cards.OnValueChange.Add(card => TweenScrollPosition((int)card!.ValueNumber));
         Active = false;
     }
 
@@ -32,12 +35,12 @@ public sealed class CharacterCreationSubwindowUI : Node
 
     public bool IsOpenning => Active;
 
-    int TotalOptions => strip.Nodes.Count();
+    int TotalOptions => cards.Toggles.Count;
 
     public void Open(CharacterType selectionType, CharacterOptions options)
     {
         (SelectionType, Active) = (selectionType, true);
-        foreach (var old in strip.Nodes.ToArray()) old.Destroy();
+        cards.Clear();
         var (data, pictures) = (CharacterData.Shipped, HeroPictures.Shipped);
         if (selectionType == CharacterType.Roleplayer)
             foreach (var player in options.RoleplayersEnable)
@@ -59,14 +62,14 @@ public sealed class CharacterCreationSubwindowUI : Node
     {
         CurrentSelected = Math.Clamp(position, 0, Math.Max(0, TotalOptions - 1));
         (left.Interactable, right.Interactable) = (CurrentSelected > 0, CurrentSelected < TotalOptions - 1);
-        foreach (var (i, card) in strip.Nodes.Cast<CharacterCreationSelectionUI>().Index()) card.Selected = i == CurrentSelected;
+        foreach (var (i, card) in cards.Toggles.Index()) card.Selected = i == CurrentSelected;
         slider.MoveTo(new(-CurrentSelected * Step, 0, 0), SlideSeconds).Eased(Eases.OutSine);
     }
 
     void AddCard(Enum choice, ChoiceData row, Picture picture)
     {
-        var (key, index) = ($"CHARACTER-{SelectionType}-{choice}".ToUpperInvariant(), TotalOptions);
-        var card = strip.AddChild(new CharacterCreationSelectionUI(() => TweenScrollPosition(index)) { Picture = picture });
+        var key = $"CHARACTER-{SelectionType}-{choice}".ToUpperInvariant();
+        var card = strip.AddChild(cards.Add(new CharacterCreationSelectionUI(TotalOptions) { Picture = picture }));
         card.SetSelection(key + "-NAME", key + "-DESCRIPTION", row.BaseAttributes);
     }
 }

@@ -3,19 +3,28 @@ using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>The tabs above the selection panel, one for each kind of choice.</summary>
+/// <summary>A tab for one kind of choice; that of no kind is the overview.</summary>
+public sealed class CharacterCreationTabButtonUI(CharacterType type, UiText text) : TabButtonUI(type.ToString(), text)
+{
+    public CharacterType Type => type;
+}
+
+/// <summary>The tabs above the selection panel: one for each kind of choice, and the overview.</summary>
 public sealed class CharacterCreationTabUI : Node
 {
-    readonly TabGroup tabs = new(
-        new Tab(nameof(CharacterType.Roleplayer), "CHARACTER_CREATION-TYPE"),
-        new Tab(nameof(CharacterType.Race), "CHARACTER_CREATION-RACE"),
-        new Tab(nameof(CharacterType.Class), "CHARACTER_CREATION-CLASS"));
+    readonly TabGroupUI tabs;
 
     public CharacterCreationTabUI(Action<CharacterType> opened)
     {
-        AddChild(tabs);
-        tabs.Open.Changed.Add(id => opened(Enum.Parse<CharacterType>(id)));
+        tabs = AddChild(new TabGroupUI(
+            new CharacterCreationTabButtonUI(CharacterType.Roleplayer, "CHARACTER_CREATION-TYPE"),
+            new CharacterCreationTabButtonUI(CharacterType.Race, "CHARACTER_CREATION-RACE"),
+            new CharacterCreationTabButtonUI(CharacterType.Class, "CHARACTER_CREATION-CLASS"),
+            Overview));
+        tabs.OnClick.Add(tab => opened(((CharacterCreationTabButtonUI)tab).Type));
     }
 
-    public void Reset() => tabs.Open.Value = nameof(CharacterType.Roleplayer);
+    public CharacterCreationTabButtonUI Overview { get; } = new(CharacterType.None, "CHARACTER_CREATION-OVERVIEW");
+
+    public void Reset() => tabs.ChangeTab(Overview);
 }

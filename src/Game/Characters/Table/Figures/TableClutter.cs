@@ -10,7 +10,8 @@ namespace Orvane.CharacterSystem;
 public sealed class TableClutter : Node
 {
     static readonly (string Name, float X, float Y, float Size, SKColor Colour)[] things =
-        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.Mind), ("fast-noodles", 346, 202, 16, Theme.Snack)];
+        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.MindAttribute),
+            ("fast-noodles", 346, 202, 16, Theme.Snack)];
 
     public TableClutter() : base("clutter") =>
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);

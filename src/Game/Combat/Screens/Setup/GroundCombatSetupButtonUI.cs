@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Orvane.GroundCombat;
 
 /// <summary>A place in the line-up. A click fills an empty one, or sends its enemy home. A large enemy's is twice as wide.</summary>
-public sealed class GroundCombatSetupButtonUI : Control
+public sealed class GroundCombatSetupButtonUI : TouchableButton
 {
     const float Side = 25, Foot = 2;
 

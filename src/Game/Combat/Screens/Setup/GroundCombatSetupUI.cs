@@ -12,11 +12,12 @@ namespace Orvane.GroundCombat;
 public sealed class GroundCombatSetupUI : WindowUI
 {
     readonly EnemyCard card = new();
-    readonly Flag eliteMinion = new("achievement", Theme.No, Theme.OnNo), questIcon = new("position-marker", Theme.Key, Theme.Choice);
+    readonly Flag eliteMinion = new("achievement", Theme.Cancel, Theme.OnCancel),
+        questIcon = new("position-marker", Theme.Key, Theme.Choice);
     readonly Label nobody = new("GROUNDCOMBATSETUP-NOBODY", TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly Label placesLeft = new("", TextStyles.Reading(TextSize.Reading), Theme.SoftText);
     readonly Label clickRemove = new("", TextStyles.Reading(TextSize.Note), Theme.FaintText);
-    readonly PageDots dots = new(1);
+    readonly PagePointUI dots = new(1);
     readonly DifficultyBar difficulty = new();
     readonly GroundCombatSetupButtonUI[] places;
     readonly Button buttonAddEnemy, buttonFight;
@@ -29,8 +30,8 @@ public sealed class GroundCombatSetupUI : WindowUI
             .Select(i => new GroundCombatSetupButtonUI(() => OnClickPlace(i)).Named($"place {i + 1}"))];
         buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.Add(Current!)).Sized(124, Button.Usual);
         buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, "crossed-swords").Sized(74, 22);
-        arrows = Row(0, new ArrowButton(left: true, () => Browse(-1)).Named("previous"),
-            dots.Growing(), new ArrowButton(left: false, () => Browse(1)).Named("next"));
+        arrows = Row(0, new ArrowButtonUI(left: true, () => Browse(-1)).Named("previous"),
+            dots.Growing(), new ArrowButtonUI(left: false, () => Browse(1)).Named("next"));
         eliteMinion.Text = "GROUNDCOMBATSETUP-ELITE";
         questIcon.Add(new TooltipParams { Title = "GROUNDCOMBATSETUP-QUEST-AVAILABLE" });
     }

@@ -47,7 +47,7 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
     {
         foreach (var card in creation.Canvas.GetAllBelow<CharacterCreationInformationBox>().ToArray())
         {
-            var arrow = chance.Pick([.. card.GetAllBelow<ArrowButton>()]);
+            var arrow = chance.Pick([.. card.GetAllBelow<ArrowButtonUI>()]);
             for (var pages = chance.Int(0, MostPages); pages > 0; pages--) hands.Try(arrow, "leaf");
         }
     }

@@ -30,7 +30,7 @@ sealed class DialoguePlay(Hands hands, Chance chance) : IScreenPlay
         {
             if (choice.TakesAnswers) hands.Try(chance.Pick([.. choice.Buttons]), "answer");
         }
-        else if (Question?.Canvas.GetAllBelow<Control>().Where(hands.Player.CanClick).ToArray() is [_, ..] answers)
+        else if (Question?.Canvas.GetAllBelow<TouchableButton>().Where(hands.Player.CanClick).ToArray() is [_, ..] answers)
         {
             hands.Try(chance.Pick(answers));
         }

@@ -35,7 +35,7 @@ sealed class SheetPlay(Hands hands, Outfitter outfitter) : IScreenPlay
 
     bool OpenTab(string id)
     {
-        var tab = Sheet.Canvas.GetAllBelow<Tab>().First(tab => tab.Id == id);
+        var tab = Sheet.Canvas.GetAllBelow<TabButtonUI>().First(tab => tab.Id == id);
         return tab.Selected || hands.Try(tab, id);
     }
 }

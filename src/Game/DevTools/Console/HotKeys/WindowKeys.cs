@@ -104,7 +104,7 @@ public sealed class TextInputDebug() : DebugBase(Key.I)
     protected override bool NeedsCampaign => false;
 
     protected override (Key, Action)[] Keys =>
-        [(NEW_INPUT, () => TextInputManager.Instance.NewInput(UiText.Plain(title), text, OnClickConfirm))];
+        [(NEW_INPUT, () => TextInputManager.Instance.NewInput(new(UiText.Plain(title), text), OnClickConfirm))];
 
     public static void OnClickConfirm(string input) => Log.Info("Text Input: " + input);
 }

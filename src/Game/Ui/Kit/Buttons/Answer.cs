@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Something to say or do that belongs to an attribute, with the face of whoever is best at it.</summary>
-public sealed class Answer : Control
+public sealed class Answer : TouchableButton
 {
     const float Start = 25, Taken = 92, FaceSize = 16.4f;
 
@@ -31,7 +31,7 @@ public sealed class Answer : Control
         set => frame.Face = value;
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
     protected override Size MeasureContent(Size room) =>

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A button with a word on it, and perhaps an icon.</summary>
-public sealed class Button : Control
+public sealed class Button : TouchableButton
 {
     public const float Small = 14, Usual = 18, Main = 21;
 

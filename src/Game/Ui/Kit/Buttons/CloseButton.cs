@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>The cross on a window's top right corner.</summary>
-public sealed class CloseButton : Control
+public sealed class CloseButton : TouchableButton
 {
     public CloseButton(Action? pressed = null) : base(pressed)
     {

@@ -8,7 +8,7 @@ namespace Orvane.UI;
 /// The whole screen as one invisible button, for windows that only want to be seen.
 /// What lies in it passes clicks on to it, and Space and Enter press it too.
 /// </summary>
-public sealed class ContinueButton : Pressable
+public sealed class ContinueButton : ButtonBase
 {
     public ContinueButton(Action pressed) : base(pressed)
     {
@@ -18,7 +18,7 @@ public sealed class ContinueButton : Pressable
 
     protected override bool Covers(SKPoint point) => true;
 
-    protected override void OnClick() => World.Get<UiSounds>().Play(UiSounds.Click);
+    protected override void BeforeClick() => World.Get<UiSounds>().Play(UiSounds.Click);
 
     sealed class Keys(ContinueButton button) : Component
     {

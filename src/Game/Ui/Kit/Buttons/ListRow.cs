@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A line of a list: an icon, a name, and a value at the right.</summary>
-public sealed class ListRow : Control
+public sealed class ListRow : TouchableButton
 {
     public ListRow(string icon, UiText text, UiText value = default, Action? pressed = null) : base(pressed)
     {
@@ -19,7 +19,7 @@ public sealed class ListRow : Control
     /// <summary>That of the icon's kind, unless the line means something of its own.</summary>
     public SKColor? Colour { get; set; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)
     {

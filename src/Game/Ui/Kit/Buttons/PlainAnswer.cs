@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>An answer that the whole table gives: no die, no face.</summary>
-public sealed class PlainAnswer : Control
+public sealed class PlainAnswer : TouchableButton
 {
     readonly UiText text;
     readonly AnswerThumb thumb;
@@ -16,7 +16,7 @@ public sealed class PlainAnswer : Control
         thumb = AddChild(new AnswerThumb(picture));
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override Size MeasureContent(Size room) => new(room.Width, Answer.HeightOf(text, room.Width - 2 * Gap.Huge - thumb.Room));
 

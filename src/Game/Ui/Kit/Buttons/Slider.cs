@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A slider from 0 to 1. A press on the track moves the handle there.</summary>
-public sealed class Slider : Control, IDrag
+public sealed class Slider : TouchableButton, IDrag
 {
     const float Knob = 12, Groove = 4.4f;
 
@@ -19,7 +19,7 @@ public sealed class Slider : Control, IDrag
 
     public ObservedValue<float> Value { get; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     public void OnBeginDrag(PointerData? data) => OnDrag(data);
 
@@ -30,7 +30,7 @@ public sealed class Slider : Control, IDrag
 
     public void OnEndDrag(PointerData? data) { }
 
-    protected override void OnClick() { }       // it is heard while it moves
+    protected override void BeforeClick() { }       // it is heard while it moves
 
     protected override void OnTouchChanged()
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A place that waits for something to be put into it.</summary>
-public sealed class Slot : Control
+public sealed class Slot : TouchableButton
 {
     public Slot(Action? pressed = null) : base(pressed) => Width = Height = Tile.Usual;
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>An icon to press: commands, skills, things, actions of the hub.</summary>
-public class Tile : Control
+public class Tile : TouchableButton
 {
     public const float Usual = 22, Gadget = 20;
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>An on/off switch: right, green and ticked is on; left, dark and crossed is off.</summary>
-public sealed class Toggle : Control
+public sealed class Toggle : TouchableButton
 {
     const float Seconds = .1f, Knob = 14;
 
@@ -17,13 +17,13 @@ public sealed class Toggle : Control
         On = new ObservedValue<bool>(on);
         On.Changed.Add(now => Tweens.Change(this, "place", () => place, value => place = value, now ? 1 : 0, Seconds).Eased(Eases.OutSine));
         place = on ? 1 : 0;
-        Clicked.Add(() => On.Value = !On.Value);
+        OnClick.Add(() => On.Value = !On.Value);
         (Width, Height) = (28, Knob);
     }
 
     public ObservedValue<bool> On { get; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)
     {

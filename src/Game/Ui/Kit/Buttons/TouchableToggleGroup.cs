@@ -1,45 +1,71 @@
 using Engine.Scene;
-using Engine.Ui;
+using Orvane.UI;
 
-/// <summary>Buttons of which at most one is selected; each stands for a value.</summary>
+/// <summary>A button that stands for a value in a <see cref="TouchableToggleGroup"/>.</summary>
+public class TouchableToggle(ValueReference value) : TouchableButton
+{
+    const float UnselectedOpacity = .5f;
+
+    public ValueReference Value { get; } = value;
+
+    /// <summary>It is pale unless it is selected.</summary>
+    public bool AlphaSelect { get; init; }
+
+    protected override float Visibility => AlphaSelect && !Selected ? base.Visibility * UnselectedOpacity : base.Visibility;
+}
+
+/// <summary>Toggles of which at most one is selected.</summary>
 public sealed class TouchableToggleGroup
 {
-    readonly List<(Pressable Toggle, ValueReference Value)> toggles = [];
+    readonly List<TouchableToggle> toggles = [];
 
-    /// <summary>A click on the selected button leaves none selected.</summary>
+    public IReadOnlyList<TouchableToggle> Toggles => toggles;
+
+    /// <summary>A click on the selected toggle leaves none selected.</summary>
     public bool CanDeselect { get; init; }
 
-    /// <summary>A button is selected for as long as the pointer is on it.</summary>
+    /// <summary>A toggle is selected for as long as the pointer is on it.</summary>
     public bool Hover { get; init; }
 
-    /// <summary>The value of the button that was selected; none when it was deselected.</summary>
+    /// <summary>The value of the toggle that was selected; none when it was deselected.</summary>
     public Signal<ValueReference?> OnValueChange { get; } = new();
 
     public Signal OnSelectSame { get; } = new();
 
-    public T Add<T>(T toggle, ValueReference value) where T : Pressable
+    public T Add<T>(T toggle) where T : TouchableToggle
     {
-        toggles.Add((toggle, value));
-        toggle.Clicked.Add(() => ToggleClick(toggle, value));
+        toggles.Add(toggle);
+        toggle.OnClick.Add(() => ToggleClick(toggle));
         if (!Hover) return toggle;
-        toggle.Hovered.Add(() => toggle.Selected = true);
-        toggle.HoverEnded.Add(() => toggle.Selected = false);
+        toggle.OnHover.Add(() => ToggleHover(toggle));
+        toggle.OnHoverEnd.Add(() => ToggleHoverEnd(toggle));
         return toggle;
+    }
+
+    /// <summary>Takes all toggles out of the group and off the screen.</summary>
+    public void Clear()
+    {
+        toggles.ForEach(toggle => toggle.Destroy());
+        toggles.Clear();
     }
 
     /// <summary>Always counts as a change, also when that value is selected already.</summary>
     public void SelectToggleWithValue(ValueReference reference)
     {
-        foreach (var (toggle, value) in toggles.FindAll(entry => entry.Value == reference))
+        foreach (var toggle in toggles.FindAll(toggle => toggle.Value == reference))
         {
             toggle.Selected = false;
-            ToggleClick(toggle, value);
+            ToggleClick(toggle);
         }
     }
 
-    public void DisableAll() => toggles.ForEach(entry => entry.Toggle.Selected = false);
+    public void DisableAll() => toggles.ForEach(toggle => toggle.Selected = false);
 
-    void ToggleClick(Pressable toggle, ValueReference value)
+    static void ToggleHover(TouchableToggle toggle) => toggle.Selected = true;
+
+    static void ToggleHoverEnd(TouchableToggle toggle) => toggle.Selected = false;
+
+    void ToggleClick(TouchableToggle toggle)
     {
         var same = toggle.Selected;
         if (same && !CanDeselect)
@@ -49,6 +75,6 @@ public sealed class TouchableToggleGroup
         }
         DisableAll();
         toggle.Selected = !same;
-        OnValueChange.Raise(same ? null : value);
+        OnValueChange.Raise(same ? null : toggle.Value);
     }
 }

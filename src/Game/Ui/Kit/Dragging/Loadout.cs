@@ -16,7 +16,7 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     /// <summary>A slower second click on the selected thing lets go of it, unless a third one follows in time.</summary>
     const float DoubleClickSeconds = .19f, DeselectSeconds = .2f;
 
-    readonly List<(Pressable Widget, Func<LoadoutPick<T>?> Pick)> widgets = [];
+    readonly List<(ButtonBase Widget, Func<LoadoutPick<T>?> Pick)> widgets = [];
     double lastClick;
 
     public LoadoutPick<T>? Selected { get; private set; }
@@ -46,7 +46,7 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     public Signal<LoadoutPick<T>> DroppedOnList { get; } = new();
 
     /// <summary>Makes any button an entry of the list. Switched off, it can't be selected or dragged.</summary>
-    public TWidget Entry<TWidget>(TWidget widget, T thing) where TWidget : Pressable => Connect(widget, () => new(thing));
+    public TWidget Entry<TWidget>(TWidget widget, T thing) where TWidget : ButtonBase => Connect(widget, () => new(thing));
 
     /// <summary>An entry for a list that is a grid of tiles. It can be given another thing later.</summary>
     public LoadoutCell<T> Tile(T? thing)
@@ -103,13 +103,13 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
 
     protected override void OnDeactivated() => Deselect();
 
-    TWidget Connect<TWidget>(TWidget widget, Func<LoadoutPick<T>?> pick) where TWidget : Pressable
+    TWidget Connect<TWidget>(TWidget widget, Func<LoadoutPick<T>?> pick) where TWidget : ButtonBase
     {
         widgets.RemoveAll(known => !known.Widget.Alive);
         widgets.Add((widget, pick));
-        widget.Clicked.Add(() => Click(pick()));
-        widget.Hovered.Add(() => Hover(pick()));
-        widget.HoverEnded.Add(() => Hover(null));
+        widget.OnClick.Add(() => Click(pick()));
+        widget.OnHover.Add(() => Hover(pick()));
+        widget.OnHoverEnd.Add(() => Hover(null));
         var source = widget.Add(new DragSource(() => Locked ? null : pick(), () => picture(pick()!.Thing)));
         source.Began.Add(() => Select(pick()));
         source.Began.Add(DraggedChanged.Raise);

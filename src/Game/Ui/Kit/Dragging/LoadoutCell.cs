@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A tile of a <see cref="Loadout{T}"/>: the picture of a thing, or without one a dashed place that waits for it.</summary>
-public class LoadoutCell<T> : Control where T : class
+public class LoadoutCell<T> : TouchableButton where T : class
 {
     readonly Func<T, Node> picture;
     Node? shown;

@@ -17,7 +17,7 @@ public sealed class LoadoutExhibit : Exhibit
         Show("dragging", tile => tile.Get<DragSource>()!.OnBeginDrag(new(new SKPoint(272, 116), default, tile))),
     ];
 
-    static Shot Show(string name, Action<Pressable> act) => Shot.Of(name, () =>
+    static Shot Show(string name, Action<ButtonBase> act) => Shot.Of(name, () =>
     {
         var loadout = new Loadout<string>(icon => new Tile(icon) { Passive = true });
         LoadoutCell<string>[] slots = [.. Enumerable.Range(0, 4).Select(loadout.Slot)], tiles = [.. things.Select(loadout.Tile)];

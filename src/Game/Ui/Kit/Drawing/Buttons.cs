@@ -199,16 +199,16 @@ public static class Buttons
     static SKColor Face(ButtonKind kind) => kind switch
     {
         ButtonKind.Choice => Theme.Choice,
-        ButtonKind.Yes => Theme.Yes,
-        ButtonKind.No => Theme.No,
+        ButtonKind.Yes => Theme.Confirm,
+        ButtonKind.No => Theme.Cancel,
         _ => Theme.Key,
     };
 
     static SKColor OnFace(ButtonKind kind) => kind switch
     {
         ButtonKind.Choice => Theme.InkOnPaper,
-        ButtonKind.Yes => Theme.OnYes,
-        ButtonKind.No => Theme.OnNo,
+        ButtonKind.Yes => Theme.OnConfirm,
+        ButtonKind.No => Theme.OnCancel,
         _ => Theme.Text,
     };
 }

@@ -10,16 +10,16 @@ public static class Gauges
 {
     public static SKColor Colour(this BaseAttribute attribute) => attribute switch
     {
-        BaseAttribute.POWER => Theme.Power,
-        BaseAttribute.BODY => Theme.Body,
-        BaseAttribute.MIND => Theme.Mind,
-        _ => Theme.Sense,
+        BaseAttribute.POWER => Theme.PowerAttribute,
+        BaseAttribute.BODY => Theme.BodyAttribute,
+        BaseAttribute.MIND => Theme.MindAttribute,
+        _ => Theme.SensesAttribute,
     };
 
     /// <summary>In capitals, as only the attributes are.</summary>
     public static UiText Words(this BaseAttribute attribute) => $"CHARACTER_CREATION-DICE-{attribute}";
 
-    public static string Icon(this BaseAttribute attribute) => attribute switch
+    public static string AttributeIcon(this BaseAttribute attribute) => attribute switch
     {
         BaseAttribute.POWER => "strong",
         BaseAttribute.BODY => "body-balance",
@@ -33,7 +33,7 @@ public static class Gauges
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
         canvas.Die(x, y, size, attribute.Colour(), value ?? "");
-        if (value == null) canvas.Icon(attribute.Icon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
+        if (value == null) canvas.Icon(attribute.AttributeIcon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
     }
 
     /// <summary>A die of any colour, with a number or blank.</summary>

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A button that shows one of many options, and unfolds the list of all when it is clicked.</summary>
-public sealed class DropDown : Control
+public sealed class DropDown : TouchableButton
 {
     const float ArrowRoom = 16;
 
@@ -40,11 +40,11 @@ public sealed class DropDown : Control
 
     public bool IsOpen => list is { Alive: true };
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
-    protected override void OnClick()
+    protected override void BeforeClick()
     {
-        base.OnClick();
+        base.BeforeClick();
         if (IsOpen || Options.Count == 0) return;
         list = new DropDownList(this);
         World.Add(new Canvas("Drop-down") { OwnOrder = true, Order = CanvasOrder.ABOVE_ALL_WINDOWS }).Add(list);

@@ -90,11 +90,11 @@ sealed class DropDownList(DropDown dropDown) : Component, IKeyboardFocus, IPoint
         area.View.Reveal(rows[marked]);
     }
 
-    sealed class OptionRow(UiText text, Action pressed) : Control(pressed)
+    sealed class OptionRow(UiText text, Action pressed) : TouchableButton(pressed)
     {
         public UiText Text => text;
 
-        protected override bool GrowsOnHover => false;
+        protected override ButtonAnimation Animation => Steady;
 
         protected override void Draw(SKCanvas canvas)
         {

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>The small screen in front of a chair: who sits there, and how they are.</summary>
-public sealed class Monitor : Control
+public sealed class Monitor : TouchableButton
 {
     const float Left = 26;
 
@@ -39,7 +39,7 @@ public sealed class Monitor : Control
     public bool Talking { get => frame.Talking; set => frame.Talking = value; }
 
     /// <summary>Shows the chair as free.</summary>
-    public bool Empty
+    public bool EmptySlot
     {
         get => empty;
         set
@@ -59,7 +59,7 @@ public sealed class Monitor : Control
     /// <summary>The ring stays amber under the pointer.</summary>
     public bool HighlightLocked { get; set; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void ArrangeContent(Size size)
     {

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A fighter in the row of turns: ours on cyan, enemies on red.</summary>
-public sealed class Portrait : Control
+public sealed class Portrait : TouchableButton
 {
     const float Foot = 2;
 
@@ -41,7 +41,7 @@ public sealed class Portrait : Control
 
     SKColor Side => Ours ? Theme.Ours : Theme.Harm;
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Dead ? .4f * Opacity : Opacity;
 
     protected override void DrawOver(SKCanvas canvas)

@@ -1,7 +1,5 @@
-using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.UI;
 using SkiaSharp;
@@ -10,7 +8,7 @@ using static Engine.Ui.Layouts;
 namespace Orvane.FrontEnd;
 
 /// <summary>What there is to know about the chosen campaign: how far the story has come, where everybody is, and who plays.</summary>
-public sealed class SlotInformation : Node
+public sealed class GameDataInfoUI : Node
 {
     const float StillHeight = 78;
 
@@ -18,31 +16,31 @@ public sealed class SlotInformation : Node
     readonly Label missionName = new(default, TextStyles.Heading(TextSize.Subtitle));
     readonly Label missionDescription = new(default, TextStyles.Reading(TextSize.Reading) with { Lines = 3 },
         Theme.SoftText) { AtTop = true };
-    readonly Label objective = new(default, TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.15f }, Theme.Choice);
-    readonly Label place = new(default, TextStyles.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
+    readonly Label missionObjective = new(default, TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.15f }, Theme.Choice);
+    readonly Label playerLocation = new(default, TextStyles.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
     readonly Label timePlayed = new(default, TextStyles.Bold(TextSize.Value)), credits = new(default, TextStyles.Bold(TextSize.Value));
-    readonly Label nothing = new(default, TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly Label noDataFound = new(default, TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly PictureNode still = new();
     readonly Node facts, empty, content;
-    readonly SeatPortrait[] portraits = [new(), new(), new(), new()];
+    readonly CharacterDataUI characters = new();
 
-    public SlotInformation()
+    public GameDataInfoUI()
     {
         Name = "information";
         facts = Column(Gap.Tiny,
             missionName.Sized(height: 14), missionDescription.Sized(height: 21),
-            Fact("position-marker", objective, Theme.Choice).Sized(height: 18),
+            Fact("position-marker", missionObjective, Theme.Choice).Sized(height: 18),
             Row(Gap.Large,
-                Fact("ringed-planet", place).Sized(0, 17).Growing(),
+                Fact("ringed-planet", playerLocation).Sized(0, 17).Growing(),
                 Fact("stopwatch", timePlayed).Sized(88), Fact("credits-currency", credits).Sized(48)),
-            Grid(portraits.Length, Gap.Medium, [.. portraits.Select(portrait => portrait.Sized(59.5f, 36))])).Aligned(Align.Stretch);
-        empty = Column(0, still, nothing.Sized(220, 24));
+            characters).Aligned(Align.Stretch);
+        empty = Column(0, still, noDataFound.Sized(220, 24));
         content = Column(0, Stack(facts, empty).Sized(height: 0).Growing()).Aligned(Align.Stretch);
         panel = AddChild(new Panel(default, content));
     }
 
     /// <summary>Puts a row of buttons at the foot of the panel.</summary>
-    public SlotInformation With(Node buttons)
+    public GameDataInfoUI With(Node buttons)
     {
         content.AddChild(buttons);
         return this;
@@ -68,30 +66,28 @@ public sealed class SlotInformation : Node
         if (mission != null) HUBManager.Instance.CoundTargetsToDefeat(mission);
         missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
         missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
-        objective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
-        objective.Text = UiText.Plain(InOneLine(objective.Text.ToString()));
+        missionObjective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
+        missionObjective.Text = UiText.Plain(InOneLine(missionObjective.Text.ToString()));
 
-        place.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
+        playerLocation.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
         if (mission == null && ResumeRules.SceneOfOpening(StoryPrefs.GetBool) is { } scene) ShowOpening($"LOADGAME-OPENING-{scene}");
         timePlayed.Text = UiText.Plain(record.PlayerData is { } player ? Played(player) : "");
         credits.Text = UiText.Number(record.InventoryData?.Credits ?? 0);
-
-        var seated = record.PlayerData?.CharactersData?.Where(hero => hero.Chair != ChairTable.NONE).ToList() ?? [];
-        for (var i = 0; i < portraits.Length; i++) portraits[i].Show(i < seated.Count ? seated[i] : null);
+        characters.Setup(record);
     }
 
     /// <summary>Before the first mission the scene tells where everybody is.</summary>
     void ShowOpening(string key)
     {
         (missionName.Text, missionDescription.Text) = ("LOADGAME-OPENING-TITLE", key + "-DESCRIPTION");
-        (objective.Text, place.Text) = (key + "-OBJECTIVE", key + "-PLACE");
+        (missionObjective.Text, playerLocation.Text) = (key + "-OBJECTIVE", key + "-PLACE");
     }
 
     void ShowNothing(string why, string picture)
     {
         (facts.Active, empty.Active) = (false, true);
         panel.Heading = default;
-        nothing.Text = why;
+        noDataFound.Text = why;
         still.Picture = PictureLibrary.Shipped.Find(picture);
         if (still.Picture is { } drawn) still.Sized(StillHeight * drawn.Size.Width / drawn.Size.Height, StillHeight);
     }
@@ -114,29 +110,4 @@ public sealed class SlotInformation : Node
 
     static LinearLayout Fact(string icon, Label text, SKColor? colour = null) =>
         Row(Gap.Small, new Icon(icon, colour: colour), text.Growing());
-
-    /// <summary>Somebody who sits at the table.</summary>
-    sealed class SeatPortrait : Node
-    {
-        readonly PictureNode head = new();
-        int level;
-
-        public SeatPortrait() => AddChild(head.At(-12, 0, 320 * 31 / 315f, 360 * 31 / 315f));
-
-        public void Show(CharacterBase? hero)
-        {
-            Active = hero != null;
-            if (hero == null) return;
-            head.Picture = HeroPictures.Shipped.Head(hero.Roleplaying);
-            level = hero.Level.CurrentLevel;
-        }
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            canvas.Well(LocalBox);
-            canvas.Text(new UiText("ATTRIBUTE-LEVEL").ToString(), 36, 17,
-                TextStyles.Reading(TextSize.Note) with { Width = 22 }, Theme.FaintText);
-            canvas.Text(level.ToString(CultureInfo.InvariantCulture), 36, 28, TextStyles.Strong(TextSize.Heading), Theme.Text);
-        }
-    }
 }

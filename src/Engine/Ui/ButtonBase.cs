@@ -7,7 +7,7 @@ namespace Engine.Ui;
 /// Everything that can be clicked: knows whether the pointer is on it, holds it, and whether it was chosen. How it
 /// looks is for others to say.
 /// </summary>
-public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+public abstract class ButtonBase : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     const float DoubleClickSeconds = .3f, SingleClickSeconds = .175f;
 
@@ -16,20 +16,20 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
     bool hovered;
 
     /// <param name="pressed">What a click does; it stays when all listeners are removed.</param>
-    protected Pressable(Action? pressed = null)
+    protected ButtonBase(Action? pressed = null)
     {
-        Clicked = new Signal(pressed);
+        OnClick = new Signal(pressed);
         Touchable = true;
     }
 
-    public Signal Clicked { get; }
+    public Signal OnClick { get; }
 
     /// <summary>Only raised while <see cref="DoubleClick"/> is set.</summary>
-    public Signal DoubleClicked { get; } = new();
+    public Signal OnDoubleClick { get; } = new();
 
     /// <summary>The pointer came or left while it could be pressed. Whoever heard it come also hears it leave.</summary>
-    public Signal Hovered { get; } = new();
-    public Signal HoverEnded { get; } = new();
+    public Signal OnHover { get; } = new();
+    public Signal OnHoverEnd { get; } = new();
 
     /// <summary>A click waits a moment for a second one, and the two together are a double click and nothing else.</summary>
     public bool DoubleClick { get; set; }
@@ -46,7 +46,7 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
     public void OnPointerClick(PointerData? data = null)
     {
         if (!InteractableInTree) return;
-        OnClick();
+        BeforeClick();
         var isSecond = World.Clock.UnscaledTime - lastClick < DoubleClickSeconds;
         lastClick = World.Clock.UnscaledTime;
         Press(isSecond ? 2 : 1);
@@ -58,11 +58,11 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
         if (!InteractableInTree) return;
         if (!DoubleClick)
         {
-            Clicked.Raise();
+            OnClick.Raise();
             return;
         }
         singleClick?.Stop();
-        if (clickCount > 1) DoubleClicked.Raise();
+        if (clickCount > 1) OnDoubleClick.Raise();
         else singleClick = Tweens.Delay(this, "single click", SingleClickSeconds).Then(RaiseSingleClick);
     }
 
@@ -71,7 +71,7 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
         Change(true, IsHeld);
         if (hovered || !InteractableInTree) return;
         hovered = true;
-        Hovered.Raise();
+        OnHover.Raise();
     }
 
     public void OnPointerExit(PointerData? data = null)
@@ -79,21 +79,21 @@ public abstract class Pressable : Node, IPointerEnter, IPointerExit, IPointerDow
         Change(false, false);
         if (!hovered) return;
         hovered = false;
-        HoverEnded.Raise();
+        OnHoverEnd.Raise();
     }
 
     public void OnPointerDown(PointerData? data = null) => Change(IsPointed, InteractableInTree);
     public void OnPointerUp(PointerData? data = null) => Change(IsPointed, false);
 
     /// <summary>Before the listeners hear of it: they may well close the window.</summary>
-    protected virtual void OnClick() { }
+    protected virtual void BeforeClick() { }
 
     /// <summary>The pointer came, left, pressed or let go.</summary>
     protected virtual void OnTouchChanged() { }
 
     void RaiseSingleClick()
     {
-        if (ActiveInTree && InteractableInTree) Clicked.Raise();
+        if (ActiveInTree && InteractableInTree) OnClick.Raise();
     }
 
     void Change(bool pointed, bool held)

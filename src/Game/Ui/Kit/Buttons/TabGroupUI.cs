@@ -5,9 +5,9 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>One of several pages of a window, to be opened.</summary>
-public class Tab : Control
+public class TabButtonUI : TouchableButton
 {
-    public Tab(string id, UiText text, string? icon = null)
+    public TabButtonUI(string id, UiText text, string? icon = null)
     {
         (Id, Text, Icon) = (id, text, icon);
         Height = 16;
@@ -25,7 +25,7 @@ public class Tab : Control
     public SKColor? HoverColor { get; set; }
     public SKColor? DeselectColor { get; set; }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -35,17 +35,17 @@ public class Tab : Control
 }
 
 /// <summary>Tabs side by side on the upper edge of a page. One of them is the current one; at first the first.</summary>
-public sealed class TabGroup : Node
+public sealed class TabGroupUI : Node
 {
-    readonly Tab[] tabs;
+    readonly TabButtonUI[] tabs;
 
-    public TabGroup(params Tab[] tabs)
+    public TabGroupUI(params TabButtonUI[] tabs)
     {
         this.tabs = tabs;
         Open = new ObservedValue<string>(DefaultId = tabs[0].Id);
         Open.Changed.Add(_ => Mark());
         AddChild(Layouts.Row(Gap.Tiny, [.. tabs.Select(tab => tab.Growing(tab.Growth > 0 ? tab.Growth : 1))]));
-        foreach (var tab in tabs) tab.Clicked.Add(() => Click(tab));
+        foreach (var tab in tabs) tab.OnClick.Add(() => OnClickAction(tab));
         Mark();
     }
 
@@ -53,14 +53,14 @@ public sealed class TabGroup : Node
     public ObservedValue<string> Open { get; }
 
     /// <summary>A tab was made the current one by a click or by <see cref="ChangeTab"/>, also if it was that already.</summary>
-    public Signal<Tab> OnClick { get; } = new();
+    public Signal<TabButtonUI> OnClick { get; } = new();
 
     public string DefaultId { get; set; }
 
     /// <summary>The tab with this id; it is only looked up, not opened.</summary>
-    public Tab SelectTab(string id) => tabs.First(tab => tab.Id == id);
+    public TabButtonUI SelectTab(string id) => tabs.First(tab => tab.Id == id);
 
-    public void ChangeTab(Tab tab)
+    public void ChangeTab(TabButtonUI tab)
     {
         Open.Value = tab.Id;
         Mark();
@@ -85,7 +85,7 @@ public sealed class TabGroup : Node
 
     public void ChangeDeselectColor(SKColor color) => Array.ForEach(tabs, tab => tab.DeselectColor = color);
 
-    void Click(Tab tab)
+    void OnClickAction(TabButtonUI tab)
     {
         if (!tab.Selected) ChangeTab(tab);
         else if (tab.CanDeselect)

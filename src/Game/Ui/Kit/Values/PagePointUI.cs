@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Which of several pages is open.</summary>
-public sealed class PageDots : Node
+public sealed class PagePointUI : Node
 {
     const float Step = 5.5f;
 
-    public PageDots(int count, int current = 0)
+    public PagePointUI(int count, int current = 0)
     {
         (Count, Current) = (count, current);
         Height = 4;
@@ -16,6 +16,9 @@ public sealed class PageDots : Node
 
     public int Count { get; set; }
     public int Current { get; set; }
+
+    /// <param name="totalPoints">The index of the last page.</param>
+    public void SetupPoints(int pagePoint, int totalPoints) => (Current, Count) = (pagePoint, totalPoints + 1);
 
     protected override Size MeasureContent(Size room) => new(Count * Step, 4);
 

@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Leads to the page before or after this one.</summary>
-public sealed class ArrowButton : Control
+public sealed class ArrowButtonUI : TouchableButton
 {
     readonly bool left;
 
-    public ArrowButton(bool left, Action? pressed = null) : base(pressed)
+    public ArrowButtonUI(bool left, Action? pressed = null) : base(pressed)
     {
         this.left = left;
         Width = Height = 16;

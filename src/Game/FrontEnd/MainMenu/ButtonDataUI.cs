@@ -11,12 +11,12 @@ using static Engine.Ui.Layouts;
 namespace Orvane.FrontEnd;
 
 /// <summary>One of the three slots: who led it and when it was last played, or room for a new one.</summary>
-public sealed class SlotButton : Control
+public sealed class ButtonDataUI : TouchableButton
 {
     const float Frame = 36, GadgetScale = .14f;
 
-    readonly FaceFrame face = new(Theme.Screen);
-    readonly PictureNode gadget = new();
+    readonly FaceFrame dmHead = new(Theme.Screen);
+    readonly PictureNode dmHeadGadget = new();
     readonly Label label = new("", TextStyles.Heading(TextSize.Label) with { Lines = 2, Plain = true });
     readonly Label lastTimeSaved = new("", TextStyles.Reading(TextSize.Caption));
     readonly Node newGame = Row(Gap.Small, NewGameLabel(UiText.Plain("+")), NewGameLabel("MAIN_MENU-NEW_GAME"))
@@ -25,19 +25,19 @@ public sealed class SlotButton : Control
 
     bool used;
 
-    public SlotButton(string name, Action pressed) : base(pressed)
+    public ButtonDataUI(string name, Action pressed) : base(pressed)
     {
         Name = name;
         (Width, Height) = (126, 50);
         ClickSound = "Interface Select";
         AddChild(Margin(Gap.Medium, 0, Gap.Small, 0, Row(Gap.Huge - Gap.Tiny,
-            Stack(face).Sized(Frame, Frame), Column(Gap.Tiny, label, lastTimeSaved).Aligned(Align.Stretch).Growing())));
+            Stack(dmHead).Sized(Frame, Frame), Column(Gap.Tiny, label, lastTimeSaved).Aligned(Align.Stretch).Growing())));
         AddChild(newGame);
         labelShake = [label.Add(Shake()), newGame.Add(Shake())];
-        AddChild(gadget);
+        AddChild(dmHeadGadget);
     }
 
-    protected override bool GrowsOnHover => false;
+    protected override ButtonAnimation Animation => Steady;
 
     /// <summary>Until it is chosen, its label fidgets now and then.</summary>
     public void SelectButton(bool select)
@@ -53,7 +53,7 @@ public sealed class SlotButton : Control
     {
         used = label.Active = lastTimeSaved.Active = record != null;
         newGame.Active = !used;
-        face.Active = gadget.Active = record?.PlayerData?.DungeonMaster != null;
+        dmHead.Active = dmHeadGadget.Active = record?.PlayerData?.DungeonMaster != null;
         if (record == null) return;
 
         StoryPrefs.LoadStoryPrefs(record.CampaignData);
@@ -62,9 +62,9 @@ public sealed class SlotButton : Control
             : $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
         lastTimeSaved.Text = UiText.Plain(record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "");
         if (record.PlayerData?.DungeonMaster is not { } master) return;
-        face.Face = Cutout.Of(master);
-        var thing = gadget.Picture = MasterPictures.Gadget(master);
-        gadget.At(-20, -10, thing.Size.Width * GadgetScale, thing.Size.Height * GadgetScale);
+        dmHead.Face = Cutout.Of(master);
+        var thing = dmHeadGadget.Picture = MasterPictures.Gadget(master);
+        dmHeadGadget.At(-20, -10, thing.Size.Width * GadgetScale, thing.Size.Height * GadgetScale);
     }
 
     protected override void Draw(SKCanvas canvas)
