@@ -55,6 +55,10 @@ public sealed class HubRulesTests
         Assert.Equal("spacetravel* planetland* formation doorsealed", Offered(places));
         Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
             (places["spacetravel"].MissionGroup, places["planetland"].MissionGroup));
+        Assert.Equal("name", places["planetland"].LeadsToId);
+
+        HubRules.CheckRightHUB(places, here with { Missions = [] });
+        Assert.Equal("", places["planetland"].LeadsToId);
     }
 
     [Fact]

@@ -34,8 +34,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         {
             Title = MissionTexts.Of(entry.TooltipTitleId),
             Description = MissionTexts.Of(entry.TooltipDescriptionId),
-            AdditionalDescription = entry.CheckForTooltipPlural
-                ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
+            AdditionalDescription = entry.LeadsToId != "" ? new UiText("HUB-LEADS_TO", MissionTexts.Of(entry.LeadsToId))
+                : entry.CheckForTooltipPlural ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
                 : MissionTexts.Of(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
         });
@@ -57,6 +57,6 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         var letters = TextStyles.Bold(TextSize.Note);
         var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
             new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
-        return Stack(new DrawnNode((canvas, box) => canvas.Well(box)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
+        return Stack(new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Void, .85f, corner: 3)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }
 }

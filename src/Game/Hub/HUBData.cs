@@ -14,6 +14,9 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     public bool Special { get; set; }
     public MissionGroup MissionGroup { get; set; }
 
+    /// <summary>The key of that mission's name, or empty.</summary>
+    public string LeadsToId { get; private set; } = "";
+
     /// <summary>It tells something and does nothing.</summary>
     public bool NoButton { get; set; }
 
@@ -36,5 +39,16 @@ public sealed record HUBData(string ID, string Icon, Action Action)
 
     public void Highlight(MissionGroup group) => (Special, MissionGroup) = (true, group);
 
-    public void Reset() => Special = NoButton = Enable = Interactable = false;
+    /// <summary>Lights the way to a mission in its colour.</summary>
+    public void LeadTo(MissionInfo mission)
+    {
+        Highlight(mission.Group);
+        LeadsToId = mission.QuestNameId ?? "";
+    }
+
+    public void Reset()
+    {
+        Special = NoButton = Enable = Interactable = false;
+        LeadsToId = "";
+    }
 }

@@ -25,6 +25,8 @@ public static class HubRules
         column.Reset();
         column["createmission"].Offer();
         column["createmission"].Special = here.NextChapterWaits && here.PriorityMission == null;
+        column["createmission"].TooltipAdditionalDescriptionId =
+            here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
 
         foreach (var mission in here.Missions)
         {
@@ -102,7 +104,7 @@ public static class HubRules
                 || (mission.Type == MissionType.Hunt && here.City == here.HuntLair);
             if (!wantsFight) continue;
             combat.Offer();
-            combat.Highlight(mission.Group);
+            combat.LeadTo(mission);
         }
     }
 
@@ -110,7 +112,7 @@ public static class HubRules
     {
         if (!ShowsHiddenWay(here)) return;
         way.Offer();
-        way.Special = here.PriorityMission?.HasLocation(here.Gate) == true;
+        if (here.PriorityMission is { } mission && mission.HasLocation(here.Gate)) way.LeadTo(mission);
     }
 
     static void CheckScanInteractable(HUBData scan, HubSituation here)
@@ -142,8 +144,8 @@ public static class HubRules
                 column["planetland"].Offer();
                 foreach (var mission in here.Missions)
                 {
-                    if (mission.HasLocation(here.OrbitedPlanet)) column["planetland"].Highlight(mission.Group);
-                    else if (!mission.HasLocation(here.Gate)) column["spacetravel"].Highlight(mission.Group);
+                    if (mission.HasLocation(here.OrbitedPlanet)) column["planetland"].LeadTo(mission);
+                    else if (!mission.HasLocation(here.Gate)) column["spacetravel"].LeadTo(mission);
                 }
                 break;
             default:
@@ -162,7 +164,7 @@ public static class HubRules
             var isElsewhere = mission.HasLocation(here.Gate)
                 ? mission.Type == MissionType.Infiltrate || !mission.HasSubLocationOnLocation(here.City, here.Gate)
                 : !here.City.Contains(Port);
-            if (isElsewhere) walk.Highlight(mission.Group);
+            if (isElsewhere) walk.LeadTo(mission);
         }
     }
 
@@ -172,8 +174,7 @@ public static class HubRules
         var isInSpace = here.OverSpace && here.City == "";          // a place of the star map has no other way out
         if (!isInSpace && !here.City.Contains(Port) && (here.Gate == "" || here.Gate != here.PlanetMap)) return;
         ship.Offer(isInSpace || !here.Flag(TravelFlags.FallenShip) || here.Episode == 3);
-        if (here.PriorityMission is { TargetLocations.Count: > 0 } mission)
-            (ship.Special, ship.MissionGroup) = (!mission.HasLocation(here.Gate), mission.Group);
+        if (here.PriorityMission is { TargetLocations.Count: > 0 } mission && !mission.HasLocation(here.Gate)) ship.LeadTo(mission);
     }
 
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>

@@ -14,7 +14,8 @@ public sealed class SettingsUI : WindowUI
     protected override bool TakesKeyboard => true;
     protected override Action OnEscape => GoBack;
 
-    protected override Node Build() => Stack(menu.At(0, -93, 296, 68), Settings.At(0, -4, 312, 186));
+    /// <summary>The menu is wide enough to hide the four monitors whole.</summary>
+    protected override Node Build() => Stack(menu.At(0, -97, 336, 68), Settings.At(0, -4, 312, 186));
 
     public void ShowMenu() => Show(menu: true);
 
