@@ -16,7 +16,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
         (Width, Touchable) = (Wide, true);
-        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.SoftText;
+        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
         tile = new Tile(entry.Icon, entry.Action)
         {
             LetsInputThrough = true,

@@ -12,6 +12,9 @@ public sealed class SpaceEventUI : WindowUI
 {
     const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f;
 
+    /// <summary>With only the button on it, the board fits between the two inner monitors.</summary>
+    const float LoneButtonWidth = 62;
+
     static readonly Size largestBalloon = new(220, 62);
 
     readonly Balloon balloon = new();
@@ -26,7 +29,7 @@ public sealed class SpaceEventUI : WindowUI
     public SpaceEventUI()
     {
         (containerTest, containerResult) = (new(Result), new(Close));
-        continueBtn = new Button("QUESTION-CONTINUE", Close, ButtonKind.Choice).Sized(96, Button.Main);
+        continueBtn = new Button("QUESTION-CONTINUE", Close, ButtonKind.Choice).Sized(LoneButtonWidth, Button.Main);
         containerDMQuestion = Column(Gap.Large, balloon, master.Sized(72, 70));
         var questionPage = Column(Gap.Small, containerOptions.Sized(width: BoardWidth - 2 * Gap.Medium), continueBtn);
         board = new HeadedBoard(Stack(questionPage, containerTest, containerResult));

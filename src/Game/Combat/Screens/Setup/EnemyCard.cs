@@ -39,7 +39,8 @@ public sealed class EnemyCard : Node
         enemyLevel.Text = UiText.Composed(() => $"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")} {enemy.Level}");
         GameFormulas.DamageMinMaxTag(values.Power, values.Weapon, enemy.Level, 1, out var min, out var max, 100);
         enemyHP.Setup($"{values.MaxHP}");
-        enemyShield.Setup(enemy.HasShield ? $"{values.MaxShield}" : Texts.Get("GROUNDCOMBATSETUP-NO_SHIELD"));
+        if (enemy.HasShield) enemyShield.Setup($"{values.MaxShield}");
+        else enemyShield.SetupWord("GROUNDCOMBATSETUP-NO_SHIELD");
         enemyDamage.Setup($"{min}-{max}");
         enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + GameFormulas.MINION_EXTRA_CRIT} %");
         enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + GameFormulas.MINION_EXTRA_DODGE} %");
