@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Ui;
 using Orvane.Mission;
 using Orvane.UI;
@@ -12,6 +13,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     const float ObjectiveWidth = 72;
 
     readonly Tile tile;
+    readonly Node? objective;
 
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
@@ -26,9 +28,13 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Selected = entry.GoesOnHere,
         };
         var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
-        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, colour) { Halo = Theme.Void };
+        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, entry.Interactable
+            ? colour.Mixed(Theme.Text, .25f)
+            : colour)
+            { Halo = Theme.Void };
         var sign = Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]).Sized(Wide, Tile.Usual);
-        AddChild(entry.ObjectiveId == "" ? sign : Column(Gap.Tiny, sign, Objective(entry)).Aligned(Align.Start));
+        objective = entry.ObjectiveId == "" ? null : Objective(entry);
+        AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(Align.Start));
 
         Add(new TooltipParams
         {
@@ -40,6 +46,9 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             AtSide = true,
         });
     }
+
+    /// <summary>Leaves the objective to the tooltip.</summary>
+    public void HideObjective() => objective?.Active = false;
 
     // The words are as good to click as the icon.
     public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();
@@ -57,6 +66,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         var letters = TextStyles.Bold(TextSize.Note);
         var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
             new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
-        return Stack(new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Void, .85f, corner: 3)), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
+        return Stack(new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Void, .85f, corner: 3)), Margin(Gap.Tiny, lines))
+            .Sized(ObjectiveWidth);
     }
 }

@@ -10,6 +10,9 @@ public sealed class HUBUI : WindowUI
 {
     const float ColumnWidth = 84, Top = 28, ScrimWidth = 112;
 
+    /// <summary>A column ends above the button that leaves a map.</summary>
+    const float ColumnHeight = 210;
+
     /// <summary>With more than that in a column its tiles stand closer.</summary>
     const int Roomy = 8;
 
@@ -53,6 +56,8 @@ public sealed class HUBUI : WindowUI
         foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();
+        foreach (var button in column.Nodes.OfType<HUBButtonUI>().Reverse())
+            if (column.Measure(new(ColumnWidth, float.PositiveInfinity)).Height > ColumnHeight) button.HideObjective();
     }
 
     /// <summary>Words on scenery need a quiet ground.</summary>

@@ -20,6 +20,15 @@ public sealed class HubExhibit : Exhibit
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
+        new("longest objectives", () =>
+        {
+            const string Longest = "QUEST_EP1_SHORT_STAY_OBJ3";
+            var campaign = Begin().CampaignData;
+            campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge", Longest);
+            campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge", "OBJECTIVE_DEFAULT_CLASS");
+            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON", Longest);
+            Show(HUB.Bridge);
+        }),
         new("with the cousin", () =>
         {
             Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
@@ -57,10 +66,11 @@ public sealed class HubExhibit : Exhibit
         CharacterUI.Instance.RoleplayerToCharacter();
     }
 
-    static MissionInfo Mission(MissionGroup group, string place) => new("QUEST_DEFAULT", "QUEST_DEFAULT")
+    static MissionInfo Mission(MissionGroup group, string place, string objective = "OBJECTIVE_HERE") =>
+        new("QUEST_DEFAULT", "QUEST_DEFAULT")
     {
         Group = group,
-        CurrentObjective = "OBJECTIVE_HERE",
+        CurrentObjective = objective,
         TargetLocations = [new(place)],
     };
 }
