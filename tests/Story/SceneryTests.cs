@@ -3,6 +3,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.DevTools;
+using Orvane.Mission;
 using Orvane.Scenario;
 using SkiaSharp;
 
@@ -47,6 +48,21 @@ public sealed class SceneryTests
             using var picture = Screenshot.Take(table.World);
             return SKBitmap.FromImage(picture);
         }
+    }
+
+    [Fact]
+    public void What_is_painted_is_gone_while_the_story_has_it_on_the_stage()
+    {
+        Scenery.ChangeScenario("Kitchen", doAnimatedTransition: false);
+        var painted = Scenery.Container.GetAllBelow<ScenarioDouble>().Single(one => one.figure == "Things/NPC_Fridge").Owner;
+        var fridge = ((PictureNode)painted.Parent!).View.Pose[painted.Name];
+        StoryManager.Instance.NPCCenter.ShowNPC("Things/NPC_FridgeOpen", "", 0, 0, isHologram: false, instant: true);
+        table.World.Pass(0.1f);
+        Assert.False(fridge.Shown);
+
+        StoryManager.Instance.DisableNPCs();
+        table.World.Pass(0.1f);
+        Assert.True(fridge.Shown);
     }
 
     [Fact]

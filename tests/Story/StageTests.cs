@@ -5,6 +5,7 @@ using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.UI;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -33,6 +34,15 @@ public sealed class StageTests
         var (places, scale) = StageRules.Arrange([.. Enumerable.Repeat(new StageRules.Actor(0, 70), people)]);
         Assert.Equal(size, scale, 0.01f);
         Assert.All(places, x => Assert.InRange(Math.Abs(x) + 35 * scale, 0, StageRules.HalfWidth + 0.01f));
+    }
+
+    [Fact]
+    public void In_a_crowd_a_thing_keeps_its_room()
+    {
+        StageRules.Actor person = new(0, 100), thing = new(0, 100, IsRigid: true);
+        var (places, scale) = StageRules.Arrange([person, person, thing, person, person, person]);
+        Assert.Equal(41 + 41, (places[1] - places[0]) / scale, 0.1f);
+        Assert.Equal(41 + 50, (places[2] - places[1]) / scale, 0.1f);
     }
 
     [Theory]
@@ -95,14 +105,18 @@ public sealed class StageTests
         {
             var picture = PictureLibrary.Shipped.Need(path);
             if (path.Contains("/Things/")) Assert.True(picture.Anchors.ContainsKey("foot"), path);
-            else Assert.All(Moods.WithFace, mood => Assert.True(Holds(picture.Shapes, mood.Name()), $"{path} can't be {mood}"));
+            else Assert.All(Moods.WithFace, mood => Assert.True(Fits(picture, mood), $"{path} has no {mood} face on its head"));
         }
 
-        static bool Holds(IEnumerable<Shape> shapes, string name) => shapes.Any(shape => shape switch
+        static bool Fits(Picture person, Mood mood) =>
+            Find(person.Shapes, mood.Name()).Any(face => Find(person.Shapes, "eyes").Any(face.IntersectsWith));
+
+        static IEnumerable<SKRect> Find(IEnumerable<Shape> shapes, string name) => shapes.SelectMany(shape => shape switch
         {
-            Group group => group.Name == name || Holds(group.Content, name),
-            Inset inset => Holds(inset.Picture.Shapes, name),
-            _ => false,
+            Group group when group.Name == name => [(group.Scale == 0 ? group with { Scale = 1 } : group).Bounds],
+            Group group => Find(group.Content, name).Select(box => group.Matrix.MapRect(box)),
+            Inset inset => Find(inset.Picture.Shapes, name),
+            _ => [],
         });
     }
 

@@ -22,6 +22,9 @@ public sealed class Hologram : Material
     const int Columns = 48, Rows = 160;
     const float CrumbWidth = 5, CrumbHeight = 1.5f;
 
+    /// <summary>Middle tones are raised, or dark faces drown in their ink: a grey of 0.3 becomes 0.55.</summary>
+    const float Lift = 1.2f;
+
     static readonly float[] moments = Moments();
 
     public Hologram()
@@ -68,7 +71,8 @@ public sealed class Hologram : Material
             if (pixel == 0) continue;
             var alpha = pixel >> 24;
             var thing = new Vector3(pixel >> 16 & 0xff, pixel >> 8 & 0xff, pixel & 0xff);
-            var bright = (Vector3.Dot(thing, new(0.32f, 0.52f, 0.16f)) + alpha * 0.12f) / 255;
+            var grey = Vector3.Dot(thing, new(0.32f, 0.52f, 0.16f)) / 255;
+            var bright = grey * (1 + Lift * (alpha / 255f - grey)) + alpha * 0.12f / 255;
             var colour = thing * solid + (light + new Vector3((1 - solid) * 0.22f * bright)) * (bright * line * 255) + spark * alpha;
             var left = alpha * (solid + (1 - solid) * (0.74f + 0.22f * bright));
             colour = Vector3.Min(colour, new(left)) * there;

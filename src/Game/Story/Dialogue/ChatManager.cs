@@ -16,7 +16,7 @@ public sealed class ChatManager : Singleton<ChatManager>
     public Typewriter Writer { get; private set; } = null!;
 
     /// <summary>Shows a line in the player's language. Placeholders are filled in here.</summary>
-    public void ChatText(ChatTarget target, string? text, bool hideArrow = false)
+    public void ChatText(ChatTarget target, string? text, bool hideArrow = false, string called = "")
     {
         if (target == ChatTarget.BoXCenterTutorial) UI.RaycastLayer.Active = true;
         if (target is ChatTarget.DungeonMaster or ChatTarget.DungeonMasterWindow or ChatTarget.DungeonMasterDown)
@@ -34,7 +34,7 @@ public sealed class ChatManager : Singleton<ChatManager>
             RestFaces();
             StoryManager.Instance.OnChatTextCompletes();
         });
-        UI.Show(target, hideArrow, popUp: target != lastTalk || !UI.IsShown);
+        UI.Show(target, hideArrow, popUp: target != lastTalk || !UI.IsShown, called);
         lastTalk = target;
     }
 

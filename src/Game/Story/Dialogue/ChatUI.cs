@@ -4,6 +4,7 @@ using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.UI;
 using SkiaSharp;
@@ -11,7 +12,7 @@ using SkiaSharp;
 /// <summary>The speech balloon. It knows where everybody who may speak is to be found.</summary>
 public sealed class ChatUI : WindowUI
 {
-    const float PopSeconds = 0.18f, Tremble = 0.6f;
+    const float PopSeconds = 0.18f, Tremble = 0.6f, FighterHeight = 44;
 
     /// <summary>The largest size of a balloon.</summary>
     static readonly Size usual = new(170, 62), narrow = new(135, 74), thunder = new(320, 74);
@@ -45,7 +46,7 @@ public sealed class ChatUI : WindowUI
     public static IReadOnlyDictionary<ChatTarget, PositionInfo> PositionInfos { get; } = new Dictionary<ChatTarget, PositionInfo>
     {
         [ChatTarget.DungeonMaster] = new(0, 94, 0, 54),
-        [ChatTarget.DungeonMasterWindow] = new(0, 86),
+        [ChatTarget.DungeonMasterWindow] = new(0, 80),
         [ChatTarget.DungeonMasterDown] = new(0, -62, 0, -22),
         [ChatTarget.BoxCenter] = new(0, -66),
         [ChatTarget.Character1] = new(-150, 84, -132, 44),
@@ -88,12 +89,14 @@ public sealed class ChatUI : WindowUI
     protected override bool PopsUp => false;
 
     /// <summary>Moves the balloon to whoever says what is just being typed. Somebody who has no place is heard from the middle.</summary>
-    public void Show(ChatTarget target, bool hideArrow, bool popUp)
+    public void Show(ChatTarget target, bool hideArrow, bool popUp, string called = "")
     {
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
         balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
-        paper = balloon.Say(Writer.Words, name, balloon.Thunders ? thunder : room);
+        paper = balloon.Thunders
+            ? balloon.Say(Writer.Words, "", thunder)
+            : balloon.Say(Writer.Words, called == "" ? name : Texts.Get(called), room);
         balloon.PointsUp = target is ChatTarget.DungeonMasterDown or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs;
         (spokenAt, hidesArrow) = (target, hideArrow);
         Put();
@@ -134,6 +137,11 @@ public sealed class ChatUI : WindowUI
             var moved = new SKPoint(speaker.Position.X, speaker.Position.Y + (speaker.Scale.Y - 1) * speaker.Size.Height / 2);
             return new(place.BoxPosition + moved, drawn + moved);
         }
+        if (FighterOf(target)?.SpriteAnimation.Place is { } feet)
+        {
+            var head = new SKPoint(feet.X, feet.Y + FighterHeight);
+            return new(place.BoxPosition + head - drawn, head);
+        }
         if (target is not (ChatTarget.TV or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs)) return place;
         var growth = Backdrop.Filling(World);
         var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
@@ -171,6 +179,12 @@ public sealed class ChatUI : WindowUI
         World.Get<UiSounds>().Paper();
     }
 
+    /// <summary>The hero who says a line in the middle of a battle.</summary>
+    static Fighter? FighterOf(ChatTarget target) => target is >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat
+        ? GroundCombatManager.Instance.FightersLeft.FirstOrDefault(
+            fighter => fighter.Character?.Chair == Chairs.All[target - ChatTarget.Character1Combat])
+        : null;
+
     /// <summary>The figure that a line belongs to, if it is in sight, and the name on its balloon, if it is known.</summary>
     static (SeatedFigure? Figure, string Name) WhoIs(ChatTarget target)
     {
@@ -186,6 +200,8 @@ public sealed class ChatUI : WindowUI
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
             ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),
+            >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat => (null, FighterOf(target)?.DisplayName ?? ""),
+            ChatTarget.Mother => (null, Texts.Get("NPC_Dalia")),
             ChatTarget.Cousin => (table.Cousin, Texts.Get("NPC_Mila")),
             _ => (null, ""),
         };

@@ -13,6 +13,9 @@ public sealed class CommandSkeinChat : Command, ILocalizable
     [Words] public string text = "";
     public bool cleanText, hideArrow;
 
+    /// <summary>The key of a name tag for a voice that has no figure: an echo, a crowd, something in the scenery.</summary>
+    [Id<TextKeys>] public string called = "";
+
     protected override void OnEnter()
     {
         HUBManager.Instance.CloseCurrentHUB();
@@ -25,7 +28,7 @@ public sealed class CommandSkeinChat : Command, ILocalizable
             return;
         }
         StoryManager.Instance.WaitingChatInput = true;
-        ChatManager.Instance.ChatText(chatTarget, line, hideArrow);
+        ChatManager.Instance.ChatText(chatTarget, line, hideArrow, called);
     }
 
     protected override void OnExit()

@@ -13,7 +13,8 @@ public static class StageRules
     const float Closest = 0.82f;
 
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
-    public readonly record struct Actor(float Wish, float Width);
+    /// <param name="IsRigid">Needs all of its width in a crowd, too: a thing stands in front, and would hide faces.</param>
+    public readonly record struct Actor(float Wish, float Width, bool IsRigid = false);
 
     /// <summary>
     /// The middles of all, from left to right, and their size. Whoever has room stays at their wish; those who would overlap move
@@ -23,24 +24,27 @@ public static class StageRules
     public static (float[] Places, float Scale) Arrange(IReadOnlyList<Actor> row, float halfWidth = HalfWidth)
     {
         if (row.Count == 0) return ([], 1);
-        var ends = (row[0].Width + row[^1].Width) / 2;
-        var between = row.Sum(actor => actor.Width) - ends;
-        var closeness = Math.Clamp((2 * halfWidth - ends) / between, Closest, 1);
-        var scale = Math.Min(1, 2 * halfWidth / (ends + closeness * between));
-        var length = scale * (ends + closeness * between);
+        var whole = row.Sum(actor => actor.Width);
+        var yielding = row.Skip(1).Concat(row.SkipLast(1)).Where(actor => !actor.IsRigid).Sum(actor => actor.Width / 2);
+        var closeness = Math.Clamp(1 - (whole - 2 * halfWidth) / Math.Max(yielding, 1), Closest, 1);
+        var length = whole - (1 - closeness) * yielding;
+        var scale = Math.Min(1, 2 * halfWidth / length);
 
         // Packed tightly from 0, everybody has a middle. What is left to find is a shift for each that never falls from left to right.
         var packed = new float[row.Count];
         var groups = new Stack<(float Sum, int Count)>();
         for (var i = 0; i < row.Count; i++)
         {
-            packed[i] = i == 0 ? scale * row[0].Width / 2 : packed[i - 1] + scale * closeness * (row[i - 1].Width + row[i].Width) / 2;
+            packed[i] = i == 0 ? scale * row[0].Width / 2 : packed[i - 1] + Reach(row[i - 1]) + Reach(row[i]);
             var (sum, count) = (row[i].Wish - packed[i], 1);
             while (groups.TryPeek(out var left) && left.Sum / left.Count > sum / count)
                 (sum, count) = (sum + left.Sum, count + groups.Pop().Count);
             groups.Push((sum, count));
         }
         var shifts = groups.Reverse().SelectMany(group => Enumerable.Repeat(group.Sum / group.Count, group.Count));
-        return ([.. shifts.Zip(packed, (shift, middle) => middle + Math.Max(-halfWidth, Math.Min(shift, halfWidth - length)))], scale);
+        var furthest = halfWidth - scale * length;
+        return ([.. shifts.Zip(packed, (shift, middle) => middle + Math.Max(-halfWidth, Math.Min(shift, furthest)))], scale);
+
+        float Reach(Actor actor) => scale * (actor.IsRigid ? 1 : closeness) * actor.Width / 2;
     }
 }

@@ -31,7 +31,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     const float Scale = 0.33f, Middle = -6, Height = 98, Margin = 6;
 
     /// <summary>People take the room of their drawing within these bounds; a finger or a wing tip may reach behind a neighbour.</summary>
-    const float Slimmest = 72, Broadest = 100, Share = 0.92f;
+    const float Slimmest = 72, Broadest = 112, Share = 0.92f;
 
     /// <summary>A monster fills the height of the stage, unless it is lower than this in battle.</summary>
     const float LowestMonster = 60;
@@ -60,7 +60,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     public bool IsPerson => IsShown && !Container.Look!.IsThing;
 
     /// <summary>Where it would like to stand and how much room it needs; none while nobody is here.</summary>
-    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width) : null;
+    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width, IsRigid: !IsPerson) : null;
 
     /// <summary>What is wrong with a trigger that a story names, if anything.</summary>
     public static IEnumerable<string> FindFaults(string trigger) =>
@@ -129,7 +129,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>Whoever has only just come in appears at the place; the others walk there.</summary>
     public void Move(float x, float scale)
     {
-        TableView.Slide(Container, x - homeX, offset.Y, scale, instant: !isPlaced);
+        TableView.Slide(Container, x - homeX, offset.Y - TableView.DropAt(x), scale, instant: !isPlaced);
         isPlaced = true;
     }
 

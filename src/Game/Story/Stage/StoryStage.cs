@@ -11,7 +11,7 @@ namespace Orvane.Mission;
 public sealed class StoryStage(StoryManager story) : Component
 {
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
-    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 52;
+    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 56;
 
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
@@ -51,8 +51,8 @@ public sealed class StoryStage(StoryManager story) : Component
         if (masterAside) AddFigure(story.NPCCenter);
         else AddSeated(table.Master, 0, MasterWidth);
         AddHeroes(table.Seats.Skip(2));
-        AddSeated(table.Cousin, table.Cousin.Spot!.Value.X, CousinWidth);
         AddFigure(story.NPCRight);
+        AddSeated(table.Cousin, table.Cousin.Spot!.Value.X, CousinWidth);
 
         table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
         table.MoveAllBack();

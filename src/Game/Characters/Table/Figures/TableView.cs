@@ -43,7 +43,7 @@ public sealed class TableView : Node
         foreach (var chair in chairs) furniture.AddChild(chair);
         AddChild(furniture);
         foreach (var seat in seats) AddChild(seat);
-        AddChild(Cousin).At(CousinPlace, -6);
+        AddChild(Cousin).At(CousinPlace, -6).Position = new(0, -DropAt(CousinPlace), 0);
         AddChild(table).At(0, -37);
         AddChild(Clutter);
         AddChild(screen).At(0, -10.3f);
@@ -73,11 +73,14 @@ public sealed class TableView : Node
     /// <summary>Changes whenever somebody comes, goes or turns into somebody else.</summary>
     public int Seating { get; private set; }
 
+    /// <summary>How much lower than in its middle the table's edge is so far to the side.</summary>
+    public static float DropAt(float x) => EdgeDrop * MathF.Pow(x / 200, 2);
+
     /// <summary>Lets somebody slide to so many units from the middle, with chair or screen.</summary>
     public void Move(SeatedFigure who, float x, float scale)
     {
         var aside = x - who.Spot!.Value.X;
-        var lower = who == Master ? -EdgeDrop * MathF.Pow(x / 200, 2) : 0;
+        var lower = who == Master || who == Cousin ? -DropAt(x) : 0;
         Slide(who, aside, lower, scale);
         Node? belonging = who == Master ? screen : chairs.ElementAtOrDefault(Array.IndexOf(seats, who));
         if (belonging != null) Slide(belonging, aside, lower, scale);
