@@ -109,7 +109,7 @@ public sealed class StageTests
         }
 
         static bool Fits(Picture person, Mood mood) =>
-            Find(person.Shapes, mood.Name()).Any(face => Find(person.Shapes, "eyes").Any(face.IntersectsWith));
+            Find(person.Shapes, mood.Name()).Any(face => Find(person.Shapes, "talk").Any(face.IntersectsWith));
 
         static IEnumerable<SKRect> Find(IEnumerable<Shape> shapes, string name) => shapes.SelectMany(shape => shape switch
         {
