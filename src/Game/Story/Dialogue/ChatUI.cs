@@ -67,7 +67,7 @@ public sealed class ChatUI : WindowUI
         [ChatTarget.Character5Combat] = new(-150, 44, -158, 4),
         [ChatTarget.TV] = new(-140, 110, -181, 72),
         [ChatTarget.Mother] = underThePipe,
-        [ChatTarget.Cousin] = new(150, 76, 184, 36),
+        [ChatTarget.Cousin] = new(150, 90, 184, 50),
         [ChatTarget.DungeonMasterUpstairs] = underThePipe,
     };
 

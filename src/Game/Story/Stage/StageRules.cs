@@ -13,7 +13,7 @@ public static class StageRules
     const float Closest = 0.82f;
 
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
-    /// <param name="IsRigid">Needs all of its width in a crowd, too: a thing stands in front, and would hide faces.</param>
+    /// <param name="IsRigid">Needs all of its width in a crowd, too: a thing, which would hide faces, or the person in the middle.</param>
     public readonly record struct Actor(float Wish, float Width, bool IsRigid = false);
 
     /// <summary>

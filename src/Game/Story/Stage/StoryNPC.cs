@@ -60,7 +60,7 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     public bool IsPerson => IsShown && !Container.Look!.IsThing;
 
     /// <summary>Where it would like to stand and how much room it needs; none while nobody is here.</summary>
-    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width, IsRigid: !IsPerson) : null;
+    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width, IsRigid: !IsPerson || place == ChatTarget.NPCCenter) : null;
 
     /// <summary>What is wrong with a trigger that a story names, if anything.</summary>
     public static IEnumerable<string> FindFaults(string trigger) =>
