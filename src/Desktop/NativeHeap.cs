@@ -10,7 +10,7 @@ static unsafe class NativeHeap
     /// <summary>Skia keeps decoded PNG files there, but they are only needed until they have become textures.</summary>
     const long SkiaCacheBytes = 8 << 20;
 
-    const int FramesBetweenTrims = 900;
+    const int FramesBetweenTrims = 300;
 
     /// <summary>
     /// The C library of most Linux systems never gives back the gaps that dropped textures leave, a hundred megabytes in the end,

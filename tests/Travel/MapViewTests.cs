@@ -33,6 +33,8 @@ public sealed class MapViewTests : IDisposable
         MoveTo(sky);
         journey.Player.Press();
         journey.Player.Press();
+        journey.Player.Wait(.4);
+        journey.Player.Press();         // a click on the way does not stop it
         journey.Player.Wait(5);
         Assert.InRange(FromShip, 0, .5f);
     }
@@ -54,9 +56,26 @@ public sealed class MapViewTests : IDisposable
         journey.Player.Wait(8);
         Input.ReportKeyUp(Key.Right);
         var furthest = View.X;
-        Assert.InRange(furthest, 60, 90);
+        var rim = Space.HexGenerator.ActiveNodes.Max(id => Space.HexGenerator.Nodes[id].Owner.Position.X);
+        Assert.InRange(furthest, rim + 10, rim + 25);
         journey.Player.Wait(4);
-        Assert.InRange(View.X, 50, furthest - 10);
+        Assert.InRange(View.X, rim, rim + 2);
+    }
+
+    [Fact]
+    public void The_edge_pans_only_when_the_pointer_goes_there_while_the_map_is_open()
+    {
+        var edge = new SKPoint(Screen.Width - 1, 100);
+        journey.Player.Click("way out");
+        MoveTo(edge);
+        Space.Open();
+        journey.Player.Wait(2);
+        Assert.InRange(FromShip, 0, .5f);
+
+        MoveTo(sky);
+        MoveTo(edge);
+        journey.Player.Wait(1);
+        Assert.True(FromShip > 10);
     }
 
     [Theory]

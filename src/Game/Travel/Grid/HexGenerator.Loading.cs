@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 
@@ -32,7 +33,9 @@ public sealed partial class HexGenerator
             foreach (var step in handful) step();
             yield return Wait.Frame;
         }
-        IsLaid = true;
+        var places = Array.ConvertAll(ActiveNodes, id => Nodes[id].Owner.Position);
+        var (least, most) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        (Extent, IsLaid) = (((least + most) / 2, (most - least) / 2), true);
         onFinish?.Invoke();
     }
 

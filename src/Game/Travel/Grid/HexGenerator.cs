@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Scene;
 using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
@@ -29,6 +30,9 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
 
     /// <summary>Everything of the current map is in its place.</summary>
     public bool IsLaid { get; private set; }
+
+    /// <summary>The box round the nodes of the map that was laid last: its middle, and from there to its corner.</summary>
+    public (Vector3 Middle, Vector3 Reach) Extent { get; private set; }
 
     public int[] ActiveNodes => CurrentModule?.NodesID ?? [];
     public int[] VisitedNodesIDs => CurrentModule?.VisitedNodes ?? [];

@@ -16,6 +16,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
 
     static readonly SKColor dark = new(0xff8088a8), lurking = new(0xffff8890);
     static readonly Box walls = new(12.6f, 1.6f, 61, 53);
+    static readonly TextStyle question = TextStyles.Heading(TextSize.Subtitle).Centred;
 
     /// <summary>Textures hang on the picture, so that rooms in the same colours have to be the same picture.</summary>
     static readonly ConcurrentDictionary<(string, SKColor, SKColor, SKColor), Picture> painted = new();
@@ -40,7 +41,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
 
         picture = new PictureNode(Painted(shape, angle), RoomScale);
         var billboard = Owner.AddChild(new Billboard(picture) { SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0 });
-        billboard.AddChild(new DrawnNode(DrawRing));
+        billboard.AddChild(new DrawnNode(DrawSigns));
         billboard.FadeTo(1, FadeSeconds);
         if (props.Count > 0 && shape != RoomShape.Corridor && World.Sparkle.Percent(75)) AddProp();
     }
@@ -68,8 +69,11 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
         prop = Owner.AddChild(thing);
     }
 
-    void DrawRing(SKCanvas canvas, Box box)
+    /// <summary>A question mark invites the party into a dark room, as it does to a place on a planet.</summary>
+    void DrawSigns(SKCanvas canvas, Box box)
     {
+        if (room is { Visited: false, HasBoss: false })
+            canvas.TextAround("?", walls.Middle.X, walls.Middle.Y + Gap.Medium + Pulse.Bob(World), question, Theme.SoftText);
         if (room.IsPointed) canvas.Ring(Contour.Box(walls, 2), Theme.Pointed, 1.2f);
     }
 }

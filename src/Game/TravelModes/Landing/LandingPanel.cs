@@ -44,8 +44,8 @@ public sealed class LandingPanel : Billboard
     /// <summary>What it takes of the screen.</summary>
     public SKRect Area { get; private set; }
 
-    /// <summary>Without words the button shows two arrows.</summary>
-    public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, words.IsEmpty);
+    /// <summary>Without an icon the button shows two arrows that point down.</summary>
+    public void SetButton(UiText words, string? icon = null) => (button.Text, button.Icon, arrows.Active) = (words, icon, icon == null);
 
     /// <summary>It looks for its best spot anew, whatever it took at the last place.</summary>
     public void ForgetSpot() => spot = null;
@@ -74,8 +74,8 @@ public sealed class LandingPanel : Billboard
 
     static void DrawArrows(SKCanvas canvas, Box box)
     {
-        var x = box.Middle.X;
-        foreach (var y in (float[])[4, 8.4f]) canvas.Stroke(Contour.Poly(new(x - 5, y), new(x, y + 4)), Theme.InkOnPaper, 2);
-        foreach (var y in (float[])[4, 8.4f]) canvas.Stroke(Contour.Poly(new(x + 5, y), new(x, y + 4)), Theme.InkOnPaper, 2);
+        var x = Gap.Large + Gap.Tiny;
+        foreach (var y in (float[])[4.5f, 8.2f])
+            foreach (var wing in (float[])[-3.5f, 3.5f]) canvas.Stroke(Contour.Poly(new(x + wing, y), new(x, y + 3)), Theme.InkOnPaper, 1.6f);
     }
 }

@@ -11,7 +11,7 @@ public sealed class PlanetaryCityLand(HexAgent spaceshipAgent, Action noGateLand
 
     protected override void ConfigureInfo()
     {
-        Panel.SetButton("");
+        Panel.SetButton("PLANETARY_GO_DOWN");
         if (Gate is { IsActive: false }) Panel.Title = "PLANETARY_CLOSED";
         else if (Gate == null && Here.ShowsTreasure) Panel.Title = "PLANETARY_TREASURE";
         else if (Gate == null) Panel.Title = Here.ShowsDeposit ? "PLANETARY_MINERALNODE" : "PLANETARY_EMPTY";

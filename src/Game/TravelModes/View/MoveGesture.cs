@@ -24,7 +24,10 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     bool pressed, dragging, moved, glidesBack, lockPosition;
     double pressTime = double.NegativeInfinity;
-    long forcedInFrame = -1;
+
+    /// <summary>A pointer that lay at the edge when the map opened does not pan until it has been away from there.</summary>
+    bool edgesPan;
+
     SKPoint origin;
     SceneObject? followed;
     Vector3 lastPosition;
@@ -49,7 +52,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     Input Input => World.Get<Input>();
 
-    public void ForceDoubleClick() => (glidesBack, forcedInFrame) = (true, World.Clock.Frame);
+    public void ForceDoubleClick() => glidesBack = true;
 
     /// <summary>Glides to a point of the map, and stays there as after a drag.</summary>
     public void LookAt(Vector3 point) => (lookedAt, glidesBack) = (point - (camera.Focus - Owner.WorldPosition), false);
@@ -64,7 +67,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     protected override void OnActivated()
     {
         (followed, glidesBack) = (follower.TargetTransform, true);
-        pressed = dragging = moved = false;
+        pressed = dragging = moved = edgesPan = false;
     }
 
     protected override void OnLateFrame()
@@ -74,7 +77,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
         var takesInput = CanPan && SpaceTravelUI.Instance.TakesInput;
         var panned = takesInput ? Drag() + KeysAndEdges() : Vector3.Zero;
-        if (!takesInput) pressed = dragging = false;
+        if (!takesInput) pressed = dragging = edgesPan = false;
         if (glidesBack || panned != Vector3.Zero) lookedAt = null;
         position += panned;
         if (lookedAt is { } point) position = Vector3.Lerp(position, point, Math.Min(1, World.Clock.FrameTime * LookSpeed));
@@ -82,7 +85,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         var target = !dragging && (glidesBack || !CanPan) ? follower.Owner.Position : position;
         if (hexGenerator.IsLaid)
         {
-            var (centre, inner) = Bounds();
+            var (centre, inner) = hexGenerator.Extent;
             position = Clamp(position, centre, inner + new Vector3(1.5f * hexGenerator.Distance));
             target = Clamp(target, centre, inner);
         }
@@ -95,7 +98,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         var pointer = Input.Pointer ?? origin;
         if (Input.PointerWentDown && World.Get<Pointer>().Pressed is { } under and not ButtonBase && IsOnMap(under)) Press(pointer);
         if (!Input.IsPointerDown) pressed = dragging = false;
-        if (pressed && !dragging && IsFarEnough(pointer)) dragging = lockPosition = moved = true;
+        if (pressed && !dragging && IsFarEnough(pointer)) (dragging, lockPosition, moved, glidesBack) = (true, true, true, false);
         if (!dragging) return Vector3.Zero;
 
         var way = camera.ToMap(origin) - camera.ToMap(pointer);
@@ -109,8 +112,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     {
         var isDouble = World.Clock.Time - pressTime < DoubleClickDelay;
         (moved, pressed, origin, pressTime) = (false, !isDouble, pointer, World.Clock.Time);
-        glidesBack = isDouble || forcedInFrame == World.Clock.Frame;
-        if (isDouble) lockPosition = false;
+        if (isDouble) (glidesBack, lockPosition) = (true, false);
     }
 
     /// <summary>The square of the way against a twentieth of the diagonal: 10.5 pixels on 1920 x 1080.</summary>
@@ -129,31 +131,15 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         {
             var screen = World.Get<Screen>();
             var pixel = screen.ToPixels(pointer);
-            right = AtEdge(pixel.X / screen.Pixels.Width) ?? right;
-            up = -AtEdge(pixel.Y / screen.Pixels.Height) ?? up;
+            var (side, end) = (AtEdge(pixel.X / screen.Pixels.Width), AtEdge(pixel.Y / screen.Pixels.Height));
+            edgesPan |= side == null && end == null;
+            if (edgesPan) (right, up) = (side ?? right, -end ?? up);
         }
         if (right == 0 && up == 0) return Vector3.Zero;
         glidesBack = false;
         return Vector3.Normalize(new(right, 0, 1.1f * up)) * KeyStep;
 
         static int? AtEdge(float part) => part < Edge ? -1 : part > 1 - Edge ? 1 : null;
-    }
-
-    /// <summary>
-    /// In space a square round the middle of the map, one step nearer to the viewer.
-    /// On the ground the view is closer, and has to reach every node.
-    /// </summary>
-    (Vector3 Centre, Vector3 Inner) Bounds()
-    {
-        var (module, step) = (hexGenerator.CurrentModule!, hexGenerator.Distance);
-        if (module.SystemType != SystemType.Space)
-        {
-            var nodes = Array.ConvertAll(module.NodesID, id => hexGenerator.Nodes[id].Owner.Position);
-            var (least, most) = (nodes.Aggregate(Vector3.Min), nodes.Aggregate(Vector3.Max));
-            return ((least + most) / 2, (most - least) / 2);
-        }
-        var sum = module.NodesID.Aggregate(Vector3.Zero, (total, id) => total + hexGenerator.Layout.Nodes[id]);
-        return (sum / module.NodesID.Length - new Vector3(0, 0, step), new(module.Rings * step));
     }
 
     static Vector3 Clamp(Vector3 point, Vector3 centre, Vector3 reach) =>

@@ -18,7 +18,10 @@ namespace Orvane.SpaceTravel;
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20, OverShip = 13;
+    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20;
+
+    /// <summary>Where the ship is, the pin stands so many times as high.</summary>
+    const float OverShip = 1.8f;
 
     /// <summary>The arrow, from the middle of the badge.</summary>
     const float Wing = 8, Tip = 19, Reach = 13;
@@ -74,7 +77,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Active = target.ActiveInTree && !Map.IsLoadingModule;       // while it loads, the grid is only half there
         if (!billboard.Active || billboard.Camera is not { } camera) return;
         var isShipThere = Place?.ID == Map.ShipAgent.currentNodeID;
-        lift = float.Lerp(lift, isShipThere ? OverShip : 0, Math.Min(1, World.Clock.FrameTime * GlideSpeed));
+        lift = float.Lerp(lift, isShipThere ? (OverShip - 1) * offset.Y : 0, Math.Min(1, World.Clock.FrameTime * GlideSpeed));
         var (place, away) = (camera.ToScreenPoint(target.WorldPosition), (offset + new Vector2(0, lift)) * camera.Magnification);
         var seen = World.Get<Screen>().Visible;
         var left = Map.ShipAgent.hasPath ? seen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed

@@ -9,6 +9,9 @@ sealed class ImageCache : WorldService
 {
     const float Edge = .15f;        // lines reach over the square, by less than this share of it
 
+    /// <summary>More than any screen shows. With so many it begins anew, since every colour and size is one more.</summary>
+    const int MostKept = 400;
+
     readonly Dictionary<(Painter Paint, string Name, SKColor Colour, float Size), SKImage> stamps = [];
 
     /// <summary>Draws something into a square of one unit that will be shown in so many.</summary>
@@ -22,7 +25,10 @@ sealed class ImageCache : WorldService
     public void Draw(SKCanvas canvas, Painter paint, string name, SKColor colour, float x, float y, float size)
     {
         if (!stamps.TryGetValue((paint, name, colour, size), out var stamp))
+        {
+            if (stamps.Count == MostKept) Clear();
             stamps[(paint, name, colour, size)] = stamp = Paint(paint, name, colour, size);
+        }
         var (pixel, matrix) = (1 / Screen.PixelsPerUnit, canvas.TotalMatrix);
         SKPoint corner = new(x - Edge * size, y - Edge * size);
         if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
