@@ -9,6 +9,7 @@ namespace Orvane.MissionCreate;
 public sealed class MissionCreateOptionsUI : Node
 {
     const float CardWidth = 136, CardHeight = 116;
+    const int PagesAhead = 2;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
     readonly Label noOptionsAvailable =
@@ -17,6 +18,7 @@ public sealed class MissionCreateOptionsUI : Node
     readonly PagePointUI dots = new(0);
     readonly Neighbour back, on;
     readonly Button confirmOption;
+    readonly List<OptionPicture> pictures = [];
     readonly Action<ChosenMissionNode> chosen;
     ChosenMissionNode[] options = [];
 
@@ -37,9 +39,14 @@ public sealed class MissionCreateOptionsUI : Node
     public void Show(UiText question, ChosenMissionNode[] offered)
     {
         options = [];
+        pictures.Clear();
         scrollSnap.ResetElements();
         (title.Text, options) = (question, offered);
-        foreach (var option in offered) scrollSnap.AddElement(Card(option));
+        foreach (var option in offered)
+        {
+            pictures.Add(new() { Active = false });
+            scrollSnap.AddElement(Card(option, pictures[^1]));
+        }
         (noOptionsAvailable.Active, confirmOption.Interactable) = (offered is [], offered is not []);
         (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
         dots.Relayout();
@@ -68,21 +75,27 @@ public sealed class MissionCreateOptionsUI : Node
         var page = dots.Current = scrollSnap.CurrentPage.Value;
         back.Show(options.ElementAtOrDefault(page - 1));
         on.Show(options.ElementAtOrDefault(page + 1));
+
+        // To fit the pictures of twenty planets at once would be a long frame.
+        foreach (var picture in pictures.Where((one, i) => !one.Active && Math.Abs(i - page) <= PagesAhead))
+        {
+            picture.Active = true;
+            picture.Float();
+        }
     }
 
     /// <summary>Keeps its room when it is hidden, so that the card stays in the middle.</summary>
     static Node Side(Node node) => Stack(node).Sized(node.Width, node.Height);
 
-    static Node Card(ChosenMissionNode option)
+    static Node Card(ChosenMissionNode option, OptionPicture picture)
     {
-        var (picture, gain) = (new OptionPicture(), new ReputationGain());
+        var gain = new ReputationGain();
         picture.Show(option);
-        picture.Float();
         gain.Show(option.Reputation);
         var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
         var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
         return Margin(Gap.Tiny,
-            new DrawnNode(DrawCard, Margin(Gap.Small, Column(Gap.Tiny, picture.Growing(), caption).Aligned(Align.Stretch))));
+            new DrawnNode(DrawCard, Margin(Gap.Small, Column(Gap.Tiny, Stack(picture).Growing(), caption).Aligned(Align.Stretch))));
     }
 
     static void DrawCard(SKCanvas canvas, Box box) => canvas.Solid(Contour.Plate(box), Theme.Page);

@@ -30,7 +30,7 @@ public sealed class OptionPicture : Node
     };
 
     readonly PictureNode picture = new();
-    SKRect painted;
+    SKRect? solidArea;
     bool isPerson, isPlanet;
 
     public OptionPicture()
@@ -47,13 +47,14 @@ public sealed class OptionPicture : Node
         (picture.Picture, isPerson) = (PictureOf(option), option.Step is ComposerStep.Client or ComposerStep.Class);
         isPlanet = option.Step == ComposerStep.Planet;
         if (picture.Picture == null) Log.Error($"Wrong sprite name > {option.Step}/{option.ID}");
-        else painted = picture.Picture.MeasureSolidArea();
+        solidArea = null;
         Relayout();
     }
 
     protected override void ArrangeContent(Size size)
     {
         if (picture.Picture?.Size is not { } whole) return;
+        var painted = solidArea ??= picture.Picture.MeasureSolidArea();
         var scale = isPerson
             ? size.Height / (painted.Height * UpperBody)
             : (isPlanet ? PlanetFilling : Filling) * Math.Min(size.Width / painted.Width, size.Height / painted.Height);

@@ -8,8 +8,9 @@ public enum MapLayer
     Lines = -30,
     Rings = -20,
     Things = 0,
-    Names = 10,
+    Routes = 10,
     Ships = 20,
+    Names = 25,
     Markers = 30,
     Panels = 40,
 }

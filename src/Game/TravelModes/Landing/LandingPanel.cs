@@ -70,12 +70,24 @@ public sealed class LandingPanel : Billboard
         Pivot = new((place.X - Area.Left) / Wide, (place.Y - Area.Top) / High);
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Panel(LocalBox);
+    /// <summary>A tail shows whose panel it is, since it may have moved nearer to another place than to its own.</summary>
+    protected override void Draw(SKCanvas canvas)
+    {
+        const float Length = 15, HalfWidth = 6;
+        var place = new SKPoint(Pivot.X * Wide, Pivot.Y * High);
+        var root = new SKPoint(Math.Clamp(place.X, HalfWidth, Wide - HalfWidth), Math.Clamp(place.Y, HalfWidth, High - HalfWidth));
+        var way = SKPoint.Normalize(place - root);
+        var across = new SKPoint(-way.Y * HalfWidth, way.X * HalfWidth);
+        if (place != root)
+            canvas.Solid(Contour.Poly(root + across, root + new SKPoint(way.X * Length, way.Y * Length), root - across), Theme.Ours);
+        canvas.Panel(LocalBox);
+    }
 
     static void DrawArrows(SKCanvas canvas, Box box)
     {
         var x = Gap.Large + Gap.Tiny;
-        foreach (var y in (float[])[4.5f, 8.2f])
-            foreach (var wing in (float[])[-3.5f, 3.5f]) canvas.Stroke(Contour.Poly(new(x + wing, y), new(x, y + 3)), Theme.InkOnPaper, 1.6f);
+        foreach (var y in (float[])[5.3f, 9])
+            foreach (var wing in (float[])[-3.5f, 3.5f])
+                canvas.Stroke(Contour.Poly(new(x + wing, y), new(x, y + 3)), Theme.InkOnPaper, 1.6f);
     }
 }

@@ -58,7 +58,12 @@ public sealed class PlanetExhibit : Exhibit
         var nodes = planet.HexGenerator.ActiveNodes.Select(node => planet.HexGenerator.Nodes[node]).ToArray();
         StoryPrefs.SetBool(TravelFlags.LoadingNodes, true);
         foreach (var node in nodes) node.Visited = true;
-        if (withTreasure) planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0];
+        if (withTreasure)
+        {
+            planet.ShipAgent.GoToNode(planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0]);
+            planet.MoveGesture.Centre();
+            return;
+        }
         planet.Follower.FollowTarget(nodes.MinBy(node =>
             nodes.Sum(other => (other.Owner.Position - node.Owner.Position).LengthSquared()))!.Owner);
     }

@@ -18,7 +18,7 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
     const float Clearance = 5.5f;
 
     readonly MapLine ahead =
-        new(new(Theme.Choice, 1.8f) { Dash = 5, Gap = 5, Flow = 12, Ink = .9f }) { SortingOrder = (int)MapLayer.Names };
+        new(new(Theme.Choice, 1.8f) { Dash = 5, Gap = 5, Flow = 12, Ink = .9f }) { SortingOrder = (int)MapLayer.Routes };
     readonly MapLine behind = new(new(Theme.Steel, 1.2f) { Dash = 5, Gap = 5, Ink = .9f }) { SortingOrder = (int)MapLayer.Rings };
     ShipModel model = null!;
     RotateAroundPlanet orbit = null!;
