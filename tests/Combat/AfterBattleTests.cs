@@ -149,12 +149,15 @@ public sealed class AfterBattleTests : IDisposable
         ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
         CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
         Battle.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
+        Inventory.UpdateCredits(200 - Inventory.Credits);
         Fight();
         var companion = Battle.FightersLeft.OfType<FighterNPC>().Single();
         Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, 9999, companion.CombatID, true, false, false, false));
         Game.RunUntil(() => Result.UI.IsOpen);
         Assert.Equal((ResultType.Defeat, true), (Result.Result, Result.DefeatedNPC));
         Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(), label => label.Text == "RESULT_SCREEN-DEFEAT-COMPANION");
+        Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(),
+            label => label.Text == new Engine.Ui.UiText("RESULT_SCREEN-BILL", 200 - Inventory.Credits));
         Assert.Equal(100 - 40 - 10, Journey.Campaign.Reputation);
 
         journey.ClickWhenReady("continue");

@@ -58,6 +58,12 @@ public sealed class SheetTests
         table.Player.Press(Key.Left);
         table.Player.Press(Key.Right);
         Assert.Equal((false, true, after), (popup.IsOpen, Sheet.IsOpen, hero.Attributes.MaxHP));
+
+        var monitor = (Orvane.UI.Monitor)hero.MonitorStatus!.Owner;
+        Assert.Equal((false, true), (monitor.LevelUp, monitor.HasPointsToSpend));      // the reminder outlasts the marker
+        hero.Base.Level.SkillPoints = 0;
+        table.Player.Wait(.1);
+        Assert.False(monitor.HasPointsToSpend);
     }
 
     [Theory]

@@ -9,6 +9,7 @@ namespace Orvane.GroundCombat;
 public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure person) : Component, IPointerEnter, IPointerExit
 {
     Character? character;
+    int shownPoints;
 
     public MonitorFace Face { get; } = new(screen, person);
 
@@ -82,6 +83,14 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     }
 
     protected override void OnCreate() => TurnOn(null);
+
+    protected override void OnFrame()
+    {
+        var points = character?.Base.Level.SkillPoints ?? 0;
+        if (points == shownPoints) return;
+        (shownPoints, screen.HasPointsToSpend) = (points, points > 0);
+        Owner.Get<TooltipParams>()?.AdditionalDescription = points > 0 ? new("SKILL-POINTS-UNSPENT", points) : default;
+    }
 
     protected override void OnDeactivated() => Select(false);
 }

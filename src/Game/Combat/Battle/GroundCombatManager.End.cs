@@ -58,7 +58,8 @@ public sealed partial class GroundCombatManager
     void PayForDefeat()
     {
         var inventory = InventoryManager.Instance;
-        inventory.UpdateCredits(-RewardRules.CreditsLost(inventory.Credits), showVisualUpdate: false);
+        var bill = ResultManager.Instance.CreditsLost = RewardRules.CreditsLost(inventory.Credits);
+        inventory.UpdateCredits(-bill, showVisualUpdate: false);
         RollbackConsumedItems();
     }
 

@@ -17,7 +17,7 @@ public sealed class BattleScreensExhibit : Exhibit
         Formation("formation, a hero picked", select: true),
         Result("victory", screen => (screen.Result, screen.TotalExperience, screen.TotalCredits) = (ResultType.Victory, 128, 46)),
         Result("victory without reward", screen => screen.Result = ResultType.Victory),
-        Result("defeat", screen => screen.Result = ResultType.Defeat),
+        Result("defeat", screen => (screen.Result, screen.CreditsLost) = (ResultType.Defeat, 120)),
         Result("defeat in space", screen => (screen.Result, screen.Origin) = (ResultType.Defeat, ResultManager.ResultOrigin.Space)),
         Result("flight", screen => (screen.Result, screen.Flee) = (ResultType.Defeat, true)),
         new("medbay", () =>

@@ -51,7 +51,7 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
         if (hoverObject is not SheetInformation<T> information || information.Thing.Equals(Thing)) return;
         base.OnHoverEnter(hoverObject);
         Tell(information.Thing);
-        (hint.Text, hintRow.Active) = (information.Hint, !information.Hint.IsEmpty && !CharacterSheetManager.IsLocked);
+        if (!CharacterSheetManager.IsLocked) (hint.Text, hintRow.Active) = (information.Hint, !information.Hint.IsEmpty);
     }
 
     public override void OnHoverExit(object? hoverObject = null)
@@ -64,7 +64,8 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
 
     void Tell(T? thing)
     {
-        Corner.Active = Subtitle.Active = hintRow.Active = false;
+        Corner.Active = Subtitle.Active = false;
+        (hint.Text, hintRow.Active) = ("INVENTORY-HINT-LOCKED", thing != null && CharacterSheetManager.IsLocked);
         if (thing != null) Describe(thing);
     }
 }

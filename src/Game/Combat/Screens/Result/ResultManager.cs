@@ -31,6 +31,9 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     /// <summary>Paid here, and only after a victory.</summary>
     public int TotalCredits { get; set; }
 
+    /// <summary>What a defeat has taken from the purse already. It is shown once.</summary>
+    public int CreditsLost { get; set; }
+
     public bool Flee { get; set; }
 
     /// <summary>The battle was lost because a companion fell.</summary>
@@ -62,6 +65,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
             return;
         }
         GameStatusManager.Instance.UpdateCredits();
+        UI.ShowBill(CreditsLost);
+        CreditsLost = 0;
         if (Flee) UI.FleeScreen();
         else UI.DefeatScreen(Origin == ResultOrigin.Ground ? Battle.Result.EnemyIDs.FirstOrDefault() : null);
     }

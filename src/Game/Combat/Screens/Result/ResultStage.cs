@@ -25,7 +25,8 @@ public sealed class ResultStage : Node
 
     public ResultStage() => AddChild(scene);
 
-    static List<Character> Party => CharacterManager.Instance.MainCharacters;
+    /// <summary>From left to right, like their monitors.</summary>
+    static List<Character> Party => [.. CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair)];
 
     public void ShowVictory()
     {

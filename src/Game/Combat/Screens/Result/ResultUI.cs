@@ -15,6 +15,7 @@ public sealed class ResultUI : WindowUI
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
     readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
+    readonly Label bill = new("", TextStyles.Bold(TextSize.Reading).Centred, Theme.Coins) { Halo = Theme.Void };
     readonly Reward xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
     readonly Reward gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
     readonly Node victory, defeat, rewards;
@@ -22,7 +23,7 @@ public sealed class ResultUI : WindowUI
     public ResultUI()
     {
         victory = Row(-Gap.Huge, Die(BaseAttribute.MIND), Banner(victorytext), Die(BaseAttribute.POWER));
-        defeat = Column(Gap.Large, Banner(defeatTitle), sentence);
+        defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Tiny, sentence, bill.Sized(height: 10)));
         rewards = new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, .85f),
             Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, gold)));
     }
@@ -51,6 +52,8 @@ public sealed class ResultUI : WindowUI
         stage.ShowDefeat(winnerID);
     }
 
+    public void ShowBill(int credits) => bill.Text = credits > 0 ? new("RESULT_SCREEN-BILL", credits) : default;
+
     public void FleeScreen()
     {
         (defeatTitle.Text, sentence.Text) = ("RESULT_SCREEN-DEFEAT-TITLE", "RESULT_SCREEN-FLEE");
@@ -69,7 +72,7 @@ public sealed class ResultUI : WindowUI
     protected override Node Build()
     {
         var button = new ContinueButton(() => ResultManager.Instance.Close());
-        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 82), rewards.At(0, -57),
+        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 76), rewards.At(0, -57),
             new ContinueHint { OnScenery = true }.At(0, -77, 160)])
             button.AddChild(part);
         return Stack(stage, button);

@@ -25,6 +25,9 @@ public sealed class Monitor : TouchableButton
     /// <summary>Shows the level-up marker.</summary>
     public bool LevelUp { get; set; }
 
+    /// <summary>Keeps the level's coin lit when a battle has taken the marker away.</summary>
+    public bool HasPointsToSpend { get; set; }
+
     public StatusBar Shield { get; } = new(Theme.Shield, height: 3.4f);
     public StatusBar HitPoints { get; } = new(Theme.HitPoints, height: 4.6f);
     public StatusBar SkillPower { get; } = new(Theme.SkillPower, height: 3.4f);
@@ -91,7 +94,7 @@ public sealed class Monitor : TouchableButton
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp ? Theme.Choice : Theme.SoftText);
+        if (!empty) canvas.Badge(5, 29.5f, Level.ToString(), LevelUp || HasPointsToSpend ? Theme.Choice : Theme.SoftText);
         if (Acting) canvas.Pointer(Size.Width - 9, 3.6f + Pulse.Bob(World), Theme.Choice);
         if (LevelUp && !empty) canvas.Pointer(5, 17 + Pulse.Bob(World), Theme.Gain, up: true);
     }
