@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
 using Orvane.Core;
@@ -174,6 +175,28 @@ public sealed class StoryManagerTests : IDisposable
         Stories.ContinueCurrentStory();
         World.Pass(0.1);
         Assert.True(StoryPrefs.GetBool("called"));
+    }
+
+    [Fact]
+    public void The_line_and_the_question_on_the_screen_follow_a_change_of_language()
+    {
+        Stories.StartScriptSkein("EP1_A_02");
+        table.ReadUntil(() => Stories.WaitingChatInput, "a line");
+        Follows(() => [table.Line]);
+        table.ReadUntil(() => table.Answers.Length > 0, "a question");
+        Follows(() => [ChoiceManager.Instance.Choice!.Question, .. table.Answers]);
+
+        table.Choose(table.Answers[0]);
+        Assert.Empty(table.Answers);
+
+        static void Follows(Func<string[]> words)
+        {
+            var english = words();
+            Texts.Language = "PL";
+            Assert.Empty(words().Intersect(english));
+            Texts.Language = "EN";
+            Assert.Equal(english, words());
+        }
     }
 
     [Fact]

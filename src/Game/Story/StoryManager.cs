@@ -44,8 +44,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     public bool HasStoryPlaying => CurrentFlowchart is { HasExecutingBlocks: true } || ChoiceManager.Instance.IsOpen;
 
     /// <summary>A story is playing, and has not given the game to the player for a while.</summary>
-    public bool HoldsTheTable =>
-        HasStoryPlaying && CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand is not IReleasesTheTable;
+    public bool HoldsTheTable => HasStoryPlaying && ActiveCommand is not IReleasesTheTable;
+
+    Command? ActiveCommand => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand;
 
     /// <summary>Only the developer console reads it; every frame switches it on again.</summary>
     public bool EnableFastMode { get; set; }
@@ -140,6 +141,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         foreach (var hook in Subtypes.CreateAll<StoryHook>()) Owner.Add(hook);
     }
 
+    protected override void OnActivated() => Texts.LanguageChanged.Add(Reword);
+    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(Reword);
+
     protected override void OnFrame()
     {
         EnableFastMode = true;
@@ -182,6 +186,18 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         var finished = onFinishStory;
         onFinishStory = null;                       // first, so that a story started by the callback keeps its own
         finished?.Invoke();
+    }
+
+    /// <summary>Whoever changes the language in the middle of a story may not have understood what is on the screen.</summary>
+    void Reword()
+    {
+        if (!HasStoryPlaying) return;
+        if (ChoiceManager.Instance.IsOpen) ChoiceManager.Instance.Reword();
+        else if (WaitingChatInput && ActiveCommand is CommandSkeinChat line)
+        {
+            line.Say();
+            ChatManager.Instance.Writer.NextLine();
+        }
     }
 
     /// <summary>Escape opens the pause menu during stories, too.</summary>
@@ -244,7 +260,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         && (World.Get<Pointer>().Pressed is not TouchableButton button || button is Monitor
             || button.GetAbove<IExplainedByStories>() != null);
 
-    void ContinueActiveCommand() => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand?.Continue();
+    void ContinueActiveCommand() => ActiveCommand?.Continue();
 
     IEnumerator<Wait> ShowXPVisual()
     {

@@ -13,6 +13,9 @@ public abstract class ChoiceCommand(string kind, string description) : Command, 
     public string question = "";
     public List<ChoiceInfo> choices = [];
 
+    /// <summary>The question and the answers as they were before the first translation.</summary>
+    string[]? authored;
+
     /// <summary>Translators get the question and all answers in one text, with a stroke after each.</summary>
     public string GetStandardText() => question + "|" + string.Concat(choices.Select(choice => choice.answer + "|"));
     public void SetStandardText(string text) { }
@@ -39,15 +42,13 @@ public abstract class ChoiceCommand(string kind, string description) : Command, 
     /// <summary>What the translators left empty stays as the author wrote it. Names come last, for they may hold a stroke.</summary>
     protected void LocalizeOptions()
     {
-        if (this.Translated() is { Length: > 0 } text)
-        {
-            var parts = text.Split('|');
-            question = parts[0];
-            foreach (var (choice, answer) in choices.Zip(parts[1..]))
-                if (answer != "") choice.answer = answer;
-        }
-        question = StoryPrefs.SubstituteVariables(question, false);
-        foreach (var choice in choices) choice.answer = StoryPrefs.SubstituteVariables(choice.answer, false);
+        authored ??= [question, .. choices.Select(choice => choice.answer)];
+        var translated = this.Translated()?.Split('|') ?? [];
+        question = Part(0);
+        foreach (var (i, choice) in choices.Index()) choice.answer = Part(i + 1);
+
+        string Part(int i) =>
+            StoryPrefs.SubstituteVariables(translated.ElementAtOrDefault(i) is { Length: > 0 } words ? words : authored[i], false);
     }
 
     protected void Ask(IReadOnlyList<ChoiceInfo?> offered, bool yesNoOption, Action onChosen)
@@ -55,7 +56,13 @@ public abstract class ChoiceCommand(string kind, string description) : Command, 
         var asking = ChoiceManager.Instance;
         asking.YesNoOption = yesNoOption;
         asking.OnChoiceEnterAction = onChosen;
-        ChoiceManager.Open(new ChoiceData { Question = question, Choices = offered, Flowchart = GetFlowchart().Owner.Name });
+        var asked = new ChoiceData { Question = question, Choices = offered, Flowchart = GetFlowchart().Owner.Name };
+        asked.Translate = () =>
+        {
+            LocalizeOptions();
+            asked.Question = question;
+        };
+        ChoiceManager.Open(asked);
     }
 }
 

@@ -13,6 +13,9 @@ public sealed class ChoiceData
 
     /// <summary>The running copy of the story that asks.</summary>
     public string Flowchart { get; set; } = "";
+
+    /// <summary>Puts the question and its answers into the language of the moment.</summary>
+    public Action? Translate { get; set; }
 }
 
 /// <summary>One answer to a question of the story.</summary>

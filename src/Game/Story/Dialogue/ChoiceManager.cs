@@ -27,6 +27,13 @@ public sealed class ChoiceManager : Singleton<ChoiceManager>, IManager
 
     public void OnEndManager() => UI.CloseWindow();
 
+    /// <summary>Asks the open question again in the language of the moment.</summary>
+    public void Reword()
+    {
+        Choice!.Translate?.Invoke();
+        UI.Ask(Choice, YesNoOption, OnClickOption);
+    }
+
     public void OnClickOption(ChoiceInfo option)
     {
         GameManager.Instance.EndActiveManager();

@@ -16,19 +16,23 @@ public sealed class CommandSkeinChat : Command, ILocalizable
     /// <summary>The key of a name tag for a voice that has no figure: an echo, a crowd, something in the scenery.</summary>
     [Id<TextKeys>] public string called = "";
 
+    string Spoken => this.Translated() ?? text;
+
+    /// <summary>Puts the line into the balloon, in the language of the moment.</summary>
+    public void Say() => ChatManager.Instance.ChatText(chatTarget, Spoken, hideArrow, called);
+
     protected override void OnEnter()
     {
         HUBManager.Instance.CloseCurrentHUB();
         chatTarget = Speakers.Resolve(chatTarget);
-        var line = this.Translated() ?? text;
-        if (line == "")
+        if (Spoken == "")
         {
             Log.Error($"{GetFlowchart().File}({Line}): the line {StoryCommands.TextKey(this)} is empty.");
             Continue();
             return;
         }
         StoryManager.Instance.WaitingChatInput = true;
-        ChatManager.Instance.ChatText(chatTarget, line, hideArrow, called);
+        Say();
     }
 
     protected override void OnExit()
