@@ -20,8 +20,8 @@ public sealed class PictureView
     /// <summary>While it grows or shrinks by this share a frame, nobody sees that a texture of so many bytes isn't smoothed.</summary>
     const float RushingZoom = .015f, LargeTexture = 400_000;
 
-    /// <summary>So far beyond its frame a picture is reflected: just inside the soft last pixels of its textures.</summary>
-    const float Seam = PicturePiece.Margin - 4;
+    /// <summary>So far beyond its frame a picture is reflected: a little inside its margin, where round shapes still reach.</summary>
+    const float Seam = PicturePiece.Margin - 14;
 
     readonly TextureCache textures = World.Current.Get<TextureCache>();
     readonly SnapshotCache snapshot = new();

@@ -10,7 +10,11 @@ namespace Orvane.Inventory;
 public sealed class LootUI : WindowUI
 {
     const int Slots = 6;
-    const float Wide = 344, Narrow = 170, LockedSeconds = 1, Dim = .15f, PopSeconds = .2f, PopStep = .08f;
+
+    /// <summary>The board covers all four monitors or the inner two, and cuts none in half.</summary>
+    const float Wide = 344, Narrow = 200;
+
+    const float LockedSeconds = 1, Dim = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
     readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
@@ -47,7 +51,7 @@ public sealed class LootUI : WindowUI
         rewards.Active = xp.Active || credits.Active || reputation.Active;
         panel.Heading = things.Active ? "GENERAL-OUTCOME" : "";
         var (count, values) = (Shown.Count(), rewards.Nodes.Count(reward => reward.Active));
-        panel.Width = Math.Clamp(Math.Max(count * 64, values * 108) + 2 * Gap.Huge, Narrow, Wide);
+        panel.Width = count <= Slots / 2 && values <= 1 ? Narrow : Wide;
         foreach (var slot in Shown) slot.Width = (panel.Width - 2 * Gap.Huge) / count - Gap.Tiny;
 
         OpenWindow();
