@@ -49,7 +49,8 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
             : new Node();
         var title = new Label(pack.TitleKey, TextStyles.Heading(TextSize.Label).Centred with { Lines = 2 }, Theme.Choice).Sized(height: 22);
         var contents = Column(1,
-            new Label(UiText.Plain($"{new UiText("MODULE_CHOICE-MODULE_INCLUDES")}:"), TextStyles.Reading(TextSize.Note), Theme.FaintText),
+            new Label(UiText.Composed(() => $"{new UiText("MODULE_CHOICE-MODULE_INCLUDES")}:"),
+                TextStyles.Reading(TextSize.Note), Theme.FaintText),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_PLANET"), Line(pack.ClassKey, "MODULE_CHOICE-PACK_QUESTLINE"),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS")).Aligned(Align.Stretch);
         var dice = new Label(pack.DiceKey, TextStyles.Heading(TextSize.Caption).Centred, Theme.SoftText);
@@ -66,5 +67,6 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
         canvas.Ring(LocalBox, State.Ring, 5, 3);
     }
 
-    static Label Line(params UiText[] words) => new(UiText.Plain("- " + string.Join(' ', words)), TextStyles.Bold(TextSize.Caption));
+    static Label Line(params UiText[] words) =>
+        new(UiText.Composed(() => "- " + string.Join(' ', words)), TextStyles.Bold(TextSize.Caption));
 }
