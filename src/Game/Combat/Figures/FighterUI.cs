@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Orvane.CharacterStatus;
 using Orvane.UI;
 using SkiaSharp;
@@ -57,14 +56,5 @@ public sealed class FighterUI : FieldNode
             canvas.Icon(status.Icon, x - StatusSize * .38f, top + StatusSize * .12f, StatusSize * .76f, colour);
         }
         if (isActing) canvas.Pointer(0, top - 1.5f + Pulse.Bob(World), Theme.Choice);
-        else if (hpBar.Parent != null && fighter.IsHovered && GroundCombatManager.Instance.AwaitsOrder) DrawCaption(canvas, top);
-    }
-
-    /// <summary>Whoever takes aim is told who this is, and how much is left.</summary>
-    void DrawCaption(SKCanvas canvas, float bottom)
-    {
-        var letters = TextStyles.Bold(TextSize.Caption).Centred;
-        canvas.TextAround(fighter.DisplayName, 0, bottom - 12, letters with { Plain = true }, Theme.Text, Theme.Void);
-        canvas.TextAround($"{fighter.HP} / {fighter.Attributes.MaxHP}", 0, bottom - 4.5f, letters, Theme.Text, Theme.Void);
     }
 }
