@@ -85,7 +85,7 @@ public sealed class ComposerTests : IDisposable
         Assert.Equal(onPlanet ? 3 : 1, onPlanet ? Planet.QuestIcons.Count : Flying.Space.QuestIcons.Count);
     }
 
-    static string[] Offered => [.. Composer.Options().Select(option => option.ID)];
+    static string[] Offered => [.. Composer.GetNextParams().Select(option => option.ID)];
     static List<PartyMember> Companions => GameManager.Instance.SlotData.PlayerData.PartyMember ?? [];
 
     void FetchBarrel()

@@ -16,7 +16,7 @@ public sealed class EveryClientTests
         adventurer.Begin();
         adventurer.PlayUntil(() => Adventurer.IsAtHub);
         SampleMissions.UnlockComposer();
-        if (!MissionCreateManager.Instance.Clients(type).Any(client => client.NameInfo.Id == giver))
+        if (!MissionCreateManager.Instance.GetDefaultParms(type).Any(client => client.NameInfo.Id == giver))
             MissionCreateManager.Instance.AddMissionCreateData(type, 0, giver, null, true, ComposerRules.StartingReputation);
         StoryPrefs.SetInt("quarryLook", 1);         // as the moths of the second episode leave it
 

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Node = Orvane.TravelSystem.Graph.Node;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Events;
@@ -10,8 +11,8 @@ using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
+using Orvane.UI;
 using static Tests.Walking;
-using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Tests;
 
@@ -85,6 +86,21 @@ public sealed class PlanetTests : IDisposable
         Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
         Assert.Equal((next.ID, 6), (Planet.CurrentNodeID, StoryPrefs.GetInt(PlanetFlags.Enemies("TANTON"))));
         Assert.True(next.Visited && HUBManager.Instance.UI.IsOpen && !events.UI.IsOpen);
+    }
+
+    [Fact]
+    public void The_scanners_own_result_names_the_finds_and_leads_back_to_the_hub()
+    {
+        journey.Land("TANTON");
+        GoDownAt(Planet.MineralNodesID[0]);
+        ScanningManager.Open(difficulty: 0);
+        var scanner = ScanningManager.Instance.UI;
+        scanner.ShowMineral(0, "ITM-Sandium");
+        scanner.ShowResultScreen();
+        var find = Assert.Single(scanner.Owner.GetAllBelow<ScanningItemUI>());
+        Assert.Equal(Bag.GetItemName("ITM-Sandium"), find.GetBelow<Label>()!.Text.ToString());
+        journey.ClickWhenReady("GENERAL-OK");
+        Game.RunUntil(() => AtLandHub && !scanner.IsOpen, atMost: 1);
     }
 
     [Fact]

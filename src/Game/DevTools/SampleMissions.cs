@@ -35,7 +35,7 @@ public static class SampleMissions
         {
             UnlockComposer();
             Composer.ChosenMissionNode.AddRange([new(type, type, ComposerStep.Type, 0), new(giver, giver, ComposerStep.Client, 0)]);
-            while (!Composer.LastStep) Composer.ChosenMissionNode.Add(Composer.Options()[0]);
+            while (!Composer.LastStep) Composer.ChosenMissionNode.Add(Composer.GetNextParams()[0]);
             Composer.WriteSideMissionFlags();
         }
     }

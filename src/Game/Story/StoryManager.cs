@@ -88,7 +88,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         Clean();
         ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);      // one story may have led into the next
         ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscape);
-        Run(Play(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
+        Run(StartStorySkein(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 
     /// <summary>Lets a story go on that handed over to somebody else and waits.</summary>
@@ -151,7 +151,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         CheckChatProgression();
     }
 
-    IEnumerator<Wait> Play(string missionId, string blockName, Action? onFinish)
+    IEnumerator<Wait> StartStorySkein(string missionId, string blockName, Action? onFinish)
     {
         onFinishStory = onFinish ?? onFinishStory;
         if (CurrentFlowchart != null) replaced.Add(CurrentFlowchart);

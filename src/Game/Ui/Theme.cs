@@ -24,6 +24,7 @@ public static class Theme
     public static readonly SKColor Choice = new(0xffffb84a), Pointed = new(0xffffffff);
     public static readonly SKColor Ours = new(0xff59e1ff), Harm = new(0xffff5a5f), Gain = new(0xff6be38a);
     public static readonly SKColor Confirm = Gain, OnConfirm = new(0xff0f2b2a), Cancel = new(0xffbd303d), OnCancel = new(0xffffffff);
+    public static readonly SKColor DMColor = Key;       // of answers that belong to no attribute
     public static readonly SKColor BetterAttribute = Gain, WorstAttribute = Harm;
 
     public static readonly SKColor Shield = Text, HitPoints = Harm, SkillPower = Ours, Experience = Choice;

@@ -21,7 +21,7 @@ public sealed class CharacterDiceRollManager : Singleton<CharacterDiceRollManage
     public bool Success { get; private set; }
 
     public static SKColor ColorAttribute(BaseAttribute baseAttributes) =>
-        Enum.IsDefined(baseAttributes) ? baseAttributes.Colour() : Theme.Pointed;
+        Enum.IsDefined(baseAttributes) ? baseAttributes.BaseAttributeColor() : Theme.Pointed;
 
     protected override void OnCreate()
     {

@@ -144,7 +144,7 @@ public class Status : Component
         var (attribute, value) = StatusRules.Strongest(RollAttriubtes, fighter.Attributes);
         var die = GameFormulas.RandomRange(1, 20);
         var resisted = StatusRules.Resists(die, value, savingThrow, earlierFailures);
-        Show(fighter, attribute.Colour(), status.Name + (resisted ? ": " + Texts.Get("GROUNDCOMBAT-RESISTED") : "!"));
+        Show(fighter, attribute.BaseAttributeColor(), status.Name + (resisted ? ": " + Texts.Get("GROUNDCOMBAT-RESISTED") : "!"));
         return resisted;
     }
 

@@ -19,7 +19,7 @@ public sealed class CharacterSheetBaseDiceUI : Node
         Attribute = attribute;
         (Width, Height, Touchable) = (Wide, Tall, true);
         die = new Die(attribute, "", DieSize);
-        var name = new Label(attribute.Words(), TextStyles.Heading(TextSize.Note).Centred, attribute.Colour());
+        var name = new Label(attribute.Words(), TextStyles.Heading(TextSize.Note).Centred, attribute.BaseAttributeColor());
         AddChild(Layouts.Column(Gap.Tiny, die, name.Sized(Wide - 1, 8)).Aligned(Align.Middle));
         tooltip = Add(new TooltipParams { Above = this });
     }

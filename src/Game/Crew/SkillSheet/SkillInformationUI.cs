@@ -55,7 +55,7 @@ public sealed class SkillInformationUI : Node
         foreach (var need in skill.Needs)
         {
             var words = new UiText("SKILL_SHEET-NEED", need.Attribute.Words(), need.MinimumValue);
-            needs.AddChild(new Label(words, TextStyles.Heading(TextSize.Caption), need.Attribute.Colour()));
+            needs.AddChild(new Label(words, TextStyles.Heading(TextSize.Caption), need.Attribute.BaseAttributeColor()));
         }
     }
 

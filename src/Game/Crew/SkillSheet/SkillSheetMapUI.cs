@@ -104,7 +104,7 @@ public sealed class SkillSheetMapUI : Node, IDrag, IPointerClick
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
             var way = SkillMapRules.Direction(attribute) * new Vector2(1, -1);
-            canvas.Stroke(Contour.Poly(default, new(way.X * Extent, way.Y * Extent)), attribute.Colour(), ArmWidth, .34f);
+            canvas.Stroke(Contour.Poly(default, new(way.X * Extent, way.Y * Extent)), attribute.BaseAttributeColor(), ArmWidth, .34f);
             canvas.Die(way.X * Step * .9f, way.Y * Step * .9f, DieSize, attribute);
         }
     }

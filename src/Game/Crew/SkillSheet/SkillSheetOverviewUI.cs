@@ -66,6 +66,6 @@ public sealed class SkillAttributesPrerequisiteUI : Node
     [
         .. from need in skill.Needs
            where !SkillSheetManager.Instance.CheckPrerequesite(need)
-           select new Badge($"{need.MinimumValue}", need.Attribute.Colour()),
+           select new Badge($"{need.MinimumValue}", need.Attribute.BaseAttributeColor()),
     ]));
 }

@@ -148,7 +148,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
                let id = type.TypeInfo!.NameInfo.Id!
                where (id == ComposerRules.Class ? Missions.ClassMission : Missions.SideMission) == null
                where !vainLooks.Contains((id, chronicle.Road.Count))
-               from option in MissionCreateManager.Instance.Clients(id)
+               from option in MissionCreateManager.Instance.GetDefaultParms(id)
                where option.Visible
                select new[] { id, option.NameInfo.Id! };
     }

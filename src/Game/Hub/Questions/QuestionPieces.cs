@@ -36,7 +36,7 @@ static class RoundFace
 {
     public static FaceFrame Of(Character hero, BaseAttribute attribute)
     {
-        var frame = new FaceFrame(attribute.Colour().Mixed(Theme.Void, .55f), Disc) { Face = Cutout.Of(hero.Base.Roleplaying) };
+        var frame = new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Disc) { Face = Cutout.Of(hero.Base.Roleplaying) };
         frame.AddChild(new Rim());
         return frame;
     }

@@ -48,8 +48,9 @@ public sealed class SpaceEventOptionTestUI : Node
         var tester = answer.Tester!;
         foreach (var old in head.Nodes.ToArray()) old.Destroy();
         head.AddChild(RoundFace.Of(tester.Character, tester.Attribute));
-        (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.Colour(), tester.Attribute, tester.Value.ToString());
-        (attributeName.Text, attributeName.Colour) = (tester.Attribute.Words(), tester.Attribute.Colour());
+        (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.BaseAttributeColor(),
+            tester.Attribute, tester.Value.ToString());
+        (attributeName.Text, attributeName.Colour) = (tester.Attribute.Words(), tester.Attribute.BaseAttributeColor());
         (difficulty, bonus.Text, bonusName.Text) = (answer.Bonus.Difficulty,
             UiText.Plain(answer.Bonus.Signed()), answer.Bonus.Difficulty.Words());
         needed.Text = new UiText("QUESTION-NEEDED", target);

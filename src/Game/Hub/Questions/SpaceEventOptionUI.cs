@@ -24,7 +24,7 @@ public sealed class SpaceEventOptionUI : TouchableButton
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
     bool IsPurchase => answer.Rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;
-    SKColor Colour => answer.Tester?.Attribute.Colour() ?? (IsPurchase ? Theme.Coins : Theme.SoftText);
+    SKColor Colour => answer.Tester?.Attribute.BaseAttributeColor() ?? (IsPurchase ? Theme.Coins : Theme.SoftText);
 
     protected override void ArrangeContent(Size size) =>
         head?.Arrange(new Box(size.Width - FaceSize - Gap.Small, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
@@ -33,7 +33,7 @@ public sealed class SpaceEventOptionUI : TouchableButton
     {
         canvas.AnswerGround(LocalBox, Colour, State);
         var (middle, taken) = (Size.Height / 2, answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium);
-        canvas.TextAround(answer.Words.Choice, TextLeft, middle, Answer.Setting with { Width = Size.Width - taken }, Theme.Text);
+        canvas.TextAround(answer.Words.Choice, TextLeft, middle, ChoiceOption.Setting with { Width = Size.Width - taken }, Theme.Text);
         if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
         else canvas.SolidIcon(IsPurchase ? "coins" : "talk", 7.5f, middle - 6.5f, 13, Colour);
     }

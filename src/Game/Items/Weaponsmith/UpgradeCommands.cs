@@ -74,11 +74,15 @@ public sealed class CommandOpenCraftUpgrade : UpgradeCommand
     {
         FindSite();
         var canPay = InventoryManager.Instance.Credits >= TradeRules.ScanLessonPrice;
-        var no = new OptionData("GENERAL-NO", () => GoOnWith(canPay ? "_NO" : "_NOMONEY"), ButtonKind.No);
+        var no = new OptionData("GENERAL-NO", canPay ? UpgradeCancel : NoMoney, ButtonKind.No);
         OptionData[] options = canPay ? [no, new("GENERAL-YES", UpgradeSuccess, ButtonKind.Yes)] : [no];
         var offer = new MessageData("SCANMASTER-TITLE", "SCANMASTER-DESCRIPTION", options) { Thumb = portrait, OnCancel = no.Action };
         MessageBoxManager.Instance.NewMessage(offer);
     }
+
+    void UpgradeCancel() => GoOnWith("_NO");
+
+    void NoMoney() => GoOnWith("_NOMONEY");
 
     /// <summary>The flag before the save, or the credits could be gone without the lesson.</summary>
     void UpgradeSuccess()

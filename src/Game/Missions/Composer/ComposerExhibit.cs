@@ -30,7 +30,7 @@ public sealed class ComposerExhibit : Exhibit
 
         var composer = MissionCreateManager.Instance;
         MissionCreateManager.Open();
-        foreach (var id in choices) composer.OnSelectOption(composer.Options().First(option => option.ID == id));
+        foreach (var id in choices) composer.OnSelectOption(composer.GetNextParams().First(option => option.ID == id));
         return composer;
     }
 }

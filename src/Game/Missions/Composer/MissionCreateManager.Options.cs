@@ -10,13 +10,13 @@ namespace Orvane.MissionCreate;
 public sealed partial class MissionCreateManager
 {
     /// <summary>Never what was chosen just before: an escort leads to another planet.</summary>
-    public ChosenMissionNode[] Options()
+    public ChosenMissionNode[] GetNextParams()
     {
         var step = StepIndex == 0 ? ComposerStep.Type : ComposerRules.Steps(ChosenType)[StepIndex - 1];
         var known = step switch
         {
-            ComposerStep.Type => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>(),
-            ComposerStep.Client or ComposerStep.Class => Clients(ChosenType),
+            ComposerStep.Type => FirstStep(),
+            ComposerStep.Client or ComposerStep.Class => GetDefaultParms(ChosenType),
             ComposerStep.Planet => PopulateLocationData(ChosenType),
             _ => LairsOf(ChosenMissionNode[^1].ID).Select(lair => Discovered(lair.Elite)),
         };
@@ -29,8 +29,10 @@ public sealed partial class MissionCreateManager
         ];
     }
 
+    IEnumerable<BaseInfo> FirstStep() => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>();
+
     /// <summary>The unlocked clients or classes of a type, without those whose first story does not exist.</summary>
-    public IEnumerable<BaseInfo> Clients(string type) =>
+    public IEnumerable<BaseInfo> GetDefaultParms(string type) =>
         (FindType(type)?.TypeParams.FirstOrDefault()?.TypeData ?? [])
         .Where(option => StoryManager.Exists(ComposerRules.FirstStory(type, option.NameInfo.Id ?? "")));
 

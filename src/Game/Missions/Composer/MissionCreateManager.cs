@@ -109,33 +109,39 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
         SaveManager.Instance.SaveEverything();
     }
 
-    void ShowStep()
-    {
-        if (LastStep) UI.ShowSummary(ChosenMissionNode);
-        else UI.ShowOptions(ChosenMissionNode, Options());
-    }
+    void ShowStep() => UI.NextOptions(ChosenMissionNode, LastStep ? null : GetNextParams());
 
     /// <summary>A mission that is running in the same slot is only given up after a question.</summary>
     void CheckForExistingMission()
     {
-        if (ChosenType == ComposerRules.Main) CreateMainMission();
-        else if (ChosenType == ComposerRules.Class) InPlaceOf(MissionGroup.ClassQuest, "CLASS", CreateClassMission);
-        else InPlaceOf(MissionGroup.SideQuest, "SIDE", CreateSideMission);
+        switch (ChosenType)
+        {
+            case ComposerRules.Main: CreateMainMission(); break;
+            case ComposerRules.Class when IsRunning(Missions.ClassMission): WarningMessage("CLASS", AbandonAndCreateClassMission); break;
+            case ComposerRules.Class: CreateClassMission(); break;
+            case var _ when IsRunning(Missions.SideMission): WarningMessage("SIDE", AbandonAndCreateMission); break;
+            default: CreateSideMission(); break;
+        }
+
+        static bool IsRunning(MissionInfo? mission) => !string.IsNullOrEmpty(mission?.CurrentObjective);
     }
 
-    static void InPlaceOf(MissionGroup group, string word, Action create)
+    static void WarningMessage(string typeMission, Action action)
     {
-        if (string.IsNullOrEmpty(Missions.GetMissionFromGroup(group)?.CurrentObjective))
-        {
-            create();
-            return;
-        }
-        var key = $"MISSION_CREATE-WARNING_ABANDON_MISSION-{word}-";
-        MessageBoxManager.Instance.NewMessage(MessageData.Question(key + "TITLE", key + "DESCRIPTION", yes: () =>
-        {
-            Missions.AbandonMission(group);
-            create();
-        }));
+        var key = $"MISSION_CREATE-WARNING_ABANDON_MISSION-{typeMission}-";
+        MessageBoxManager.Instance.NewMessage(MessageData.Question(key + "TITLE", key + "DESCRIPTION", yes: action));
+    }
+
+    void AbandonAndCreateMission()
+    {
+        Missions.AbandonMission(MissionGroup.SideQuest);
+        CreateSideMission();
+    }
+
+    void AbandonAndCreateClassMission()
+    {
+        Missions.AbandonMission(MissionGroup.ClassQuest);
+        CreateClassMission();
     }
 
     void CreateMainMission()

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Orvane.UI;
-using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.MissionCreate;
@@ -27,7 +26,7 @@ public sealed class MissionCreateOptionsUI : Node
         this.chosen = chosen;
         back = new(left: true, Back) { Name = "previous option" };
         on = new(left: false, On) { Name = "next option" };
-        confirmOption = new("GENERAL-OK", Choose, ButtonKind.Choice) { Width = CardWidth };
+        confirmOption = new("GENERAL-OK", OnSelectOption, ButtonKind.Choice) { Width = CardWidth };
         scrollSnap.CurrentPage.Changed.Add(_ => OnPageChange());
         var cards = Row(Gap.Tiny, Side(back), Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight), Side(on));
         AddChild(Column(Gap.Tiny, title, cards.Aligned(Align.Middle, Align.Middle), dots, Space(), confirmOption).Aligned(Align.Middle));
@@ -36,7 +35,7 @@ public sealed class MissionCreateOptionsUI : Node
     /// <summary>The option on the card in the middle.</summary>
     public ChosenMissionNode? Current => options.ElementAtOrDefault(scrollSnap.CurrentPage.Value);
 
-    public void Show(UiText question, ChosenMissionNode[] offered)
+    public void ShowOptions(UiText question, ChosenMissionNode[] offered)
     {
         options = [];
         pictures.Clear();
@@ -45,7 +44,7 @@ public sealed class MissionCreateOptionsUI : Node
         foreach (var option in offered)
         {
             pictures.Add(new() { Active = false });
-            scrollSnap.AddElement(Card(option, pictures[^1]));
+            scrollSnap.AddElement(new MissionCreateNodeButton(option, pictures[^1]));
         }
         (noOptionsAvailable.Active, confirmOption.Interactable) = (offered is [], offered is not []);
         (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
@@ -57,7 +56,7 @@ public sealed class MissionCreateOptionsUI : Node
 
     public void On() => scrollSnap.NextItem();
 
-    public void Choose()
+    public void OnSelectOption()
     {
         if (Current is { } option) chosen(option);
     }
@@ -87,19 +86,6 @@ public sealed class MissionCreateOptionsUI : Node
     /// <summary>Keeps its room when it is hidden, so that the card stays in the middle.</summary>
     static Node Side(Node node) => Stack(node).Sized(node.Width, node.Height);
 
-    static Node Card(ChosenMissionNode option, OptionPicture picture)
-    {
-        var gain = new ReputationGain();
-        picture.Show(option);
-        gain.Show(option.Reputation);
-        var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
-        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
-        return Margin(Gap.Tiny,
-            new DrawnNode(DrawCard, Margin(Gap.Small, Column(Gap.Tiny, Stack(picture).Growing(), caption).Aligned(Align.Stretch))));
-    }
-
-    static void DrawCard(SKCanvas canvas, Box box) => canvas.Solid(Contour.Plate(box), Theme.Page);
-
     /// <summary>The option before or after the one in the middle, with an arrow at its inner edge. A click on either turns to it.</summary>
     sealed class Neighbour : TouchableButton
     {
@@ -123,5 +109,20 @@ public sealed class MissionCreateOptionsUI : Node
             Active = option != null;
             if (option != null) picture.Show(option);
         }
+    }
+}
+
+/// <summary>One option as a card: its picture, its name, and the reputation that it is worth.</summary>
+public sealed class MissionCreateNodeButton : Node
+{
+    public MissionCreateNodeButton(ChosenMissionNode option, OptionPicture picture)
+    {
+        var gain = new ReputationGain();
+        picture.Show(option);
+        gain.Show(option.Reputation);
+        var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
+        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
+        var content = Margin(Gap.Small, Column(Gap.Tiny, Stack(picture).Growing(), caption).Aligned(Align.Stretch));
+        AddChild(Margin(Gap.Tiny, new DrawnNode((canvas, box) => canvas.Solid(Contour.Plate(box), Theme.Page), content)));
     }
 }

@@ -50,12 +50,22 @@ public sealed class MissionCreateReputationUI : Node
     {
         var reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
-        var (most, place) = (GameFormulas.MaxReputationPerEpisode[episode - 1], ReputationRules.Rank(reputation));
+        var most = GameFormulas.MaxReputationPerEpisode[episode - 1];
         currentReputation.FillAmount(reputation, most);
         totalReputation.Text = UiText.Plain(UiText.Number(reputation) + (reputation < most ? $" / {UiText.Number(most)}" : ""));
+        SetMilestonesPosition(reputation, episode, most);
+        CheckReputationTitles(reputation);
+    }
+
+    void CheckReputationTitles(int reputation)
+    {
+        var place = ReputationRules.Rank(reputation);
         (rankNumber.Text, rank.Text) = (new("MISSION_CREATE-RANK", place), ReputationManager.Instance.ReputationTitles[place - 1]);
         badge.Shown = rankIcons[place - 1];
+    }
 
+    void SetMilestonesPosition(int reputation, int episode, int most)
+    {
         var perks = ReputationManager.Instance.reputationPerks.FindAll(perk => perk.Episode <= episode);
         var size = Math.Min(LargestMark, BarWidth * perks.Min(perk => perk.Reputation) / most);     // the first lie closest together
         foreach (var old in milestones.Nodes.ToArray()) old.Destroy();

@@ -16,21 +16,18 @@ public sealed class ChoiceUI : WindowUI
     /// <summary>The answers come one after the other. Whoever clicks through the lines sees them before one can be taken.</summary>
     const float AppearingSeconds = 0.7f, FadeSeconds = 0.25f;
 
-    readonly Label question = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
     readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
-    readonly Board board;
+    readonly ChoiceDescription board;
 
-    public ChoiceUI() => board = new Board(Column(Gap.Tiny, question, answers).Aligned(Align.Stretch));
+    public ChoiceUI() => board = new ChoiceDescription(answers);
 
     /// <summary>An answer that is missing leaves no gap, but the window stays as wide as if it were there.</summary>
     public void Ask(ChoiceData choice, bool yesNo, Action<ChoiceInfo> taken)
     {
         var offered = choice.Choices.OfType<ChoiceInfo>().ToArray();
-        var byParty = yesNo || offered.Any(option => option.Character != null);
-        board.Heading = byParty ? "CHOICE_CHARACTER" : "CHOICE_GM";
-        board.ShowMaster(byParty ? null : DungeonMasterManager.Instance.UI.AtTable);
+        if (yesNo || offered.Any(option => option.Character != null)) board.SetDescriptionChar(choice.Question);
+        else board.SetDescriptionDM(choice.Question);
         board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
-        question.Text = UiText.Plain(choice.Question);
         foreach (var old in answers.Nodes.ToArray()) old.Destroy();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
@@ -68,32 +65,37 @@ public sealed class ChoiceUI : WindowUI
     {
         var (text, thumb) = (UiText.Plain(option.answer), option.sprite == "" ? null : PictureLibrary.Shipped.Find(option.sprite));
         return option.Character is { } speaker && !yesNo
-            ? new Answer(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) }
-            : new PlainAnswer(text, taken, thumb);
+            ? new ChoiceOption(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) }
+            : new PlainChoiceOption(text, taken, thumb);
     }
 
-    /// <summary>A panel with narrow margins, so that it covers no faces.</summary>
-    sealed class Board : Node
+    /// <summary>Who asks what, round the answers. Its margins are narrow, so that it covers no faces.</summary>
+    sealed class ChoiceDescription : Node
     {
         const float FaceSize = 24, GadgetSize = 13;
 
         readonly FaceFrame master = new(Theme.Key, Disc);
         readonly PictureNode gadget = new();
+        readonly Label description = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
+        UiText title;
 
-        public Board(Node content)
+        public ChoiceDescription(Node answers)
         {
-            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, content));
+            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, Column(Gap.Tiny, description, answers).Aligned(Align.Stretch)));
             AddChild(master);
             AddChild(gadget);
         }
 
-        public UiText Heading { get; set; }
-
         public override float Overhang => Surfaces.StripHeight(TextSize.Label) * 0.55f;
 
+        public void SetDescriptionDM(string question) => Show("CHOICE_GM", question, DungeonMasterManager.Instance.UI.AtTable);
+
+        public void SetDescriptionChar(string question) => Show("CHOICE_CHARACTER", question, asking: null);
+
         /// <summary>The face of whoever asks looks over the edge, with the gadget at hand.</summary>
-        public void ShowMaster(DungeonMasterData? asking)
+        void Show(UiText heading, string question, DungeonMasterData? asking)
         {
+            (title, description.Text) = (heading, UiText.Plain(question));
             master.Active = gadget.Active = asking?.CurrentHead != null;
             if (!master.Active) return;
             master.Face = Cutout.Of(asking!);
@@ -117,7 +119,7 @@ public sealed class ChoiceUI : WindowUI
         protected override void Draw(SKCanvas canvas)
         {
             canvas.Panel(LocalBox);
-            var (words, height) = (Heading.ToString(), Surfaces.StripHeight(TextSize.Label));
+            var (words, height) = (title.ToString(), Surfaces.StripHeight(TextSize.Label));
             var width = Surfaces.StripWidth(words, TextSize.Label);
             canvas.Strip(new Box((Size.Width - width) / 2, -Overhang, width, height), words, TextSize.Label);
         }

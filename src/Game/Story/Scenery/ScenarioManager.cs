@@ -21,10 +21,10 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
 
-    IReadOnlyList<ScenarioInfo> places = [];
+    IReadOnlyList<ScenarioInfo> scenarioInfos = [];
     string nextScenarioId = "";
     int variation = -1;
-    ScenarioController room = null!, ship = null!, cryo = null!, black = null!;
+    ScenarioPool pool = null!;
 
     /// <summary>The place last travelled to; rooms of the ship and the table's own do not replace it.</summary>
     ScenarioController? controller;
@@ -98,7 +98,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         doOnFinish?.Invoke();
     }
 
-    public void ScenarioVariation() => (CurrentScenarioId.Contains("PlayerShip") ? ship : controller)?.ChangeScenarioVariation(variation);
+    public void ScenarioVariation() =>
+        (CurrentScenarioId.Contains("PlayerShip") ? pool.ScenarioSpaceship : controller)?.ChangeScenarioVariation(variation);
 
     /// <summary>Who is attacked on the bridge fights in another room of the ship: the instruments are expensive.</summary>
     public void SetBridgeBattleScenario()
@@ -117,12 +118,9 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         base.OnCreate();
         Owner.AddChild(Container);
         Container.AddChild(new LiftRoom()).AddChild(backdrops).AddChild(visited);
-        places = ScenarioInfo.ReadAll(ContentFolder.Shipped);
+        scenarioInfos = ScenarioInfo.ReadAll(ContentFolder.Shipped);
         ScenarioTemplates.Register(World.Get<Templates>(), ContentFolder.Shipped);
-        room = Load(Room, backdrops)!;
-        ship = Load(Bridge, backdrops)!;
-        cryo = Load(Cryo, backdrops)!;
-        black = Load(Black, backdrops)!;
+        pool = new(Load(Room, backdrops)!, Load(Bridge, backdrops)!, Load(Cryo, backdrops)!, Load(Black, backdrops)!);
         HideAll();
     }
 
@@ -148,19 +146,19 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f, -1);
             audio.PlayAmbientSound("Ambient Room");
-            room.Owner.Active = true;
+            pool.ScenarioRoom.Owner.Active = true;
             CharacterUI.Instance.CharacterToRoleplayer();
         }
         else if (scenarioId.Contains(Bridge))
         {
             audio.PlayAmbientSound("Ambient Bridge");
-            ship.Owner.Active = true;
-            ship.ChangeScenarioVariation(LookOfTheBridge());
+            pool.ScenarioSpaceship.Owner.Active = true;
+            pool.ScenarioSpaceship.ChangeScenarioVariation(LookOfTheBridge());
             if (controller != null) controller.Owner.Active = false;
             CharacterUI.Instance.RoleplayerToCharacter();
         }
-        else if (scenarioId.Contains(Cryo)) cryo.Owner.Active = true;
-        else if (scenarioId == Black) black.Owner.Active = true;
+        else if (scenarioId.Contains(Cryo)) pool.ScenarioSpaceshipCryoChamber.Owner.Active = true;
+        else if (scenarioId == Black) pool.ScenarioBlack.Owner.Active = true;
         else TravelTo(scenarioId);
     }
 
@@ -198,12 +196,12 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>At a space port the port stays visible behind whatever is shown.</summary>
     void HideAll()
     {
-        foreach (var scenery in (ScenarioController[])[room, ship, cryo, black]) scenery.Owner.Active = false;
+        pool.HideAll();
         if (controller != null && GameManager.Instance.CurrentCityId?.Contains(LandingRules.Spaceport) != true)
             controller.Owner.Active = false;
     }
 
-    ScenarioInfo? FindPlace(string scenarioId) => places.FirstOrDefault(place => place.ID == scenarioId);
+    ScenarioInfo? FindPlace(string scenarioId) => scenarioInfos.FirstOrDefault(place => place.ID == scenarioId);
 
     ScenarioController? Load(string fileName, Node parent) =>
         World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + fileName, parent)?.Get<ScenarioController>();

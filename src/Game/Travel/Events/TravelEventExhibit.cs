@@ -51,6 +51,6 @@ public sealed class TravelEventExhibit : Exhibit
     static void Answer(TravelEventData data, BaseAttribute attribute)
     {
         Open(data, 4);
-        World.Current.FindAll<Answer>().First(answer => answer.Name == $"answer {attribute}").OnPointerClick();
+        World.Current.FindAll<ChoiceOption>().First(answer => answer.Name == $"answer {attribute}").OnPointerClick();
     }
 }

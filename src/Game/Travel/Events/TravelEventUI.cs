@@ -43,7 +43,7 @@ public sealed class TravelEventUI : WindowUI
         {
             if (travelEvent.GetCharacter(attribute) is not { } hero) continue;
             var words = GetString(data.AnswerKey(attribute), data.GetAttributeEventData(attribute));
-            var answer = new Answer(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
+            var answer = new ChoiceOption(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
             answers.AddChild(answer.Named($"answer {attribute}"));
         }
         (board.Active, skipButton.Active) = (true, travelEvent.CanSkip);

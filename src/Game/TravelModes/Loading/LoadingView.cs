@@ -16,7 +16,7 @@ sealed class LoadingView : Node
 
     readonly Node stage = new("stage"), details;
     readonly FaceFrame master = new(Theme.Page);
-    readonly Balloon tip = new() { Tail = null };
+    readonly Balloon randomTipText = new() { Tail = null };
 
     public LoadingView() : base("loading")
     {
@@ -26,7 +26,8 @@ sealed class LoadingView : Node
 
         AddChild(new ScreenCover(Theme.Void) { Strength = 1 });
         details = AddChild(Stack(new Backdrop("star-map"), stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
-            Row(Gap.Large, Stack(master, new DrawnNode(DrawOutline)).Sized(46, 46), tip).At(-52, -92, 46 + Gap.Large + tipRoom.Width),
+            Row(Gap.Large, Stack(master, new DrawnNode(DrawOutline)).Sized(46, 46), randomTipText)
+                .At(-52, -92, 46 + Gap.Large + tipRoom.Width),
             Row(Gap.Medium, die, message).At(180, -96, 96, 30)));
     }
 
@@ -38,7 +39,7 @@ sealed class LoadingView : Node
         var looks = GameManager.Instance.SlotData.PlayerData.DungeonMaster;
         master.Face = looks == null ? null : Cutout.Of(looks);
         var words = (animation?.Advice ?? advice).ToString();
-        (tip.Width, tip.Height) = tip.Say(words, StoryPrefs.GetString(StoryFlags.MasterName) ?? "", tipRoom);
+        (randomTipText.Width, randomTipText.Height) = randomTipText.Say(words, StoryPrefs.GetString(StoryFlags.MasterName) ?? "", tipRoom);
     }
 
     static void DrawOutline(SKCanvas canvas, Box box) => canvas.Stroke(Contour.Box(box, 3), Theme.Ink);

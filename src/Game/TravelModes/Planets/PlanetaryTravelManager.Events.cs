@@ -18,6 +18,8 @@ public sealed partial class PlanetaryTravelManager
     /// <summary>So many hops are safe.</summary>
     int blockEventCount;
 
+    enum PlanetEventType { None, DefaultEvent, MidStory }
+
     /// <summary>Comes at every hop in the place of the roll.</summary>
     public TravelEventData? ForceTravelEvent { get; set; }
 
@@ -43,9 +45,11 @@ public sealed partial class PlanetaryTravelManager
     IEnumerator<Wait> RoolEventDice()
     {
         var events = NextMidStory == null ? RollForEvents() : [];
-        var isHeldUp = NextMidStory != null || events.Length > 0;
+        var eventType = NextMidStory != null ? PlanetEventType.MidStory
+            : events.Length > 0 ? PlanetEventType.DefaultEvent
+            : PlanetEventType.None;
         yield return Wait.Till(() => agent.Percentage > GameFormulas.PLANETARY_TRAVEL_SHIP_MOVEMENT_BEFORE_EVENTS || !agent.hasPath);
-        if (!isHeldUp || !agent.hasPath)
+        if (eventType == PlanetEventType.None || !agent.hasPath)
         {
             yield return Wait.Seconds(SecondsAfterPlainRoll);
             travelGameDice.StopDice();
@@ -56,7 +60,7 @@ public sealed partial class PlanetaryTravelManager
         agent.Pause();
         yield return Wait.Seconds(SecondsBeforeEvent);
         roll = null;
-        if (events.Length > 0)
+        if (eventType == PlanetEventType.DefaultEvent)
         {
             EnableShip(false);
             Events.StartBeside(TravelEventData.SystemType.Planet, events, OnEndEvent);

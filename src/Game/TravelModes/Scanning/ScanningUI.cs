@@ -18,11 +18,15 @@ public sealed class ScanningUI : WindowUI
     readonly Label nothing = new("SCANNING-NOTHING", TextStyles.Bold(TextSize.Reading).Centred, Theme.Text) { Halo = Theme.Screen };
     readonly PictureNode[] finds = [.. Enumerable.Range(0, 4).Select(_ => new PictureNode().Sized(FindSize, FindSize))];
     readonly ScanLines scanlines = new();
+    readonly ScanningResultUI resultUI = new(() => ScanningManager.Instance.OnOKClick());
+    Node windowScan = null!;
 
     public void Open(int target, float speed)
     {
         (difficulty.Text, nothing.Active) = (UiText.Number(target), false);
         foreach (var find in finds) find.Active = false;
+        resultUI.Setup();
+        (windowScan.Active, resultUI.Active) = (true, false);
         scanlines.Restart(speed);
         OpenWindow();
     }
@@ -32,11 +36,14 @@ public sealed class ScanningUI : WindowUI
     {
         if (finds.ElementAtOrDefault(index) is not { } find) return;
         InventoryManager.Instance.GetItemIconSprite(itemID, find);
-        Log.Info("Item name: " + InventoryManager.Instance.GetItemName(itemID));
         find.ScaleTo(1, PopSeconds).From(0).Eased(Eases.OutBack);
+        resultUI.Items[index].ShowItem(itemID);
     }
 
-    public void ShowNothing() => nothing.Active = true;
+    public void ShowNothing() => nothing.Active = resultUI.ItemNothing.Active = true;
+
+    /// <summary>Lists the finds in the scanner's place. An ordinary scan leaves that to the loot window.</summary>
+    public void ShowResultScreen() => (windowScan.Active, resultUI.Active) = (false, true);
 
     protected override Node Build()
     {
@@ -46,7 +53,7 @@ public sealed class ScanningUI : WindowUI
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
         var panel = new Panel("HUB-SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
         panel.HeadingInMiddle = true;
-        return Stack(panel.At(0, 97));
+        return Stack(windowScan = panel.At(0, 97), resultUI.At(0, 74, 200));
     }
 
     /// <summary>A green screen with a wandering wave, swept by a bright line.</summary>

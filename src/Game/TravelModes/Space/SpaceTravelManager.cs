@@ -17,7 +17,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     bool forceLoading, playsMusic;
 
     /// <summary>The window of all three travel modes.</summary>
-    public SpaceTravelUI Window { get; private set; } = null!;
+    public SpaceTravelUI TravelWindow { get; private set; } = null!;
 
     /// <summary>A system has been laid, and is not yet shown.</summary>
     public Signal OnModuleLoadedCallback { get; } = new();
@@ -89,7 +89,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     protected override void OnCreate()
     {
         base.OnCreate();
-        Window = InterfaceManager.Instance.Install<SpaceTravelUI>(SpaceTravelUI.MapOrder);
+        TravelWindow = InterfaceManager.Instance.Install<SpaceTravelUI>(SpaceTravelUI.MapOrder);
         agent.Owner.Add(new CrazySpaceship(agent));
         agent.onTravelUpdate.Add(RememberPlace);
         PrepareEncounters();

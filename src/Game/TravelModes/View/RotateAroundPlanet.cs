@@ -7,7 +7,7 @@ namespace Orvane.SpaceTravel;
 /// <summary>Lets the model of a ship glide after its agent, and circle the place at which it rests, if that is an open gate.</summary>
 public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Component
 {
-    const float RotationSpeed = 3, TranslateSpeed = 3;
+    const float ROTATION_SPEED = 3, TRANSLATE_SPEED = 3;
 
     readonly SceneObject pivot = new("Orbit"), orbitPoint = new("Orbit point") { Position = new(0, 0, radius) };
     Vector3 heading = Vector3.UnitX;
@@ -63,11 +63,11 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     {
         var seconds = World.Clock.FrameTime;
         var before = Place;
-        Place = Vector3.Lerp(Place, Goal, Math.Min(1, SpeedModifier * TranslateSpeed * seconds));
+        Place = Vector3.Lerp(Place, Goal, Math.Min(1, SpeedModifier * TRANSLATE_SPEED * seconds));
         Owner.WorldPosition = Place + new Vector3(0, Altitude, 0);
 
         var way = RotateToDirection != Vector3.Zero ? RotateToDirection : Place - before;
-        if (way.LengthSquared() > 1e-6f) heading = Vector3.Lerp(heading, Vector3.Normalize(way), Math.Min(1, seconds * RotationSpeed));
+        if (way.LengthSquared() > 1e-6f) heading = Vector3.Lerp(heading, Vector3.Normalize(way), Math.Min(1, seconds * ROTATION_SPEED));
         foreach (var model in Owner.GetAllBelow<ShipModel>()) model.Steer(heading, seconds);
     }
 }

@@ -49,17 +49,19 @@ public sealed class SpaceTravelUI : WindowUI
     readonly Label closeButtonMessage = new("", TextStyles.Bold(TextSize.Value) with { Lines = 2 }, Theme.SoftText);
     readonly Node wayOut = new();
     LoadingView? loading;
-    Action? onCloseWindow;
     HexAgent? party;
     UiText location;
     string sceneryBeforeStory = "";
     bool isReady;
 
-    public static SpaceTravelUI Instance => SpaceTravelManager.Instance.Window;
+    public static SpaceTravelUI Instance => SpaceTravelManager.Instance.TravelWindow;
 
     /// <summary>The player may use the map: it is there, and nothing else wants attention.</summary>
     public bool TakesInput => IsOpen && isReady && !StoryManager.Instance.HoldsTheTable && !SettingsManager.Instance.SettingsOpened
         && GameManager.Instance.ActiveSubManager is null or HUBManager;
+
+    /// <summary>What the way out does: that of the mode that is running.</summary>
+    public Action? OnCloseWindow { get; private set; }
 
     /// <summary>The map gives way to the place itself, as for the question in a dungeon's room.</summary>
     public bool ShowsScenery { get; set; }
@@ -73,7 +75,7 @@ public sealed class SpaceTravelUI : WindowUI
     {
         foreach (var other in mapView.Children) other.MoveTo(null);
         mapView.AddChild(camera).Position = new(0, MapLift, 0);
-        (onCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
+        (OnCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
         ShowsScenery = false;
         OpenWindow();
     }
@@ -110,8 +112,8 @@ public sealed class SpaceTravelUI : WindowUI
 
     protected override Node Build()
     {
-        var close = new Tile("exit-door", () => onCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
-        wayOut.AddChild(Row(5, close, closeButtonMessage.Sized(40)));
+        var btnClose = new Tile("exit-door", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
+        wayOut.AddChild(Row(5, btnClose, closeButtonMessage.Sized(40)));
         panelsRoot.AddChild(new Table());
         panelsRoot.AddChild(AtWindowEdges(
             Margin(Gap.Large, Gap.Small, Gap.Large, 0, Column(0, new DrawnNode(DrawLocation).Sized(200, Surfaces.StripHeight()))),

@@ -76,8 +76,8 @@ public sealed class KitExhibit : Exhibit
         Put(new DrawnNode((canvas, box) => canvas.Ground(box.Middle.X, box.Middle.Y, Theme.Harm, inside: .6f, line: 1.6f)),
             424, 134, 40, 14);
 
-        Put(new Answer(BaseAttribute.MIND, "GALLERY-ASK") { Face = face }, 258, 172, 212, 18);
-        Put(In("hover", new Answer(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
+        Put(new ChoiceOption(BaseAttribute.MIND, "GALLERY-ASK") { Face = face }, 258, 172, 212, 18);
+        Put(In("hover", new ChoiceOption(BaseAttribute.POWER, "GALLERY-KICK") { Face = face }), 258, 193, 212, 18);
         Small(new Balloon { Text = "GALLERY-LOST", Speaker = UiText.Plain("Zofia"), Tail = .3f, Done = true }, 258, 222, 130, 44, .8f);
         var (no, yes) = (new Button("GENERAL-NO", kind: ButtonKind.No), new Button("GENERAL-YES", kind: ButtonKind.Yes));
         var question = Column(Gap.Large,

@@ -17,7 +17,7 @@ sealed class ComposerPlay(Hands hands, Agenda agenda) : IScreenPlay
         {
             if (hands.Try("MISSION_CREATE-RESUME-START_MISSION")) agenda.Composed(started: true);
         }
-        else if (agenda.Choose(Composer.StepIndex, Composer.Options()) is { } card)
+        else if (agenda.Choose(Composer.StepIndex, Composer.GetNextParams()) is { } card)
         {
             hands.Try(Composer.UI.Options.Current?.ID == card.ID ? "GENERAL-OK" : "next option");
         }

@@ -8,7 +8,7 @@ namespace Orvane.UI;
 /// <summary>Draws badges, bars, page dots, value rows and the dice of the four attributes.</summary>
 public static class Gauges
 {
-    public static SKColor Colour(this BaseAttribute attribute) => attribute switch
+    public static SKColor BaseAttributeColor(this BaseAttribute attribute) => attribute switch
     {
         BaseAttribute.POWER => Theme.PowerAttribute,
         BaseAttribute.BODY => Theme.BodyAttribute,
@@ -32,7 +32,7 @@ public static class Gauges
         BaseAttribute attribute, string? value = null, bool dim = false)
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
-        canvas.Die(x, y, size, attribute.Colour(), value ?? "");
+        canvas.Die(x, y, size, attribute.BaseAttributeColor(), value ?? "");
         if (value == null) canvas.Icon(attribute.AttributeIcon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
     }
 

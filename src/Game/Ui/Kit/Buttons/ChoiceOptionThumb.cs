@@ -4,11 +4,11 @@ using Engine.Ui;
 namespace Orvane.UI;
 
 /// <summary>The small picture before the words of an answer. Without a picture it takes no room.</summary>
-sealed class AnswerThumb : Node
+sealed class ChoiceOptionThumb : Node
 {
     const float Side = 16;
 
-    public AnswerThumb(Picture? picture) : base("thumb")
+    public ChoiceOptionThumb(Picture? picture) : base("thumb")
     {
         Active = picture != null;
         if (picture == null) return;

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>Something to say or do that belongs to an attribute, with the face of whoever is best at it.</summary>
-public sealed class Answer : TouchableButton
+public sealed class ChoiceOption : TouchableButton
 {
     const float Start = 25, Taken = 92, FaceSize = 16.4f;
 
@@ -15,13 +15,13 @@ public sealed class Answer : TouchableButton
     readonly BaseAttribute attribute;
     readonly UiText text;
     readonly FaceFrame frame;
-    readonly AnswerThumb thumb;
+    readonly ChoiceOptionThumb thumb;
 
-    public Answer(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
+    public ChoiceOption(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
     {
         (this.attribute, this.text) = (attribute, text);
-        frame = AddChild(new FaceFrame(attribute.Colour().Mixed(Theme.Void, .55f), Disc));
-        thumb = AddChild(new AnswerThumb(picture));
+        frame = AddChild(new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Disc));
+        thumb = AddChild(new ChoiceOptionThumb(picture));
     }
 
     /// <summary>Whoever would say it.</summary>
@@ -45,7 +45,7 @@ public sealed class Answer : TouchableButton
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (look, colour, middle) = (State, attribute.Colour(), Size.Height / 2);
+        var (look, colour, middle) = (State, attribute.BaseAttributeColor(), Size.Height / 2);
         canvas.AnswerGround(LocalBox, colour, look);
         canvas.Die(12.5f, middle, 16.5f, attribute);
         canvas.TextAround(text.ToString(), Start + thumb.Room, middle,

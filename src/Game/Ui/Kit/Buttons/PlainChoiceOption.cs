@@ -5,20 +5,21 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>An answer that the whole table gives: no die, no face.</summary>
-public sealed class PlainAnswer : TouchableButton
+public sealed class PlainChoiceOption : TouchableButton
 {
     readonly UiText text;
-    readonly AnswerThumb thumb;
+    readonly ChoiceOptionThumb thumb;
 
-    public PlainAnswer(UiText text, Action pressed, Picture? picture = null) : base(pressed)
+    public PlainChoiceOption(UiText text, Action pressed, Picture? picture = null) : base(pressed)
     {
         this.text = text;
-        thumb = AddChild(new AnswerThumb(picture));
+        thumb = AddChild(new ChoiceOptionThumb(picture));
     }
 
     protected override ButtonAnimation Animation => Steady;
 
-    protected override Size MeasureContent(Size room) => new(room.Width, Answer.HeightOf(text, room.Width - 2 * Gap.Huge - thumb.Room));
+    protected override Size MeasureContent(Size room) =>
+        new(room.Width, ChoiceOption.HeightOf(text, room.Width - 2 * Gap.Huge - thumb.Room));
 
     protected override void ArrangeContent(Size size) => thumb.Place(Gap.Huge, size.Height);
 
@@ -26,9 +27,9 @@ public sealed class PlainAnswer : TouchableButton
     {
         var look = State;
         var depth = 0.55f - 0.3f * look.Light - 0.1f * look.Depth;
-        canvas.Solid(Contour.Button(LocalBox), Theme.Key.Mixed(Theme.Answer, depth));
+        canvas.Solid(Contour.Button(LocalBox), Theme.DMColor.Mixed(Theme.Answer, depth));
         canvas.TextAround(text.ToString(), Gap.Huge + thumb.Room, Size.Height / 2,
-            Answer.Setting with { Width = Size.Width - 2 * Gap.Huge - thumb.Room }, Theme.Text);
+            ChoiceOption.Setting with { Width = Size.Width - 2 * Gap.Huge - thumb.Room }, Theme.Text);
         canvas.Ring(LocalBox, look.Ring);
     }
 }

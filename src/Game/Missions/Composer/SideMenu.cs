@@ -1,0 +1,82 @@
+using Engine.Ui;
+using Orvane.UI;
+using SkiaSharp;
+using static Engine.Ui.Layouts;
+
+namespace Orvane.MissionCreate;
+
+/// <summary>The composer's left side: the steps so far, and below them what they are worth together.</summary>
+public sealed class SideMenu : Node
+{
+    const int MostSteps = 4;
+
+    readonly MissionCreateStepButton[] steps = [.. Enumerable.Range(0, MostSteps).Select(index => new MissionCreateStepButton(index))];
+    readonly Label totalCaption = new("", TextStyles.Reading(TextSize.Value), Theme.SoftText);
+    readonly ReputationGain total = new();
+
+    public SideMenu()
+    {
+        Width = 100;
+        var sum = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Large, 0, Gap.Large, 0,
+            Row(Gap.Small, totalCaption.Growing(), total).Aligned(Align.Middle))) { Height = Button.Main };
+        AddChild(Column(Gap.Small, [.. steps, Space(), sum]).Aligned(Align.Stretch));
+    }
+
+    /// <summary>The steps that are done, and the one that is being asked for.</summary>
+    public void NextStep(IReadOnlyList<ChosenMissionNode> chosen) => Show(chosen, chosen.Count + 1, "MISSION_CREATE-SO_FAR");
+
+    public void FinalStep(IReadOnlyList<ChosenMissionNode> chosen) => Show(chosen, chosen.Count, "MISSION_CREATE-RESUME-TOTAL_REPUTATION");
+
+    void Show(IReadOnlyList<ChosenMissionNode> chosen, int shownSteps, UiText caption)
+    {
+        foreach (var (i, step) in steps.Index())
+        {
+            step.Active = i < shownSteps;
+            if (step.Active) step.Setup(MissionCreateUI.StepKey(chosen, i, "SIDE_BUTTON"), chosen.ElementAtOrDefault(i));
+        }
+        totalCaption.Text = caption;
+        total.Show(chosen.Sum(choice => choice.Reputation));
+    }
+}
+
+/// <summary>A step of the composer. One that is done shows its choice and leads back to it; the present one only has its name.</summary>
+public sealed class MissionCreateStepButton : TouchableButton
+{
+    readonly Label stepName = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
+    readonly Label choice = new("", TextStyles.Heading(TextSize.Value));
+    readonly Label gain = new("", TextStyles.Strong(TextSize.Value).Rightmost, Theme.Gain);
+
+    public MissionCreateStepButton(int index)
+    {
+        (StepIndex, Name, Height) = (index, $"step {index}", 25);
+        OnClick.Add(OnClickButton);
+        AddChild(Margin(Gap.Medium, 0, Gap.Medium, Gap.Tiny,
+            Column(0, Row(Gap.Tiny, stepName.Growing(), gain), choice).Aligned(Align.Stretch, Align.Middle)));
+    }
+
+    public int StepIndex { get; }
+
+    protected override ButtonAnimation Animation => Steady;
+
+    public void Setup(UiText name, ChosenMissionNode? chosen)
+    {
+        Interactable = stepName.Active = gain.Active = chosen != null;
+        (stepName.Text, gain.Text) = (name, UiText.Number(chosen?.Reputation ?? 0, "+0"));
+        (choice.Text, choice.Colour) = chosen == null ? (name, Theme.Choice) : (chosen.NameKey, Theme.Text);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Interactable)
+        {
+            canvas.ButtonBody(LocalBox, ButtonKind.Plain, State);
+            return;
+        }
+        canvas.Well(LocalBox);
+        canvas.Stroke(Contour.Button(LocalBox), Theme.Choice);
+        var (x, y) = (Size.Width - Gap.Medium, LocalBox.Middle.Y);
+        canvas.Fill(Contour.Poly(new(x - 5, y - 4), new(x, y), new(x - 5, y + 4)), Theme.Choice);
+    }
+
+    void OnClickButton() => MissionCreateManager.Instance.OnStepBack(StepIndex);
+}
