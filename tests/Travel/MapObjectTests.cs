@@ -166,9 +166,9 @@ public sealed class MapObjectTests : IDisposable
     [Fact]
     public void A_camera_can_be_fitted_to_the_pixels_of_the_screen()
     {
-        Space.Owner.Add(new PixelPerfect(Space.Camera, 100));
+        Space.Owner.Add(new PixelPerfect(Space.Camera, new(1080, 100)));
         Assert.InRange(Space.Camera.HalfHeight, .875f, 1.75f);
-        Assert.Equal(1.35f, PixelPerfect.OrthoSize(1080, 100), .001f);
+        Assert.Equal(1.35f, PixelPerfect.OrthoSize(new(1080, 100)), .001f);
     }
 
     [Fact]

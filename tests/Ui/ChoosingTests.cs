@@ -100,6 +100,21 @@ public sealed class ChoosingTests
         }
     }
 
+    [Fact]
+    public void Toggles_that_follow_the_pointer_are_pale_without_it()
+    {
+        var toggle = Put(new TouchableToggleGroup { Hover = true }.Add(new PaleToggle { AlphaSelect = true }));
+        toggle.OnPointerEnter();
+        Assert.Equal((true, 1), (toggle.Selected, toggle.Seen));
+        toggle.OnPointerExit();
+        Assert.Equal((false, .5f), (toggle.Selected, toggle.Seen));
+    }
+
+    sealed class PaleToggle() : TouchableToggle(new("a"))
+    {
+        public float Seen => Visibility;
+    }
+
     sealed class AnimatedButton(ButtonAnimation effects) : TouchableButton
     {
         public string Look => string.Join(' ', new[]

@@ -38,20 +38,27 @@ public sealed class RoofColor : Component, IAuthoredComponent
     protected override void OnCreate() => Owner.GetBelow<PictureNode>()?.View.Tint = color;
 }
 
+/// <summary>A height of the screen in pixels, and how many of them a unit of the pictures has.</summary>
+public readonly record struct PerfectOverride(int ScreenSize, float PixelsPerUnit)
+{
+    /// <summary>Half that height in units.</summary>
+    public float OrthoSize => ScreenSize / PixelsPerUnit / 2;
+}
+
 /// <summary>Zooms a camera so that a pixel of its pictures covers a whole number of the screen's.</summary>
-public sealed class PixelPerfect(Camera camera, float pixelsPerUnit) : Component
+public sealed class PixelPerfect(Camera camera, PerfectOverride reference) : Component
 {
     const float Largest = 1.75f;
 
     /// <summary>1080 pixels at 100 a unit are 10.8 units; halved three times, 1.35.</summary>
-    public static float OrthoSize(int screenHeight, float pixelsPerUnit)
+    public static float OrthoSize(PerfectOverride screen)
     {
-        var size = screenHeight / pixelsPerUnit / 2;
+        var size = screen.OrthoSize;
         while (size >= Largest) size /= 2;
         return size;
     }
 
-    public void UpdateOrthoSize() => camera.HalfHeight = OrthoSize((int)World.Get<Screen>().Pixels.Height, pixelsPerUnit);
+    public void UpdateOrthoSize() => camera.HalfHeight = OrthoSize(reference with { ScreenSize = (int)World.Get<Screen>().Pixels.Height });
 
     protected override void OnActivated() => UpdateOrthoSize();
 }
@@ -82,10 +89,10 @@ public sealed class ConnectionVisualDecorator : Component, IAuthoredComponent
             picture.Active = true;
             shown = picture.GetBelow<PictureNode>(inactiveToo: true)?.View;
         }
-        Light(0);
+        OnColorValueUpdate(0);
     }
 
-    public void SetColorValue(float value) => Tweens.Change(Owner, "brightness", () => Brightness, Light, value, FadeSeconds);
+    public void SetColorValue(float value) => Tweens.Change(Owner, "brightness", () => Brightness, OnColorValueUpdate, value, FadeSeconds);
 
-    void Light(float value) => shown?.Tint = (SKColor)new SKColorF(Brightness = value, value, value);
+    void OnColorValueUpdate(float value) => shown?.Tint = (SKColor)new SKColorF(Brightness = value, value, value);
 }
