@@ -13,8 +13,14 @@ public sealed class DiceCombat : Component
 
     const float RollSeconds = .75f, RiseSeconds = 1, FadeSeconds = .5f, Rise = 24, DieSize = 18;
 
-    readonly Label result = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 3, Step = 1.1f }) { Halo = Theme.Void };
+    readonly Label result = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 3, Step = 1.1f });
     readonly DieFace die = new() { Active = false };
+
+    /// <summary>The line lies on a dark plate, since figures and bars are behind it.</summary>
+    readonly Node plate;
+
+    public DiceCombat() => plate = Row(0, new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, .82f),
+        Margin(Gap.Small, 1, Gap.Small, 1, result))).Aligned(Align.Middle, Align.Middle);
 
     /// <summary>From the first roll until the line has risen.</summary>
     public bool IsChecking { get; private set; }
@@ -24,7 +30,7 @@ public sealed class DiceCombat : Component
     {
         Hide();
         IsChecking = true;
-        (result.Text, result.Colour, result.Position) = (UiText.Plain(message), colorText, default);
+        (result.Text, result.Colour, plate.Position) = (UiText.Plain(message), colorText, default);
         (die.Colour, die.Opacity, die.Active) = (color, 1, !buff);
         if (!buff) die.Get<GameDice>()!.RollDice(highlightResult: false);
         CallLater(ShowResult, RollSeconds);
@@ -39,22 +45,22 @@ public sealed class DiceCombat : Component
 
     public void ShowResult()
     {
-        result.Active = true;
-        result.MoveTo(new(0, Rise, 0), RiseSeconds).Eased(Eases.OutSine).Then(Hide);
+        plate.Active = true;
+        plate.MoveTo(new(0, Rise, 0), RiseSeconds).Eased(Eases.OutSine).Then(Hide);
         die.FadeTo(0, FadeSeconds);
     }
 
     public void Hide()
     {
         CancelCall(ShowResult);
-        Tweens.Stop(result);
+        Tweens.Stop(plate);
         Tweens.Stop(die);
-        IsChecking = result.Active = die.Active = false;
+        IsChecking = plate.Active = die.Active = false;
     }
 
     protected override void OnCreate()
     {
         Owner.AddChild(die.At(0, 0, DieSize, DieSize)).Add<GameDice>();
-        Owner.AddChild(result.At(0, 0, Width));
+        Owner.AddChild(plate.At(0, 0, Width)).Active = false;
     }
 }

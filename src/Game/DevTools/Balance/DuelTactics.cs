@@ -6,8 +6,8 @@ namespace Orvane.DevTools;
 /// <summary>How a plain, sensible person fights a duel, without items.</summary>
 static class DuelTactics
 {
-    /// <summary>About what missiles add to a volley, and what a doomsday device makes of one charge, for each level of the ship.</summary>
-    const float MissileGain = 2.5f, DoomsdayGain = 2;
+    /// <summary>About what missiles add to a volley, for each level of the ship.</summary>
+    const float MissileGain = 2.5f;
 
     /// <summary>A command that is worth its charge, or else the die or the end of the turn; none while there is nothing to press.</summary>
     public static ButtonBase? NextButton(SpaceshipPlayer ship)
@@ -31,7 +31,7 @@ static class DuelTactics
             SkillCommand.Repair when ship.HP.CurrentPercent < .25f && button.ActionPoints == DuelRules.RepairCost => float.MaxValue,
             SkillCommand.BaseAttack => Volleys(charge) * volley,
             SkillCommand.BuffAttack when !isArmed => Volleys(charge - button.ActionPoints) * (volley + MissileGain * level),
-            SkillCommand.SpecialAttack => DoomsdayGain * level * charge,
+            SkillCommand.SpecialAttack => DuelRules.DoomsdayPerCharge(level) * charge,
             _ => 0,
         };
 

@@ -35,6 +35,9 @@ public static class DuelRules
         _ => 0,
     };
 
+    /// <summary>What the doomsday device makes of one charge, on average.</summary>
+    public static int DoomsdayPerCharge(int level) => 2 * level;
+
     public static int HullBonus(int body) => 2 * body;
 
     /// <summary>Added after the missiles' factor, not multiplied by it.</summary>

@@ -45,5 +45,6 @@ public sealed partial class SpaceshipPlayerUI
     /// <summary>A range is coloured as a whole, with the word between its two numbers.</summary>
     string Describe(string textID) => Texts.Get(textID + "-DESCRIPTION")
         .Replace("{damageMin}", $"<color=yellow>{Ship.Damage.Min}").Replace("{damageMax}", $"{Ship.Damage.Max}</color>")
+        .Replace("{doomsday}", $"<color=yellow>{DuelRules.DoomsdayPerCharge(Ship.SpaceshipPower)}</color>")
         .Replace("{repairMin}", $"<color=yellow>{Ship.Repair.Min}").Replace("{repairMax}", $"{Ship.Repair.Max}</color>");
 }
