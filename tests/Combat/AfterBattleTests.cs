@@ -51,6 +51,17 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Fact]
+    public void A_party_that_was_saved_between_defeat_and_medbay_goes_on_healed()
+    {
+        journey.OpenSystem();
+        foreach (var hero in Journey.Heroes) hero.HP = 0;
+        SaveManager.Instance.SaveEverything();
+        journey.ComeBack();
+        Assert.NotEmpty(Journey.Heroes);
+        Assert.All(Journey.Heroes, hero => Assert.Equal(hero.Combat.TotalAttributes.MaxHP, hero.HP));
+    }
+
+    [Fact]
     public void Enemies_of_one_battle_never_bring_the_same_decoration()
     {
         StoryPrefs.SetInt(BattleFlags.TotalEnemies, 50);

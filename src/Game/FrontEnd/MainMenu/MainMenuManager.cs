@@ -137,6 +137,9 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             return;
         }
         SetTable();
+
+        // Whoever quit between a defeat and the medbay would go on with everybody lying.
+        if (!CharacterManager.Instance.IsPlayerAlive) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) ResumedJourney.Start();
         else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
         GameStatusManager.Instance.UpdateAll();
