@@ -24,6 +24,7 @@ public sealed class MainMenuUI : WindowUI
     Node menu = null!;
 
     Stage stage;
+    long wentBackInFrame = -1;
     bool leaving, covered;
 
     public MainMenuUI()
@@ -137,6 +138,7 @@ public sealed class MainMenuUI : WindowUI
             return;
         if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
         if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
+        if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"
         Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
     }
@@ -173,6 +175,7 @@ public sealed class MainMenuUI : WindowUI
     void GoBack()
     {
         if (leaving) return;
+        wentBackInFrame = World.Clock.Frame;
         if (stage == Stage.Title) OnQuitClicked();
         else if (stage == Stage.Menu) Go(Stage.Title, Seconds);
         else ShowMenu();
