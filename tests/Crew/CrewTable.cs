@@ -63,9 +63,9 @@ sealed class CrewTable : IDisposable
 
     public static Character Hero(string name) => Roster.Characters.Single(hero => hero.Base.CharacterName == name);
 
-    public static LoadoutCell<Skill> Listed(string skill) => Sheet.SkillUI.Entries.Single(tile => tile.Thing!.SkillID == "SKILL-" + skill);
+    public static ItemButtonUI<Skill> Listed(string skill) => Sheet.SkillUI.Entries.Single(tile => tile.Thing!.SkillID == "SKILL-" + skill);
 
-    public static LoadoutCell<string> Bagged(string itemID) => Sheet.InventoryUI.Entries.Single(tile => tile.Thing == itemID);
+    public static ItemButtonUI<string> Bagged(string itemID) => Sheet.InventoryUI.Entries.Single(tile => tile.Thing == itemID);
 
     /// <summary>Every value that counts in a fight, as one text.</summary>
     public static string Values(CombatAttributes values) => string.Join(' ',

@@ -281,7 +281,7 @@ public sealed class SheetTests
             }
         }
 
-        static SheetInformation<T> Offered<T>(T thing) => new(thing, new("GENERAL-USE", () => { }));
+        static ItemSetupBox<T> Offered<T>(T thing) => new(thing, new("GENERAL-USE", () => { }));
     }
 
     /// <summary>What each row would be after the previewed change; of a bar only the maximum.</summary>

@@ -10,7 +10,7 @@ public sealed class LoadoutTests
     readonly World world = new();
     readonly Player player;
     readonly Loadout<string> loadout = new(_ => new Node()) { Fits = (thing, _) => thing != "soup" };
-    readonly Dictionary<string, LoadoutCell<string>> cells = [];
+    readonly Dictionary<string, ItemButtonUI<string>> cells = [];
     readonly Node window;
     readonly List<string> wishes = [];
 
@@ -23,8 +23,8 @@ public sealed class LoadoutTests
         window = world.Add(new Canvas()).AddChild(
             Column(9, Row(9, cells["worn"], cells["empty"]), loadout.List(Row(9, cells["hat"], cells["soup"]))).At(0, 0));
         window.Add(loadout);
-        loadout.DroppedOnSlot.Add(drop => wishes.Add($"{drop.Dragged.Thing} to {drop.Slot}"));
-        loadout.DroppedOnList.Add(dragged => wishes.Add($"{dragged.Thing} off {dragged.Slot}"));
+        loadout.OnDropAction.Add(drop => wishes.Add($"{drop.Dragged.Thing} to {drop.Slot}"));
+        loadout.OnDropInventory.Add(dragged => wishes.Add($"{dragged.Thing} off {dragged.Slot}"));
         loadout.DoubleClicked.Add(pick => wishes.Add($"use {pick.Thing}"));
     }
 
@@ -54,7 +54,7 @@ public sealed class LoadoutTests
         player.Wait(pause);
         player.Press();
         player.Wait(.5);
-        Assert.Equal((wish, selected), (string.Join(", ", wishes), loadout.Selected?.Thing));
+        Assert.Equal((wish, selected), (string.Join(", ", wishes), loadout.SelectedItem?.Thing));
     }
 
     [Fact]
@@ -64,11 +64,11 @@ public sealed class LoadoutTests
         player.Drag(cells["hat"], cells["empty"]);
         player.DoubleClick(cells["worn"]);
         Assert.Empty(wishes);
-        Assert.Equal(new("boots", 0), loadout.Selected);
+        Assert.Equal(new("boots", 0), loadout.SelectedItem);
 
         cells["worn"].Thing = null;
         player.Wait(.05);
-        Assert.Null(loadout.Selected);
+        Assert.Null(loadout.SelectedItem);
     }
 
     [Fact]

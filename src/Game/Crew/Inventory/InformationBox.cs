@@ -16,7 +16,7 @@ public sealed class InformationBox() : SheetInformationBox<string>(default, defa
     protected override void Describe(string itemID)
     {
         var kind = InventoryManager.Instance.GetItem(itemID)?.ItemType ?? ItemType.Other;
-        SetTitleAndDescription(itemID, UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID)));
+        SetTitleAndDescription(itemID, UiText.Composed(() => InventoryManager.Instance.GetItemDescription(itemID)));
         (Corner.Active, Corner.Text, Corner.Colour) = (true, kind.Name(), kind.Colour());
     }
 }

@@ -13,30 +13,31 @@ public class InventoryUI : SheetPage<string>
 {
     const int MostGadgets = 4;
 
-    protected static readonly Filter
+    protected static readonly ItemFilter
         All = new("ALL", "ALL", ItemType.Consumable, ItemType.Gadget),
         Consumables = new("CONSUMABLES", "ITEMS", ItemType.Consumable),
         Gadgets = new("GADGETS", "GADGETS", ItemType.Gadget),
         Minerals = new("MINERALS", "MINERALS", ItemType.Mineral),
         Spaceship = new("SPACESHIP", "SPACESHIP", ItemType.Spaceship);
 
-    readonly Filter[] filters;
+    readonly ItemFilter[] filters;
     readonly Label noItens = new("INVENTORY-NO_ITENS", TextStyles.Reading(TextSize.Value).Centred with { Lines = 3 }, Theme.FaintText);
     readonly CharacterSheetAttributesUI? attributes;
     readonly InformationBox informationBox;
-    readonly LoadoutCell<string>[] gadgetSlots;
+    readonly InventoryGadgetSlotUI[] gadgetSlots;
 
     public InventoryUI(CharacterSheetAttributesUI attributes) : this(attributes, new(), All, Consumables, Gadgets, Minerals, Spaceship)
     {
     }
 
     /// <param name="attributes">Without them nothing is tried on.</param>
-    protected InventoryUI(CharacterSheetAttributesUI? attributes, InformationBox box, params Filter[] filters)
+    protected InventoryUI(CharacterSheetAttributesUI? attributes, InformationBox box, params ItemFilter[] filters)
         : base(new(itemID => new ItemTile(itemID)) { Fits = (itemID, _) => IsGadget(itemID) }, box)
     {
         (this.attributes, informationBox, this.filters) = (attributes, box, filters);
         ItensTab = new([.. filters.Select(filter => filter.NewTab())]);
-        gadgetSlots = [.. Enumerable.Range(0, MostGadgets).Select(slot => Loadout.Slot(slot).Named($"gadget slot {slot + 1}"))];
+        gadgetSlots = [.. Enumerable.Range(0, MostGadgets)
+            .Select(slot => Loadout.Slot(new InventoryGadgetSlotUI(slot), slot).Named($"gadget slot {slot + 1}"))];
         var caption = new Label("CHAR_SHEET-EQUIPPED_GADGETS", TextStyles.Reading(TextSize.Caption) with { Lines = 2 }, Theme.SoftText);
         AddChild(WideColumn(3,
             Row(3, [caption.Growing(), .. gadgetSlots]).Sized(height: Tile.Usual + 2),
@@ -50,7 +51,7 @@ public class InventoryUI : SheetPage<string>
     protected TabGroupUI ItensTab { get; }
 
     static InventoryManager Inventory => InventoryManager.Instance;
-    Filter CurrentFilter => filters.First(filter => filter.Id == ItensTab.Open.Value);
+    ItemFilter CurrentFilter => filters.First(filter => filter.Id == ItensTab.Open.Value);
 
     /// <summary>An item id for each slot that the hero has; none for a free one.</summary>
     public static IEnumerable<string?> GadgetsBySlot(Character hero) =>
@@ -72,10 +73,10 @@ public class InventoryUI : SheetPage<string>
         attributes?.ResetCompareAttributes();
     }
 
-    protected override SheetInformation<string> About(LoadoutPick<string> pick)
+    protected override ItemSetupBox<string> About(LoadoutPick<string> pick)
     {
         var itemID = pick.Thing;
-        if (pick.Slot is { } slot) return new(itemID, new("GENERAL-UNEQUIP", () => TakeOff(slot)), "INVENTORY-HINT-UNEQUIP");
+        if (pick.Slot is { } slot) return new(itemID, new("GENERAL-UNEQUIP", () => OnClickActionSlot(slot)), "INVENTORY-HINT-UNEQUIP");
         if (IsGadget(itemID)) return new(itemID, new("GENERAL-EQUIP", () => Wear(itemID, slot: -1)), "INVENTORY-HINT-EQUIP");
         if (Inventory.CanUse(itemID, inBattle: false)) return new(itemID, new("GENERAL-USE", () => Use(itemID)), "INVENTORY-HINT-USE");
         return new(itemID);
@@ -92,7 +93,7 @@ public class InventoryUI : SheetPage<string>
         {
             PlaySound(UiSounds.Confirm);
             Inventory.SwampGadgetSlots(from, slot);
-            Loadout.Select(dragged with { Slot = slot });
+            Loadout.SelectItem(dragged with { Slot = slot });
         }
         else if (gadgetSlots[slot].Thing != dragged.Thing) Wear(dragged.Thing, slot);
     }
@@ -125,7 +126,7 @@ public class InventoryUI : SheetPage<string>
         if (worn) UpdateCharacterStats();
     }
 
-    void TakeOff(int slot)
+    void OnClickActionSlot(int slot)
     {
         PlaySound(UiSounds.Cancel);
         Inventory.UnequipGadgetItem(slot);
@@ -134,7 +135,7 @@ public class InventoryUI : SheetPage<string>
 
     void UpdateCharacterStats()
     {
-        Loadout.Deselect();
+        Loadout.DeselectItem();
         attributes?.UpdateAttributes(Hero.Combat);
     }
 
@@ -146,7 +147,7 @@ public class InventoryUI : SheetPage<string>
 
     void ShowFilter()
     {
-        Loadout.Deselect();
+        Loadout.DeselectItem();
         List.View.Offset = 0;
         informationBox.Setup($"GENERAL-{CurrentFilter.TextName}", $"INVENTORY-{CurrentFilter.TextName}-DESCRIPTION");
         ReloadItems();
@@ -154,14 +155,17 @@ public class InventoryUI : SheetPage<string>
 
     void ReloadItems()
     {
-        string[] owned = [.. CurrentFilter.Kinds.SelectMany(Inventory.GetItemIDsOfType)];
+        LoadInventoryItems(CurrentFilter);
+        foreach (var slot in gadgetSlots) slot.Setup(Hero);
+    }
+
+    void LoadInventoryItems(ItemFilter filter)
+    {
+        string[] owned = [.. filter.Kinds.SelectMany(Inventory.GetItemIDsOfType)];
         foreach (var (place, itemID) in owned.Index()) TileAt(place).Thing = itemID;
         foreach (var (place, tile) in Tiles.Index()) tile.Active = place < owned.Length;
         noItens.Active = owned.Length == 0;
         ShowQuantities();
-
-        string?[] worn = [.. GadgetsBySlot(Hero)];
-        foreach (var (slot, cell) in gadgetSlots.Index()) (cell.Active, cell.Thing) = (slot < worn.Length, worn.ElementAtOrDefault(slot));
     }
 
     /// <summary>The one that is being dragged has left its stack. A single item needs no number.</summary>
@@ -170,13 +174,13 @@ public class InventoryUI : SheetPage<string>
         foreach (var tile in Entries)
         {
             var left = Inventory.GetItemQuantityFromInventory(tile.Thing!);
-            if (Loadout.Dragged is { Slot: null } dragged && dragged.Thing == tile.Thing) left--;
+            if (Loadout.ItemBeingDragged is { Slot: null } dragged && dragged.Thing == tile.Thing) left--;
             tile.Badge = left > 1 ? $"x{left}" : null;
         }
     }
 
     /// <param name="TextName">What its name and description are found by.</param>
-    protected sealed record Filter(string Id, string TextName, params ItemType[] Kinds)
+    protected sealed record ItemFilter(string Id, string TextName, params ItemType[] Kinds)
     {
         public KindTab NewTab() =>
             new(Id, $"GENERAL-{TextName}", Kinds is [var only] ? only.ItemTypeIcon() : null) { Name = $"filter {Id}" };

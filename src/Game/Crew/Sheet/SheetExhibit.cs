@@ -20,7 +20,7 @@ public sealed class SheetExhibit : Exhibit
             () => CharacterSheetManager.Instance.SkillControl.UnlockSkill(HeroSkills.Find("SKILL-SLOW")!)),
         Bag("full bag", SampleCrew.Seasoned, () => Bagged("ITM-Umbrella").OnPointerEnter()),
         Bag("empty bag", SampleCrew.Poor, () => { }),
-        Bag("taking off, longest names", SampleCrew.Longest, () => Sheet.InventoryUI.Loadout.Select(new("ITM-Ladle", Slot: 0))),
+        Bag("taking off, longest names", SampleCrew.Longest, () => Sheet.InventoryUI.Loadout.SelectItem(new("ITM-Ladle", Slot: 0))),
         Bag("a snack", SampleCrew.Seasoned, () => Select(Sheet.InventoryUI, "ITM-Soup")),
         Show("level up", SampleCrew.Seasoned, () => LevelUpManager.Instance.Show(CharacterManager.CharacterSelected, null)),
         Show("level up, longest names", SampleCrew.Longest, () => LevelUpManager.Instance.Show(CharacterManager.CharacterSelected, null)),
@@ -37,9 +37,9 @@ public sealed class SheetExhibit : Exhibit
 
     static CharacterSheetUI Sheet => CharacterSheetManager.Instance.UI;
 
-    static LoadoutCell<string> Bagged(string itemID) => Sheet.InventoryUI.Entries.First(tile => tile.Thing == itemID);
+    static ItemButtonUI<string> Bagged(string itemID) => Sheet.InventoryUI.Entries.First(tile => tile.Thing == itemID);
 
-    static void Select<T>(SheetPage<T> page, T thing) where T : class => page.Loadout.Select(new(thing));
+    static void Select<T>(SheetPage<T> page, T thing) where T : class => page.Loadout.SelectItem(new(thing));
 
     static Shot Bag(string name, Func<Character> hero, Action then) => Show(name, hero, () =>
     {

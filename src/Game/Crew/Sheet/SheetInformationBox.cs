@@ -34,7 +34,7 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
 
     public override void SetupBox(object setup)
     {
-        if (setup is not SheetInformation<T> information) return;
+        if (setup is not ItemSetupBox<T> information) return;
         base.SetupBox(setup);
         Tell(Thing = information.Thing);
         if (information.Action != null && !CharacterSheetManager.IsLocked) EnableAction(information.Action);
@@ -48,7 +48,7 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
 
     public override void OnHoverEnter(object hoverObject)
     {
-        if (hoverObject is not SheetInformation<T> information || information.Thing.Equals(Thing)) return;
+        if (hoverObject is not ItemSetupBox<T> information || information.Thing.Equals(Thing)) return;
         base.OnHoverEnter(hoverObject);
         Tell(information.Thing);
         if (!CharacterSheetManager.IsLocked) (hint.Text, hintRow.Active) = (information.Hint, !information.Hint.IsEmpty);
@@ -71,4 +71,4 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
 }
 
 /// <summary>A skill or an item, with what its button does and a line that says how to do the same by hand.</summary>
-public sealed record SheetInformation<T>(T Thing, ActionSetup? Action = null, UiText Hint = default);
+public sealed record ItemSetupBox<T>(T Thing, ActionSetup? Action = null, UiText Hint = default);

@@ -14,7 +14,7 @@ public abstract class SheetPage<T> : Node where T : class
     const int Columns = 6;
 
     readonly Node grid = Layouts.Grid(Columns, Gap.Small);
-    readonly List<LoadoutCell<T>> tiles = [];
+    readonly List<ItemButtonUI<T>> tiles = [];
     readonly SheetInformationBox<T> informationBox;
 
     protected SheetPage(Loadout<T> loadout, SheetInformationBox<T> informationBox)
@@ -22,22 +22,23 @@ public abstract class SheetPage<T> : Node where T : class
         (Active, Loadout, this.informationBox) = (false, Add(loadout), informationBox);
         List = loadout.List(Layouts.Margin(1.5f, 1.5f, 0, 3, grid));
         loadout.SelectionChanged.Add(_ => ShowSelected());
-        loadout.HoverChanged.Add(ShowHovered);
+        loadout.OnHoverEnterItem.Add(ShowHovered);
+        loadout.OnHoverExitItem.Add(() => ShowHovered(null));
         loadout.DoubleClicked.Add(pick => About(pick).Action?.Action());
-        loadout.DroppedOnSlot.Add(drop => OnDropOnSlot(drop.Dragged, drop.Slot));
-        loadout.DroppedOnList.Add(pick => About(pick).Action?.Action());       // that of a slot is to take off
+        loadout.OnDropAction.Add(drop => OnDropOnSlot(drop.Dragged, drop.Slot));
+        loadout.OnDropInventory.Add(pick => About(pick).Action?.Action());       // that of a slot is to take off
     }
 
     public Loadout<T> Loadout { get; }
     public ScrollArea List { get; }
 
     /// <summary>The tiles of the list that can be seen.</summary>
-    public IEnumerable<LoadoutCell<T>> Entries => tiles.Where(tile => tile.Active);
+    public IEnumerable<ItemButtonUI<T>> Entries => tiles.Where(tile => tile.Active);
 
     protected static Character Hero => CharacterManager.CharacterSelected!;
 
     /// <summary>Also those that are switched off. They are kept from one opening to the next.</summary>
-    protected IReadOnlyList<LoadoutCell<T>> Tiles => tiles;
+    protected IReadOnlyList<ItemButtonUI<T>> Tiles => tiles;
 
     public virtual void OpenWindow()
     {
@@ -47,7 +48,7 @@ public abstract class SheetPage<T> : Node where T : class
 
     public virtual void CloseWindow() => Active = false;
 
-    protected abstract SheetInformation<T> About(LoadoutPick<T> pick);
+    protected abstract ItemSetupBox<T> About(LoadoutPick<T> pick);
 
     protected abstract void OnDropOnSlot(LoadoutPick<T> dragged, int slot);
 
@@ -55,7 +56,7 @@ public abstract class SheetPage<T> : Node where T : class
     protected virtual void OnLookedAt(LoadoutPick<T>? pick) { }
 
     /// <summary>The tile at that place of the list, made when it is first needed.</summary>
-    protected LoadoutCell<T> TileAt(int place)
+    protected ItemButtonUI<T> TileAt(int place)
     {
         while (tiles.Count <= place) tiles.Add(grid.AddChild(Loadout.Tile(null)));
         return tiles[place];
@@ -63,9 +64,9 @@ public abstract class SheetPage<T> : Node where T : class
 
     protected void ShowSelected()
     {
-        if (Loadout.Selected is { } pick) informationBox.SetupBox(About(pick));
+        if (Loadout.SelectedItem is { } pick) informationBox.SetupBox(About(pick));
         else informationBox.ResetBox();
-        OnLookedAt(Loadout.Selected);
+        OnLookedAt(Loadout.SelectedItem);
     }
 
     protected void PlaySound(string name) => World.Get<UiSounds>().Play(name);
@@ -75,6 +76,6 @@ public abstract class SheetPage<T> : Node where T : class
         if (!ActiveInTree) return;
         informationBox.OnHoverExit();
         if (pick != null) informationBox.OnHoverEnter(About(pick));
-        OnLookedAt(pick ?? Loadout.Selected);
+        OnLookedAt(pick ?? Loadout.SelectedItem);
     }
 }

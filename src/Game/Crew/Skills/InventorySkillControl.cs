@@ -89,7 +89,7 @@ public sealed class InventorySkillControl(SkillUI ui)
     void ShowChange()
     {
         if (!ui.ActiveInTree) return;
-        ui.Loadout.Deselect();
+        ui.Loadout.DeselectItem();
         ui.UpdateUI();
         CharacterSheetManager.Instance.UI.UpdateCharacterStats();
     }

@@ -11,7 +11,7 @@ using static Orvane.Crew.SheetPieces;
 /// <summary>The tab with a hero's four skill slots, the two skills that the hero was born with, and all that can be learnt.</summary>
 public sealed class SkillUI : SheetPage<Skill>
 {
-    readonly LoadoutCell<Skill>[] skillSlots;
+    readonly ItemButtonUI<Skill>[] skillSlots;
     readonly CharacterSheetSkillButtonUI roleplayerSkill = new(), raceSkill = new();
     readonly SkillPointUI skillPoints = new();
     readonly Component filler;
@@ -60,7 +60,7 @@ public sealed class SkillUI : SheetPage<Skill>
         ShowSelected();
     }
 
-    protected override SheetInformation<Skill> About(LoadoutPick<Skill> pick)
+    protected override ItemSetupBox<Skill> About(LoadoutPick<Skill> pick)
     {
         var skill = pick.Thing;
         if (pick.Slot != null) return new(skill, new("GENERAL-UNEQUIP", () => Control.UnequipSkill(skill)), "INVENTORY-HINT-UNEQUIP");
@@ -73,7 +73,7 @@ public sealed class SkillUI : SheetPage<Skill>
 
     static SkillTile TileOf(Skill skill) => new() { Skill = skill, Learnt = Hero.HasBought(skill) || Hero.HasEquipped(skill.SkillID) };
 
-    static void ShowEntry(LoadoutCell<Skill> tile, Skill skill)
+    static void ShowEntry(ItemButtonUI<Skill> tile, Skill skill)
     {
         (tile.Thing, tile.Active) = (skill, !Hero.HasEquipped(skill.SkillID));
         tile.Badge = Hero.HasBought(skill) ? null : $"{skill.PurchaseCost}";

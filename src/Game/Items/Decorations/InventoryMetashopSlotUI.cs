@@ -8,14 +8,14 @@ using SkiaSharp;
 namespace Orvane.Inventory;
 
 /// <summary>A place on the table: a hexagon, amber while a decoration is on its way, and what stands on it.</summary>
-public sealed class InventoryMetashopSlotUI : LoadoutCell<string>
+public sealed class InventoryMetashopSlotUI : ItemButtonUI<string>
 {
     readonly TooltipParams tooltip;
 
     public InventoryMetashopSlotUI() : base(itemID => new PictureNode(InventoryManager.Instance.GetItemIconSprite(itemID))) =>
         tooltip = Add(new TooltipParams { Above = this });
 
-    public void Show(string? itemID)
+    public void Setup(string? itemID)
     {
         Thing = string.IsNullOrEmpty(itemID) ? null : itemID;
         tooltip.Title = Thing ?? "META_ITEM-ADD_SLOT_1";

@@ -9,10 +9,10 @@ namespace Orvane.Inventory;
 /// <summary>The decorations that the party owns, beside the table, and the two places on it to which they are dragged.</summary>
 public sealed class MetashopUI : WindowUI
 {
-    const float Wide = 158, Tall = 186, RowHeight = 31;
+    const float Wide = 158, Tall = 186;
 
     readonly Loadout<string> loadout = new(itemID => new ItemTile(itemID, 24));
-    readonly Dictionary<string, ItemRow> itemDict = [];
+    readonly Dictionary<string, InventoryMetashopButtonUI> itemDict = [];
     readonly Node list = Column(1.5f).Aligned(Align.Stretch);
     readonly InventoryMetashopSlotUI[] metashopSlots;
 
@@ -20,13 +20,13 @@ public sealed class MetashopUI : WindowUI
     {
         metashopSlots = [.. Enumerable.Range(0, ItemRules.DecorationSlots)
             .Select(slot => loadout.Slot(new InventoryMetashopSlotUI(), slot).Named($"place {slot + 1}"))];
-        loadout.DroppedOnSlot.Add(drop =>
+        loadout.OnDropAction.Add(drop =>
         {
             World.Get<UiSounds>().Play(UiSounds.Confirm);
             Manager.Place(drop.Dragged.Thing, drop.Dragged.Slot, drop.Slot);
             metashopSlots[drop.Slot].Hop();
         });
-        loadout.DroppedOnList.Add(TakeOff);
+        loadout.OnDropInventory.Add(TakeOff);
         loadout.DoubleClicked.Add(TakeOff);
     }
 
@@ -36,32 +36,18 @@ public sealed class MetashopUI : WindowUI
 
     public override void OpenWindow()
     {
-        foreach (var row in itemDict.Values) row.Destroy();
-        itemDict.Clear();
-        foreach (var itemID in InventoryManager.Instance.GetItemIDsOfType(ItemType.Metashop))
-        {
-            var row = new ItemRow { Height = RowHeight, NoteLines = 2, Tooltip = { AtSide = true } };
-            itemDict[itemID] = list.AddChild(loadout.Entry(row, itemID));
-            itemDict[itemID].Show(itemID);
-        }
+        LoadInventoryItems();
         Refresh();
         base.OpenWindow();
     }
 
-    /// <summary>What stands on the table is locked in the list.</summary>
+    /// <summary>Shows what stands on the table.</summary>
     public void Refresh()
     {
-        var inventory = InventoryManager.Instance;
-        var equipped = inventory.EquippedMetashopItems;
-        foreach (var (itemID, row) in itemDict)
-        {
-            row.Interactable = !equipped.Contains(itemID);
-            row.Look = row.Interactable ? ItemRowLook.Usual : ItemRowLook.Equipped;
-            var effect = UiText.Composed(() => inventory.GetItemSummary(itemID));
-            row.Note = row.Interactable ? effect : new("METASHOP-ON_THE_TABLE", effect);
-        }
-        foreach (var (slot, place) in metashopSlots.Index()) place.Show(equipped.ElementAtOrDefault(slot));
-        loadout.Deselect();
+        var equipped = InventoryManager.Instance.EquippedMetashopItems;
+        foreach (var (itemID, button) in itemDict) button.SetEquipped(equipped.Contains(itemID));
+        foreach (var (slot, place) in metashopSlots.Index()) place.Setup(equipped.ElementAtOrDefault(slot));
+        loadout.DeselectItem();
     }
 
     protected override Node Build()
@@ -76,6 +62,14 @@ public sealed class MetashopUI : WindowUI
         foreach (var (slot, place) in metashopSlots.Index()) tree.AddChild(place).Spot = TableDecorations.Place(slot);
         tree.Add(loadout);
         return tree;
+    }
+
+    void LoadInventoryItems()
+    {
+        foreach (var button in itemDict.Values) button.Destroy();
+        itemDict.Clear();
+        foreach (var itemID in InventoryManager.Instance.GetItemIDsOfType(ItemType.Metashop))
+            itemDict[itemID] = list.AddChild(loadout.Entry(new InventoryMetashopButtonUI(itemID), itemID));
     }
 
     void TakeOff(LoadoutPick<string> pick)

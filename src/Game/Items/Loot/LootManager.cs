@@ -38,7 +38,7 @@ public sealed partial class LootManager : Singleton<LootManager>
 
         var shown = Array.FindAll(Items, stack => stack.ItemID != ItemRules.Placebo);
         if (xp != 0 || credits != 0 || reputation != 0 || shown.Length > 0 || forceKeepOpen)
-            UI.Show(shown, xp, credits, reputation, !disableBackdrop);
+            UI.OpenLootUI(shown, xp, credits, reputation, !disableBackdrop);
         else Close();
     }
 

@@ -37,19 +37,15 @@ public sealed class LootUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    public void Show(ItemInfo[] stacks, int wonXP, int wonCredits, int wonReputation, bool dimmed)
+    public void OpenLootUI(ItemInfo[] stacks, int wonXP, int wonCredits, int wonReputation, bool dimmed)
     {
         foreach (var (i, slot) in itens.Index())
         {
             if (i < stacks.Length && stacks[i].Quantity != 0) slot.ShowItem(stacks[i].ItemID, stacks[i].Quantity);
             else slot.Reset();
         }
-        xp.Show(wonXP);
-        credits.Show(wonCredits);
-        reputation.Show(wonReputation);
-        things.Active = Shown.Any();
-        rewards.Active = xp.Active || credits.Active || reputation.Active;
-        panel.Heading = things.Active ? "GENERAL-OUTCOME" : "";
+        CheckForRewards(wonXP, wonCredits, wonReputation);
+        CheckForItems();
         var (count, values) = (Shown.Count(), rewards.Nodes.Count(reward => reward.Active));
         panel.Width = count <= Slots / 2 && values <= 1 ? Narrow : Wide;
         foreach (var slot in Shown) slot.Width = (panel.Width - 2 * Gap.Huge) / count - Gap.Tiny;
@@ -73,6 +69,21 @@ public sealed class LootUI : WindowUI
     {
         button.AddChild(Margin(Gap.Small, Column(0, panel).Aligned(Align.Middle, Align.End)));
         return Stack(backdrop, button);
+    }
+
+    void CheckForRewards(int wonXP, int wonCredits, int wonReputation)
+    {
+        xp.Show(wonXP);
+        credits.Show(wonCredits);
+        reputation.Show(wonReputation);
+        rewards.Active = xp.Active || credits.Active || reputation.Active;
+    }
+
+    /// <summary>Without items the board has neither their row nor a title.</summary>
+    void CheckForItems()
+    {
+        things.Active = Shown.Any();
+        panel.Heading = things.Active ? "GENERAL-OUTCOME" : "";
     }
 
     void Appear()

@@ -26,7 +26,7 @@ public sealed class InventoryListManager : Singleton<InventoryListManager>
         var inventory = InventoryManager.Instance;
         Itens = inventory.GetConsumablesNoArtifacts().FindAll(stack => inventory.CanUse(stack.ItemID, inBattle: true));
         ItemID = "";
-        UI.Show(Itens);
+        UI.SetupUI(Itens);
     }
 
     public void OnSelectItem(string itemID)

@@ -9,7 +9,7 @@ public sealed class InventoryListUI : WindowUI
 {
     const float Wide = 248, Tall = 148, Dim = .4f;
 
-    readonly RowPool<ItemRow> rows = new(Column(.6f).Aligned(Align.Stretch));
+    readonly RowPool<InventoryListButton> rows = new(Column(.6f).Aligned(Align.Stretch));
     readonly ScrollArea scroll;
     readonly Label empty = new("INVENTORY-NO_CONSUMABLES", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly Node listing, choosing;
@@ -38,16 +38,9 @@ public sealed class InventoryListUI : WindowUI
 
     protected override bool TakesKeyboard => true;
 
-    public void Show(List<ItemInfo> stacks)
+    public void SetupUI(List<ItemInfo> stacks)
     {
-        var inventory = InventoryManager.Instance;
-        rows.Fill(stacks, (row, stack) =>
-        {
-            row.Tooltip.AtSide = true;
-            row.Show(stack.ItemID);
-            row.Note = UiText.Composed(() => inventory.GetItemSummary(stack.ItemID));
-            row.Value = UiText.Plain($"x{stack.Quantity}");
-        }, stack => Manager.OnSelectItem(stack.ItemID));
+        rows.Fill(stacks, (row, stack) => row.SetItem(stack), stack => Manager.OnSelectItem(stack.ItemID));
         empty.Active = stacks.Count == 0;
         scroll.View.Offset = 0;
         BackInventory();

@@ -19,8 +19,7 @@ public sealed class ShopUI : TradeWindow
             ItemType.Spaceship.ItemTypeIcon(), shop => shop.SpaceshipOffer),
     ];
 
-    static readonly Shelf everything =
-        new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", shop => [.. shelves.SelectMany(shelf => shelf.Items(shop))]);
+    static readonly Shelf everything = new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", LoadAll);
 
     readonly TabGroupUI buySellTab = new(new TabButtonUI("BUY", "GENERAL-BUY", "shop"),
         new TabButtonUI("SELL", "GENERAL-SELL", "credits-currency"));
@@ -33,7 +32,7 @@ public sealed class ShopUI : TradeWindow
     public ShopUI()
     {
         buySellTab.OnClick.Add(OnClickBuySell);
-        itensTab.OnClick.Add(_ => List(CurrentOffers(), Current.Icon, Current.Title, Current.Description));
+        itensTab.OnClick.Add(_ => LoadItens(CurrentOffers(), Current.Icon, Current.Title, Current.Description));
     }
 
     protected override UiText Title => "HUB-SHOP-TITLE";
@@ -52,7 +51,7 @@ public sealed class ShopUI : TradeWindow
         if (IsReady) Refresh(CurrentOffers(), keepSelection: !Selling);
     }
 
-    public void ConfirmPurchase(string itemID) => ConfirmWindow.Show(
+    public void ConfirmPurchase(string itemID) => ConfirmWindow.SetupShop(
         Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", OfferOf(itemID), asksHowMany: true, quantity => Shop.PurchaseItem(itemID, quantity));
 
     protected override void Setup() => buySellTab.DefaultTab();
@@ -61,14 +60,14 @@ public sealed class ShopUI : TradeWindow
 
     protected override void OnSelected(TradeOffer? offer) => wearers.Show(Selling ? null : offer?.Key);
 
-    protected override void OnTradeClicked(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
+    protected override void OnClickItemShop(TradeOffer offer) => Shop.ConfirmPurchase(offer.Key);
 
     void OnClickBuySell(TabButtonUI tab)
     {
         Shop.ChangeShopType(tab.Id == "SELL" ? ShopManager.ShopType.Sell : ShopManager.ShopType.Buy);
         CheckBuyItensTab();
         itensTab.DefaultTab();
-        Describe(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
+        SetLocalizationTab(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
     }
 
     /// <summary>A kind without goods has no tab.</summary>
@@ -76,6 +75,8 @@ public sealed class ShopUI : TradeWindow
     {
         foreach (var shelf in shelves) itensTab.SelectTab(shelf.Id).Active = shelf.Items(Shop).Count > 0;
     }
+
+    static List<string> LoadAll(ShopManager shop) => [.. shelves.SelectMany(shelf => shelf.Items(shop))];
 
     List<TradeOffer> CurrentOffers() => Current.Items(Shop).ConvertAll(OfferOf);
 

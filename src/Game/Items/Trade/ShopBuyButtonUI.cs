@@ -11,7 +11,7 @@ public sealed class ShopBuyButtonUI : TouchableButton
 
     public UiText Text { get; private set; }
 
-    public void Show(TradeOffer offer, int quantity)
+    public void SetupShop(TradeOffer offer, int quantity)
     {
         Text = new(offer.IsSale ? "SHOP-SELL_FOR" : "SHOP-BUY_FOR", (long)offer.Price * quantity);
         Interactable = quantity <= offer.Most;

@@ -44,7 +44,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
             quantityText.Text = UiText.Number(value);
             removeQtd.Interactable = value > 1;
             addQtd.Interactable = CanAdd;
-            confirm.Show(offer, value);
+            confirm.SetupShop(offer, value);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
     protected override float Dimming => .6f;
     protected override Action OnEscape => CloseWindow;
 
-    public void Show(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)
+    public void SetupShop(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)
     {
         (panel.Heading, offer, amount.Active, trade) = (question, asked, asksHowMany, confirmed);
         icon.Show(offer.Picture, offer.Colour);
@@ -63,7 +63,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
     }
 
     /// <summary>Names a free place for decorations. There is nothing to confirm.</summary>
-    public void SetupMateshop() => Show("METASHOP-TITLE", TradeOffer.DecorationPlace, asksHowMany: false, _ => { });
+    public void SetupMateshop() => SetupShop("METASHOP-TITLE", TradeOffer.DecorationPlace, asksHowMany: false, _ => { });
 
     public void AddQuantity()
     {

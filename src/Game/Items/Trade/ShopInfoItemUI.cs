@@ -29,7 +29,7 @@ public sealed class ShopInfoItemUI : Node
         AddChild(Column(0, stage, Margin(Gap.Large, Gap.Small, Gap.Large, Gap.Medium, lower).Growing()).Aligned(Align.Stretch));
     }
 
-    public void Show(TradeOffer offer)
+    public void SetupShop(TradeOffer offer)
     {
         if (icon.Picture != offer.Picture) icon.ScaleTo(1, .18f).From(.7f).Eased(Eases.OutBack);
         icon.Picture = offer.Picture;
@@ -37,10 +37,10 @@ public sealed class ShopInfoItemUI : Node
         (title.Text, description.Text) = (offer.Name, offer.Description);
         (kind.Text, kind.Colour, remark.Text) = (offer.Kind, offer.Colour, offer.Remark);
         remark.Colour = offer.Blocked ? Theme.BlockPurchaseTextColor : Theme.Gain;
-        buyButton.Show(offer, 1);
+        buyButton.SetupShop(offer, 1);
     }
 
-    public void SetupMetashop() => Show(TradeOffer.DecorationPlace);
+    public void SetupMetashop() => SetupShop(TradeOffer.DecorationPlace);
 }
 
 /// <summary>What the current tab holds, while nothing is selected.</summary>

@@ -78,29 +78,29 @@ public abstract class TradeWindow : WindowUI
     protected abstract void OnClosed();
 
     /// <summary>The button of the selected offer was pressed.</summary>
-    protected abstract void OnTradeClicked(TradeOffer offer);
+    protected abstract void OnClickItemShop(TradeOffer offer);
 
     protected virtual void OnSelected(TradeOffer? offer) { }
 
     /// <summary>A new list, from its top, with nothing selected.</summary>
-    protected void List(IReadOnlyList<TradeOffer> offers, string icon, UiText heading, UiText description)
+    protected void LoadItens(IReadOnlyList<TradeOffer> offers, string icon, UiText heading, UiText description)
     {
         Selected = null;
         scroll.View.Offset = 0;
-        Describe(icon, heading, description);
+        SetLocalizationTab(icon, heading, description);
         Refresh(offers);
     }
 
-    protected void Describe(string icon, UiText heading, UiText description) => shopInfoTab.Setup(icon, heading, description);
+    protected void SetLocalizationTab(string icon, UiText heading, UiText description) => shopInfoTab.Setup(icon, heading, description);
 
     /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
     protected void Refresh(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
     {
         ConfirmWindow.CloseWindow();
         itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),
-            offer => Select(offer.Key == Selected?.Key ? null : offer));
+            offer => SelectInventoryItem(offer.Key == Selected?.Key ? null : offer));
         (empty.Active, empty.Text) = (offers.Count == 0, EmptyText);
-        Select(keepSelection ? offers.FirstOrDefault(offer => offer.Key == Selected?.Key) : null);
+        SelectInventoryItem(keepSelection ? offers.FirstOrDefault(offer => offer.Key == Selected?.Key) : null);
     }
 
     protected override void OnCreate()
@@ -112,7 +112,7 @@ public abstract class TradeWindow : WindowUI
     protected override Node Build()
     {
         scroll = new(Column(0, itemList.Container).Aligned(Align.Start));
-        shopInfoItem = new(() => OnTradeClicked(Selected!), Effect);
+        shopInfoItem = new(() => OnClickItemShop(Selected!), Effect);
         var list = Column(Gap.Small,
             [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Sized(height: 0).Growing()]);
         var page = new DrawnNode((canvas, box) => canvas.Page(box),
@@ -126,13 +126,19 @@ public abstract class TradeWindow : WindowUI
         return Stack(overlay, Stack(frame, shopContainer).At(0, -11, 432, 228));
     }
 
-    void Select(TradeOffer? offer)
+    void SelectInventoryItem(TradeOffer? offer)
     {
         Selected = offer;
         foreach (var button in itemList.Shown) button.Selected = button.Offer.Key == offer?.Key;
-        (shopInfoItem.Active, shopInfoTab.Active) = (offer != null, offer == null);
-        if (offer != null) shopInfoItem.Show(offer);
+        ShowItemInfo(offer);
         OnSelected(offer);
+    }
+
+    /// <summary>Without an offer the panel tells about the tab.</summary>
+    void ShowItemInfo(TradeOffer? offer)
+    {
+        (shopInfoItem.Active, shopInfoTab.Active) = (offer != null, offer == null);
+        if (offer != null) shopInfoItem.SetupShop(offer);
     }
 
     IEnumerator<Wait> Appear()

@@ -40,7 +40,7 @@ public sealed class WeaponsmithUI : TradeWindow
         if (IsReady) Refresh(CurrentOffers());
     }
 
-    public void ConfirmPurchase(WeaponsmithItemInfo upgrade) => ConfirmWindow.Show(
+    public void ConfirmPurchase(WeaponsmithItemInfo upgrade) => ConfirmWindow.SetupShop(
         upgrade.Item.ItemType == WeaponsmithItemType.Weapon ? "WEAPONSMITH-BUY_WEAPON_UPGRADE" : "WEAPONSMITH-BUY_ARMOR_UPGRADE",
         OfferOf(upgrade), asksHowMany: false, _ => Smith.PurchaseItem());
 
@@ -58,12 +58,12 @@ public sealed class WeaponsmithUI : TradeWindow
         if (Smith.CurrentItem?.Item is { } upgrade) preview.Show(WeaponsmithManager.HeroFor(upgrade)!, upgrade);
     }
 
-    protected override void OnTradeClicked(TradeOffer offer) => Smith.ConfirmPurchase();
+    protected override void OnClickItemShop(TradeOffer offer) => Smith.ConfirmPurchase();
 
     void OnClickItensTab(TabButtonUI tab)
     {
         World.Get<UiSounds>().Play(UiSounds.Tab);
-        List(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");
+        LoadItens(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");
     }
 
     static WeaponsmithItemType KindOf(string tabID) =>

@@ -90,8 +90,7 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
     {
         items = Owner.Add(new SpaceshipItemCollection(SpaceshipItemCookbook.Load(ContentFolder.Shipped)));
         items.Setup();
-        PlayerSpaceship = CheckComponent<SpaceshipBattlePlayer>(SpaceshipType.PLAYER);
-        EnemySpaceship = CheckComponent<SpaceshipBattleEnemy>(SpaceshipType.ENEMY);
+        CheckComponents();
         Actions = Owner.Add(new SpaceBattleActions(items, Player, Enemy));
         Player.OnChangeSlot.Add(OnChangeSlot);
 
@@ -103,8 +102,15 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
 
     protected override void OnDestroyed() => UI.Owner.Destroy();
 
-    T CheckComponent<T>(SpaceshipType side) where T : SpaceshipBehaviour, new() =>
-        Owner.GetBelow<T>() ?? Owner.Add(new T { spaceship = Load(ContentFolder.Shipped, side) });
+    /// <summary>A ship that the story's object does not bring is made from its template.</summary>
+    void CheckComponents()
+    {
+        PlayerSpaceship = Ship<SpaceshipBattlePlayer>(SpaceshipType.PLAYER);
+        EnemySpaceship = Ship<SpaceshipBattleEnemy>(SpaceshipType.ENEMY);
+
+        T Ship<T>(SpaceshipType side) where T : SpaceshipBehaviour, new() =>
+            Owner.GetBelow<T>() ?? Owner.Add(new T { spaceship = Load(ContentFolder.Shipped, side) });
+    }
 
     IEnumerator<Wait> StartTranstion()
     {

@@ -51,7 +51,8 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         diceRangePowerEnemy.Text = UiText.Plain(ShipDie.Range(dicePowerEnemy.Dice));
         ResetLogs();
         ShowHull(Player.Attributes.Hull);
-        Listeners(true);
+        DisableListeners();
+        EnableListeners();
     }
 
     public override void CloseWindow()
@@ -60,7 +61,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         StopSequences();
         rattle?.Stop();
         foreach (var button in AllButtons) button.OnClick.RemoveAll();
-        Listeners(false);
+        DisableListeners();
     }
 
     /// <summary>Closes it, and forgets what the logs said.</summary>
@@ -156,17 +157,14 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         if (punchText != "") PunchText(punchText, changed.Total);
     }
 
-    void Listeners(bool enable)
-    {
-        Player.OnChangeExtra.Remove(OnChangeExtra);
-        if (enable) Player.OnChangeExtra.Add(OnChangeExtra);
-    }
+    void EnableListeners() => Player.OnChangeExtra.Add(OnChangeExtra);
+    void DisableListeners() => Player.OnChangeExtra.Remove(OnChangeExtra);
 
     /// <summary>Told once each time the window is open.</summary>
     void OnChangeExtra(int value)
     {
         LogPlayer.NewLog(new("SHIP_POWER-LOG-EXTRA", value));
-        Listeners(false);
+        DisableListeners();
     }
 
     IEnumerator<Wait> OnStartBattlePos()

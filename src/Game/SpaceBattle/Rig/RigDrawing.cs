@@ -9,7 +9,7 @@ using static Engine.Ui.Layouts;
 namespace Orvane.SpaceBattle;
 
 /// <summary>A place on the ship for one part.</summary>
-public sealed class InventorySpaceshipSlotUI : LoadoutCell<string>
+public sealed class InventorySpaceshipSlotUI : ItemButtonUI<string>
 {
     public const float Side = 26;
 

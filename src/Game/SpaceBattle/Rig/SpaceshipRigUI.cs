@@ -12,7 +12,7 @@ public sealed class SpaceshipRigUI : WindowUI
     const float ListWidth = 136;
 
     readonly Loadout<string> loadout = new(InventorySpaceshipSlotUI.Picture);
-    readonly Dictionary<string, ItemRow> itemDict = [];
+    readonly Dictionary<string, InventoryItemButtonUI> itemDict = [];
     readonly Node itemButtonContainer = Column(Gap.Tiny).Aligned(Align.Stretch);
     readonly Label noItens = new("SPACESHIP_RIG-EMPTY", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.FaintText);
     readonly PartBox informationBox = new();
@@ -25,13 +25,14 @@ public sealed class SpaceshipRigUI : WindowUI
             loadout.Slot(new InventorySpaceshipSlotUI(), slot).Named($"slot {name}"))];
         ship = new(slots);
         loadout.DoubleClicked.Add(FitOrTakeOut);
-        loadout.DroppedOnList.Add(FitOrTakeOut);
-        loadout.DroppedOnSlot.Add(drop => Drop(drop.Dragged, drop.Slot));
+        loadout.OnDropInventory.Add(FitOrTakeOut);
+        loadout.OnDropAction.Add(drop => Drop(drop.Dragged, drop.Slot));
         loadout.SelectionChanged.Add(Describe);
-        loadout.HoverChanged.Add(pick => Describe(pick ?? SelectedItem));
+        loadout.OnHoverEnterItem.Add(Describe);
+        loadout.OnHoverExitItem.Add(() => Describe(SelectedItem));
     }
 
-    public LoadoutPick<string>? SelectedItem => loadout.Selected;
+    public LoadoutPick<string>? SelectedItem => loadout.SelectedItem;
 
     protected override float Dimming => .62f;
     protected override Action OnEscape => Manager.CloseWindow;
@@ -48,20 +49,9 @@ public sealed class SpaceshipRigUI : WindowUI
         base.OpenWindow();
     }
 
-    /// <summary>A row whose last part was fitted is only hidden: it comes back in the same place.</summary>
     public void Refresh()
     {
-        var inventory = InventoryManager.Instance;
-        foreach (var itemID in inventory.GetItemIDsOfType(ItemType.Spaceship).Except(itemDict.Keys).ToArray())
-        {
-            var row = itemDict[itemID] = itemButtonContainer.AddChild(loadout.Entry(new ItemRow { Name = itemID }, itemID));
-            row.Show(itemID);
-            row.Tooltip.ResetTooltipParams();           // the box tells it
-            (row.Note, row.ValueColour) = (ItemType.Spaceship.Name(), Theme.Choice);
-        }
-        foreach (var (itemID, row) in itemDict)
-            (row.Active, row.Value) = (inventory.HasItem(itemID), UiText.Plain($"x{inventory.GetItemQuantityFromInventory(itemID)}"));
-        noItens.Active = !itemDict.Values.Any(row => row.Active);
+        LoadInventoryItems();
         foreach (var (slot, part) in slots.Zip(Manager.Slots)) slot.Thing = string.IsNullOrEmpty(part) ? null : part;
     }
 
@@ -73,6 +63,17 @@ public sealed class SpaceshipRigUI : WindowUI
         panel.Add(loadout);
         return panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228);
     }
+
+    void LoadInventoryItems()
+    {
+        foreach (var itemID in InventoryManager.Instance.GetItemIDsOfType(ItemType.Spaceship))
+            if (!itemDict.ContainsKey(itemID)) AddItemButton(itemID);
+        foreach (var button in itemDict.Values) button.UpdateInfo();
+        noItens.Active = !itemDict.Values.Any(button => button.Active);
+    }
+
+    void AddItemButton(string itemID) =>
+        itemDict[itemID] = itemButtonContainer.AddChild(loadout.Entry(new InventoryItemButtonUI(itemID), itemID));
 
     void Describe(LoadoutPick<string>? pick)
     {

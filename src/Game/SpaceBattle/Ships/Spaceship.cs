@@ -28,7 +28,7 @@ public abstract class Spaceship : Component
     {
         IsFighting = true;
         UI.OpenWindow();
-        UI.Introduce(SpaceshipScene.ShipName, Attributes.Dice);
+        (UI.ShipName, UI.DiceLevel) = (SpaceshipScene.ShipName, Attributes.Dice);
         Attributes.SetupAttributes();
         UI.Setup(Charge.Current, Charge.Max);
     }

@@ -137,20 +137,32 @@ public sealed class SpaceshipEnemy : Spaceship
     }
 
     /// <summary>The commands that an attempt comes to; none when it fails.</summary>
-    SkillCommand[] Plan(SkillCommand attempt)
+    SkillCommand[] Plan(SkillCommand attempt) => attempt switch
     {
-        var (charge, share, cost) = (Charge.Current, Charge.CurrentPercent, Commands[attempt].CurrentValue);
-        return attempt switch
-        {
-            SkillCommand.BaseAttack when charge >= cost => [attempt],
-            SkillCommand.Repair when charge >= cost && EnemyShipRules.WantsRepair(hpPercentage) => [attempt],
-            SkillCommand.BuffAttack when charge >= cost + AttackCost => [attempt, SkillCommand.BaseAttack],
-            SkillCommand.BuffDodge when EnemyShipRules.WantsShield(share, hpPercentage) => [attempt],
-            SkillCommand.SpecialAttack when EnemyShipRules.WantsDoomsday(share) => [attempt],
-            SkillCommand.SpecialAttack when EnemyShipRules.SettlesForAttack(share) => [SkillCommand.BaseAttack],     // whatever it costs
-            _ => [],
-        };
-    }
+        SkillCommand.BaseAttack => TryUseBaseAttack(),
+        SkillCommand.Repair => TryUseRepair(),
+        SkillCommand.BuffAttack => TryUseBuffAttack(),
+        SkillCommand.BuffDodge => TryUseBuffDodge(),
+        _ => TryUseSpecialAttack(),
+    };
+
+    SkillCommand[] TryUseBaseAttack() => Charge.Current >= AttackCost ? [SkillCommand.BaseAttack] : [];
+
+    SkillCommand[] TryUseRepair() =>
+        Charge.Current >= Commands.SkillCommandRepair.CurrentValue && EnemyShipRules.WantsRepair(hpPercentage) ? [SkillCommand.Repair] : [];
+
+    /// <summary>It arms the missiles only if it can fire them, too.</summary>
+    SkillCommand[] TryUseBuffAttack() => Charge.Current >= Commands.SkillCommandBuffAttack.CurrentValue + AttackCost
+        ? [SkillCommand.BuffAttack, SkillCommand.BaseAttack]
+        : [];
+
+    SkillCommand[] TryUseBuffDodge() => EnemyShipRules.WantsShield(Charge.CurrentPercent, hpPercentage) ? [SkillCommand.BuffDodge] : [];
+
+    /// <summary>With half its charge it fires in place of the doomsday device, whatever that costs.</summary>
+    SkillCommand[] TryUseSpecialAttack() =>
+        EnemyShipRules.WantsDoomsday(Charge.CurrentPercent) ? [SkillCommand.SpecialAttack]
+        : EnemyShipRules.SettlesForAttack(Charge.CurrentPercent) ? [SkillCommand.BaseAttack]
+        : [];
 
     static string LogName(SkillCommand command) => command switch
     {

@@ -54,11 +54,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     /// <summary>Offers the items that the party owns now, and switches everything off.</summary>
     public void StartBattle()
     {
-        foreach (var item in items)
-        {
-            item.UpdateInfo();
-            item.Parent!.Active = item.Active;
-        }
+        foreach (var item in items) SetupItem(item);
         itemRow.Active = items.Any(item => item.Active);
         keys = [.. commands.Select(button =>
             new HeldKey(ShortcutManager.Instance.OnPressButtonNum((int)button.Command), () => PressByKey(button)))];
@@ -132,6 +128,13 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 
     protected override void OnFrame() =>
         APStatus.Preview = Array.Find(commands, button => button is { IsPointed: true, Interactable: true })?.ActionPoints ?? 0;
+
+    /// <summary>An item that the party does not own has no place for the whole duel.</summary>
+    static void SetupItem(SpaceBattleItemButtonUI item)
+    {
+        item.UpdateInfo();
+        item.Parent!.Active = item.Active;
+    }
 
     static void PressByKey(ButtonBase button)
     {

@@ -22,6 +22,8 @@ public class SpaceshipUI : WindowUI
     Node monitor = null!;
 
     public SpaceBattleAPStatusUI APStatus { get; } = new();
+    public UiText ShipName { get => shipName.Text; set => shipName.Text = value; }
+    public SpaceshipDice DiceLevel { get => diceLevel.Dice; set => diceLevel.Dice = value; }
 
     protected override bool PopsUp => false;
     protected virtual bool IsOurs => false;
@@ -55,7 +57,6 @@ public class SpaceshipUI : WindowUI
         base.CloseWindow();
     }
 
-    public void Introduce(UiText name, SpaceshipDice dice) => (shipName.Text, diceLevel.Dice) = (name, dice);
 
     public void Setup(int currentAP, int maxAP) => APStatus.Setup(currentAP, maxAP);
 

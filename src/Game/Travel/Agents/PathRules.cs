@@ -11,11 +11,11 @@ public static class PathRules
     /// <returns>The nodes from the start to the destination, or none.</returns>
     public static int[]? Find(HexLayout grid, int from, int to, Func<int, int, bool> mayCross)
     {
-        var open = new List<NodePath> { new(to, null, 0, Estimate(to)) };
+        var open = new PriorityNodeQueue();
+        open.Enqueue(new(to, null, 0, Estimate(to)));
         var closed = new HashSet<int>();
-        while (open is [var current, ..])
+        while (open.Dequeue() is { } current)
         {
-            open.RemoveAt(0);
             closed.Add(current.Id);
             if (current.Id == from) return [.. Chain(current)];
 
@@ -24,9 +24,8 @@ public static class PathRules
                 var id = grid.OtherEnd(connection, current.Id);
                 if (closed.Contains(id) || !mayCross(connection, id)) continue;
                 var found = new NodePath(id, current, current.G + HexLayout.Distance, Estimate(id));
-                if (open.Exists(known => known.Id == id && known.G <= found.G)) continue;
-                open.RemoveAll(known => known.Id == id);
-                open.Insert(open.FindLastIndex(known => known.F < found.F) + 1, found);     // of equals the newest comes first
+                if (open.Contains(id)) open.RecalculatePriority(found);
+                else open.Enqueue(found);
             }
         }
         return null;
@@ -55,5 +54,28 @@ public static class PathRules
     sealed record NodePath(int Id, NodePath? Parent, float G, float H)
     {
         public float F => G + H;
+    }
+
+    /// <summary>The nodes that are still to be looked at, the most promising first. Of equals the newest comes first.</summary>
+    sealed class PriorityNodeQueue
+    {
+        readonly List<NodePath> paths = [];
+
+        public bool Contains(int id) => paths.Exists(known => known.Id == id);
+
+        public void Enqueue(NodePath path) => paths.Insert(paths.FindLastIndex(known => known.F < path.F) + 1, path);
+
+        public NodePath? Dequeue()
+        {
+            if (paths is not [var first, ..]) return null;
+            paths.RemoveAt(0);
+            return first;
+        }
+
+        /// <summary>Another way to a waiting node replaces the known one only if it is shorter.</summary>
+        public void RecalculatePriority(NodePath path)
+        {
+            if (paths.RemoveAll(known => known.Id == path.Id && known.G > path.G) > 0) Enqueue(path);
+        }
     }
 }

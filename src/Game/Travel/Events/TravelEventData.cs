@@ -11,6 +11,8 @@ public sealed class TravelEventData
 
     public enum TravelType { Bad, Good }
 
+    const string QUESTION_LOCALIZATION_SUFIX = "_QUESTION", RESULT_LOCALIZATION_SUFIX = "_RESULT";
+
     /// <summary>The name of its file.</summary>
     public string Name { get; internal set; } = "";
 
@@ -32,11 +34,11 @@ public sealed class TravelEventData
 
     public bool IsGood => Type == TravelType.Good;
 
-    public string QuestionKey => LocalizationID + "_QUESTION";
+    public string QuestionKey => LocalizationID + QUESTION_LOCALIZATION_SUFIX;
 
     public string AnswerKey(BaseAttribute attribute) => $"{LocalizationID}_{attribute}";
 
-    public string ResultKey(BaseAttribute attribute) => AnswerKey(attribute) + "_RESULT";
+    public string ResultKey(BaseAttribute attribute) => AnswerKey(attribute) + RESULT_LOCALIZATION_SUFIX;
 
     public AttributeEventData? GetAttributeEventData(BaseAttribute attribute) => attribute switch
     {

@@ -69,7 +69,7 @@ public sealed partial class TravelEventManager : Singleton<TravelEventManager>, 
         travelEvent.Skip.Add(OnSkip);
         Log.Info($"[TravelEventManager] Starting event data ({systemType}){LastEventData.Name}");
         lastEventName = LastEventData.Name;
-        UI.Open(travelEvent);
+        UI.UpdateUI(travelEvent);
     }
 
     public void OnEndManager()

@@ -23,7 +23,7 @@ public sealed class TravelEventUI : WindowUI
 
     public TravelEventUI()
     {
-        skipButton = new("TRAVEL_EVENT-SKIP", () => currentTravelEvent.OnSkip());
+        skipButton = new("TRAVEL_EVENT-SKIP", SkipButtonClick);
         var content = Column(Gap.Small, answers.Sized(width: BoardWidth - 2 * Gap.Medium), skipButton);
         board = new DrawnNode((canvas, box) => canvas.Panel(box), Margin(Gap.Medium, Overlap + Gap.Large, Gap.Medium, Gap.Medium, content));
     }
@@ -33,7 +33,7 @@ public sealed class TravelEventUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    public void Open(TravelEvent travelEvent)
+    public void UpdateUI(TravelEvent travelEvent)
     {
         currentTravelEvent = travelEvent;
         var data = travelEvent.TravelEventData;
@@ -66,6 +66,8 @@ public sealed class TravelEventUI : WindowUI
             StoryPrefs.SetInt(CLAMP_CREDIT, TravelEventRules.CreditsAtStake(amount, InventoryManager.Instance.Credits));
         return new UiText(key).Filled();
     }
+
+    void SkipButtonClick() => currentTravelEvent.OnSkip();
 
     void Choose(BaseAttribute attribute)
     {

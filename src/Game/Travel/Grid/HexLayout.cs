@@ -8,12 +8,12 @@ namespace Orvane.TravelSystem;
 /// </summary>
 public sealed class HexLayout
 {
-    public const int Corners = 6, UsualRings = 7;
+    public const int RingElements = 6, UsualRings = 7;
 
     /// <summary>From the middle of a hexagon to its corners, and from a node to its neighbours.</summary>
     public const float Distance = 15;
 
-    public const int NodeCount = Corners * UsualRings * UsualRings, ConnectionCount = 9 * UsualRings * UsualRings - 3 * UsualRings;
+    public const int NodeCount = RingElements * UsualRings * UsualRings, ConnectionCount = 9 * UsualRings * UsualRings - 3 * UsualRings;
     public const int HexagonCount = 1 + 3 * UsualRings * (UsualRings - 1);
 
     const float SameCorner = 0.35f * Distance;
@@ -31,7 +31,7 @@ public sealed class HexLayout
         for (var ring = 1; ring < rings; ring++)
         {
             var walker = new Vector3(0, 0, ring * step);
-            for (var side = 0; side < Corners; side++)
+            for (var side = 0; side < RingElements; side++)
                 for (var i = 0; i < ring; i++) CreateHexagon(walker += Towards(210 + 60 * side) * step);
         }
     }
@@ -55,8 +55,8 @@ public sealed class HexLayout
 
     void CreateHexagon(Vector3 centre)
     {
-        var corners = new int[Corners];
-        for (var i = 0; i < Corners; i++)
+        var corners = new int[RingElements];
+        for (var i = 0; i < RingElements; i++)
         {
             corners[i] = NodeAt(centre + Towards(60 * i) * Distance);
             if (i > 0) AddConnection(corners[i - 1], corners[i]);

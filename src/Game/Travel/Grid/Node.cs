@@ -100,10 +100,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
             if (connection.Enabled && connection.isVisible != visible) connection.SetVisibility(visible, this);
     }
 
-    /// <summary>Tells the animation of the model, if it has one whose object has "Anim" in its name.</summary>
-    public virtual void SetRevealed(bool revealed) =>
-        model?.GetAllBelow<Animator>(inactiveToo: true).FirstOrDefault(animator => animator.Owner.Name.Contains("Anim"))
-            ?.Set("Revealed", revealed);
+    public virtual void SetRevealed(bool revealed) => RevealAnimator?.Set("Revealed", revealed);
 
     public void UpdateTooltipInfo()
     {
@@ -165,6 +162,10 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         else Log.Error("manager is null");
         NodeDecorator?.OnNodePointerUp(data);
     }
+
+    /// <summary>The animation of the model, if it has one whose object has "Anim" in its name.</summary>
+    Animator? RevealAnimator =>
+        model?.GetAllBelow<Animator>(inactiveToo: true).FirstOrDefault(animator => animator.Owner.Name.Contains("Anim"));
 
     NodeDecorator? Listener => destinationActive ? NodeDecorator : null;
 

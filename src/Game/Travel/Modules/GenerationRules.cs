@@ -29,7 +29,7 @@ public static class GenerationRules
     /// <param name="moreNodes">The shortest and the longest stretch, as parts of an equal share of all nodes.</param>
     public static MapWalk Walk(HexLayout grid, int rings, int decorators, Vector2 moreNodes, Chance chance)
     {
-        var room = Math.Min(grid.Nodes.Count, HexLayout.Corners * rings * rings);
+        var room = Math.Min(grid.Nodes.Count, HexLayout.RingElements * rings * rings);
         var share = room / (decorators + 1);
         var (shortest, longest) = (Math.Max(1, Round(share * moreNodes.X)), Math.Max(1, Round(share * moreNodes.Y)));
         var walker = chance.Int(0, room);

@@ -74,7 +74,7 @@ sealed class ModuleCheck : ContentCheck
                     Audit.Report(own.Element, $"a shared object is called \"{name}\"");
             NeedObjects(Root, Module.ObjectNames);
             if (Module.Rings is < 1 or > HexLayout.UsualRings) Audit.Report(Root, $"a map has 1 to {HexLayout.UsualRings} rings");
-            if (Module.FixedNodeDecorators.Length + Module.NumberOfRandomDecorators >= Module.GetMaxNumberOfNodes(HexLayout.Corners))
+            if (Module.FixedNodeDecorators.Length + Module.NumberOfRandomDecorators >= Module.GetMaxNumberOfNodes(HexLayout.RingElements))
                 Audit.Report(Root, "its rings have no room for all its places");
 
             foreach (var (name, (gate, element)) in Places(Library, Module)) CheckGate(name, gate, element);

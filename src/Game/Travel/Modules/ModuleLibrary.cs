@@ -11,7 +11,7 @@ namespace Orvane.TravelSystem;
 public sealed class ModuleLibrary(ContentFolder content) : WorldService
 {
     public const string Folder = "Modules/", Shared = "ModulesSharedAssets";
-    const string ObjectElement = "Object", LayoutFolder = "XML";
+    const string ObjectElement = "Object", XML_PATH = "XML";
 
     readonly Dictionary<string, ContentFile> files = Files(content).ToDictionary(IdOf);
     readonly Dictionary<string, SystemModuleGenerator> generators = [];
@@ -53,10 +53,10 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
     public MapTemplate? Template(string path) =>
         path.Split('/') is [var owner, var name] ? TemplatesOf(owner).GetValueOrDefault(name) : null;
 
-    public ContentFile[] Layouts(string moduleId) => Below(moduleId, LayoutFolder);
+    public ContentFile[] Layouts(string moduleId) => Below(moduleId, XML_PATH);
 
     /// <summary>The folder for the layouts of a module, whether it has any or not; empty for an unknown module.</summary>
-    public string LayoutPath(string moduleId) => files.TryGetValue(moduleId, out var file) ? $"{file.Path}/{LayoutFolder}" : "";
+    public string LayoutPath(string moduleId) => files.TryGetValue(moduleId, out var file) ? $"{file.Path}/{XML_PATH}" : "";
 
     public ContentFile[] Recipes(string moduleId, Biome? biome = null) => Below(moduleId, biome == null ? "Recipes" : $"Recipes/{biome}");
 

@@ -20,7 +20,8 @@ public sealed partial class PlanetaryModuleData
         CreateTalkData(planet);
     }
 
-    public void SetHexagonRotation() => HexagonRotation = Array.ConvertAll(HexagonDecorators, _ => 60f * Dice.Int(0, HexLayout.Corners));
+    public void SetHexagonRotation() =>
+        HexagonRotation = Array.ConvertAll(HexagonDecorators, _ => 60f * Dice.Int(0, HexLayout.RingElements));
 
     /// <summary>The planet's own people first, then passers-by, each on a node of their own while there are any.</summary>
     public void CreateTalkData(PlanetaryModuleGenerator planetaryModuleGenerator)

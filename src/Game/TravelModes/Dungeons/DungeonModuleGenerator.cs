@@ -21,7 +21,7 @@ public sealed class DungeonModuleGenerator : SystemModuleGenerator
     public override Type ModuleType => typeof(DungeonModuleData);
     public override IEnumerable<string> ObjectNames => [.. base.ObjectNames, NodeVisualDecorator, ConnectionVisualDecorator, BossTemplate];
 
-    protected override int GetMinNumberOfNodesPerHexagon() => HexLayout.Corners;
+    protected override int GetMinNumberOfNodesPerHexagon() => HexLayout.RingElements;
 
     protected override SystemModuleData CreateModuleData(int enterNodeID, List<int> nodesID, List<int> connectionsID, List<int> hexagonsID,
         List<PrefabData> nodeDecorators, List<PrefabData> connectionDecorators, List<PrefabData> hexagonDecorators)

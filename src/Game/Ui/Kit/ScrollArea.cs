@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A list that may be longer than its room. Its bar shows only when something is out of view.</summary>
-public sealed class ScrollArea : Node, IDrag
+public class ScrollArea : Node, IDrag
 {
     const float BarWidth = 3, Beside = 3;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
-using SkiaSharp;
 
 namespace Orvane.UI;
 
@@ -14,33 +11,31 @@ namespace Orvane.UI;
 /// <param name="buildGhost">What it looks like on the way.</param>
 public sealed class DragSource(Func<object?> payload, Func<Node> buildGhost) : Component, IDrag
 {
-    const float LeftBehindOpacity = .3f, GhostAngle = 7, ShadowDrop = 7, ReturnSeconds = .15f;
+    const float LeftBehindOpacity = .3f;
 
-    Node? ghost;
+    InventoryDragItemUI? dragItem;
 
-    public Signal Began { get; } = new();
+    public Signal OnBeginDragAction { get; } = new();
 
     /// <summary>After the drop, whether or not somebody took it.</summary>
-    public Signal Ended { get; } = new();
+    public Signal OnEndDragAction { get; } = new();
 
     Node Source => (Node)Owner;
     DragState Drag => World.Get<DragState>();
 
     public void OnBeginDrag(PointerData? data)
     {
-        if (ghost != null || !Source.InteractableInTree || payload() is not { } dragged) return;
+        if (dragItem != null || !Source.InteractableInTree || payload() is not { } dragged) return;
         (Drag.Payload, Drag.WasTaken) = (dragged, false);
-        ghost = new DrawnNode((canvas, box) => canvas.Shadow(Contour.Button(box), ShadowDrop), buildGhost()) { Angle = GhostAngle };
-        var canvas = new Canvas("Drag") { OwnOrder = true, Order = CanvasOrder.ABOVE_ALL_WINDOWS, LetsInputThrough = true };
-        World.Add(canvas).AddChild(ghost.At(0, 0));
-        ghost.Position = PositionAt(data?.Position ?? Source.ScreenBox.Middle);
+        dragItem = new(World, buildGhost());
+        dragItem.Follow(data?.Position ?? Source.ScreenBox.Middle);
         Source.Opacity = LeftBehindOpacity;
-        Began.Raise();
+        OnBeginDragAction.Raise();
     }
 
     public void OnDrag(PointerData? data)
     {
-        if (data != null) ghost?.Position = PositionAt(data.Position);
+        if (data != null) dragItem?.Follow(data.Position);
     }
 
     public void OnEndDrag(PointerData? data) => End(flyBack: !Drag.WasTaken);
@@ -50,15 +45,12 @@ public sealed class DragSource(Func<object?> payload, Func<Node> buildGhost) : C
 
     void End(bool flyBack)
     {
-        if (ghost == null) return;
-        var canvas = ghost.Parent!;
-        if (flyBack) ghost.MoveTo(PositionAt(Source.ScreenBox.Middle), ReturnSeconds).Eased(Eases.OutQuart).Then(canvas.Destroy);
-        else canvas.Destroy();
-        (ghost, Drag.Payload, Source.Opacity) = (null, null, 1);
-        Ended.Raise();
+        if (dragItem == null) return;
+        if (flyBack) dragItem.FlyBack(Source.ScreenBox.Middle);
+        else dragItem.Remove();
+        (dragItem, Drag.Payload, Source.Opacity) = (null, null, 1);
+        OnEndDragAction.Raise();
     }
-
-    static Vector3 PositionAt(SKPoint onScreen) => new(onScreen.X - Screen.Width / 2, Screen.Height / 2 - onScreen.Y, 0);
 }
 
 /// <summary>Hears of whatever is dropped on its node, which must be touchable, or on anything in it.</summary>

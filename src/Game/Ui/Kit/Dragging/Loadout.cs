@@ -19,9 +19,9 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     readonly List<(ButtonBase Widget, Func<LoadoutPick<T>?> Pick)> widgets = [];
     double lastClick;
 
-    public LoadoutPick<T>? Selected { get; private set; }
+    public LoadoutPick<T>? SelectedItem { get; private set; }
 
-    public LoadoutPick<T>? Dragged => World.Get<DragState>().Payload as LoadoutPick<T>;
+    public LoadoutPick<T>? ItemBeingDragged => World.Get<DragState>().Payload as LoadoutPick<T>;
 
     /// <summary>Things can be selected and read, but not moved: as in a battle.</summary>
     public bool Locked { get; set; }
@@ -34,108 +34,102 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     /// <summary>A drag has begun or ended.</summary>
     public Signal DraggedChanged { get; } = new();
 
-    /// <summary>What the pointer is on; none when it has left.</summary>
-    public Signal<LoadoutPick<T>?> HoverChanged { get; } = new();
+    /// <summary>Not raised for an empty slot, nor while something is dragged.</summary>
+    public Signal<LoadoutPick<T>> OnHoverEnterItem { get; } = new();
+    public Signal OnHoverExitItem { get; } = new();
 
     public Signal<LoadoutPick<T>> DoubleClicked { get; } = new();
 
     /// <summary>From the list or from another slot. Also raised for what doesn't fit, so that the window can say why.</summary>
-    public Signal<(LoadoutPick<T> Dragged, int Slot)> DroppedOnSlot { get; } = new();
+    public Signal<(LoadoutPick<T> Dragged, int Slot)> OnDropAction { get; } = new();
 
     /// <summary>Something was dragged out of its slot and back to the list.</summary>
-    public Signal<LoadoutPick<T>> DroppedOnList { get; } = new();
+    public Signal<LoadoutPick<T>> OnDropInventory { get; } = new();
 
     /// <summary>Makes any button an entry of the list. Switched off, it can't be selected or dragged.</summary>
-    public TWidget Entry<TWidget>(TWidget widget, T thing) where TWidget : ButtonBase => Connect(widget, () => new(thing));
+    public TWidget Entry<TWidget>(TWidget widget, T thing) where TWidget : ButtonBase => AddOnClickListener(widget, () => new(thing));
 
     /// <summary>An entry for a list that is a grid of tiles. It can be given another thing later.</summary>
-    public LoadoutCell<T> Tile(T? thing)
+    public ItemButtonUI<T> Tile(T? thing)
     {
-        var cell = new LoadoutCell<T>(picture) { Thing = thing };
-        return Connect(cell, () => cell.Thing == null ? null : new(cell.Thing));
+        var cell = new ItemButtonUI<T>(picture) { Thing = thing };
+        return AddOnClickListener(cell, () => cell.Thing == null ? null : new(cell.Thing));
     }
 
-    /// <summary>A slot; the window sets its <see cref="LoadoutCell{T}.Thing"/>.</summary>
-    public LoadoutCell<T> Slot(int slot) => Slot(new LoadoutCell<T>(picture), slot);
+    /// <summary>A slot; the window sets its <see cref="ItemButtonUI{T}.Thing"/>.</summary>
+    public ItemButtonUI<T> Slot(int slot) => Slot(new ItemButtonUI<T>(picture), slot);
 
     /// <summary>Makes a cell with a look of its own a slot.</summary>
-    public TCell Slot<TCell>(TCell cell, int slot) where TCell : LoadoutCell<T>
+    public TCell Slot<TCell>(TCell cell, int slot) where TCell : ItemButtonUI<T>
     {
         cell.Accepts = payload => payload is LoadoutPick<T> dragged && dragged.Slot != slot && Fits(dragged.Thing, slot);
         cell.Add(new DropTarget(payload =>
         {
             var fits = cell.Accepts(payload);
-            if (payload is LoadoutPick<T> dragged && dragged.Slot != slot) DroppedOnSlot.Raise((dragged, slot));
+            if (payload is LoadoutPick<T> dragged && dragged.Slot != slot) OnDropAction.Raise((dragged, slot));
             return fits;
         }));
-        return Connect(cell, () => cell.Thing == null ? null : new(cell.Thing, slot));
+        return AddOnClickListener(cell, () => cell.Thing == null ? null : new(cell.Thing, slot));
     }
 
-    /// <summary>The scrolling area round the entries, on which things from the slots can be dropped.</summary>
-    public ScrollArea List(Node entries)
-    {
-        var area = new ScrollArea(entries);
-        area.Add(new DropTarget(payload =>
-        {
-            if (payload is not LoadoutPick<T> { Slot: not null } dragged) return false;
-            DroppedOnList.Raise(dragged);
-            return true;
-        }));
-        return area;
-    }
+    public InventoryGridUI<T> List(Node entries) => new(entries, OnDropInventory.Raise);
 
-    public void Select(LoadoutPick<T>? pick)
+    public void SelectItem(LoadoutPick<T>? pick)
     {
-        CancelCall(Deselect);
-        if (pick == Selected) return;
-        Selected = pick;
+        CancelCall(DeselectItem);
+        if (pick == SelectedItem) return;
+        SelectedItem = pick;
         MarkSelected();
         SelectionChanged.Raise(pick);
     }
 
-    public void Deselect() => Select(null);
+    public void DeselectItem() => SelectItem(null);
 
     /// <summary>A thing that has left its slot, or whose entry is gone, is no longer selected.</summary>
     protected override void OnLateFrame()
     {
-        if (Selected != null && !MarkSelected()) Deselect();
+        if (SelectedItem != null && !MarkSelected()) DeselectItem();
     }
 
-    protected override void OnDeactivated() => Deselect();
+    protected override void OnDeactivated() => DeselectItem();
 
-    TWidget Connect<TWidget>(TWidget widget, Func<LoadoutPick<T>?> pick) where TWidget : ButtonBase
+    TWidget AddOnClickListener<TWidget>(TWidget widget, Func<LoadoutPick<T>?> pick) where TWidget : ButtonBase
     {
         widgets.RemoveAll(known => !known.Widget.Alive);
         widgets.Add((widget, pick));
         widget.OnClick.Add(() => Click(pick()));
         widget.OnHover.Add(() => Hover(pick()));
-        widget.OnHoverEnd.Add(() => Hover(null));
+        widget.OnHoverEnd.Add(OnHoverExitItem.Raise);
         var source = widget.Add(new DragSource(() => Locked ? null : pick(), () => picture(pick()!.Thing)));
-        source.Began.Add(() => Select(pick()));
-        source.Began.Add(DraggedChanged.Raise);
-        source.Ended.Add(DraggedChanged.Raise);
+        source.OnBeginDragAction.Add(() => SelectItem(pick()));
+        source.OnBeginDragAction.Add(DraggedChanged.Raise);
+        source.OnEndDragAction.Add(DraggedChanged.Raise);
         return widget;
     }
 
-    void Hover(LoadoutPick<T>? pick) => HoverChanged.Raise(World.Get<DragState>().Payload == null ? pick : null);
+    void Hover(LoadoutPick<T>? pick)
+    {
+        if (pick != null && World.Get<DragState>().Payload == null) OnHoverEnterItem.Raise(pick);
+    }
 
     void Click(LoadoutPick<T>? pick)
     {
         if (pick == null) return;
         var isQuick = World.Clock.UnscaledTime - lastClick < DoubleClickSeconds;
-        var again = pick == Selected;
+        var again = pick == SelectedItem;
         lastClick = World.Clock.UnscaledTime;
-        Select(pick);
+        SelectItem(pick);
         if (!again) return;
         if (isQuick && !Locked) DoubleClicked.Raise(pick);
-        else CallLater(Deselect, DeselectSeconds);
+        else CallLater(DeselectItem, DeselectSeconds);
     }
 
     /// <summary>Answers whether a widget shows the selected thing.</summary>
     bool MarkSelected()
     {
         var found = false;
-        foreach (var (widget, pick) in widgets) found |= widget.Selected = Selected != null && widget.ActiveInTree && pick() == Selected;
+        foreach (var (widget, pick) in widgets)
+            found |= widget.Selected = SelectedItem != null && widget.ActiveInTree && pick() == SelectedItem;
         return found;
     }
 }

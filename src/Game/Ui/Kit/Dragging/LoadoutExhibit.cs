@@ -20,10 +20,10 @@ public sealed class LoadoutExhibit : Exhibit
     static Shot Show(string name, Action<ButtonBase> act) => Shot.Of(name, () =>
     {
         var loadout = new Loadout<string>(icon => new Tile(icon) { Passive = true });
-        LoadoutCell<string>[] slots = [.. Enumerable.Range(0, 4).Select(loadout.Slot)], tiles = [.. things.Select(loadout.Tile)];
+        ItemButtonUI<string>[] slots = [.. Enumerable.Range(0, 4).Select(loadout.Slot)], tiles = [.. things.Select(loadout.Tile)];
         (slots[0].Thing, tiles[1].Badge) = (things[2], "12");
-        loadout.DroppedOnSlot.Add(drop => slots[drop.Slot].Thing = drop.Dragged.Thing);
-        loadout.DroppedOnList.Add(dragged => slots[dragged.Slot!.Value].Thing = null);
+        loadout.OnDropAction.Add(drop => slots[drop.Slot].Thing = drop.Dragged.Thing);
+        loadout.OnDropInventory.Add(dragged => slots[dragged.Slot!.Value].Thing = null);
 
         var list = loadout.List(Margin(Gap.Tiny, Grid(5, Gap.Small, tiles)));
         var panel = new Panel("GENERAL-ITEMS", Column(Gap.Huge, Row(Gap.Small, slots), list.Growing())).At(0, 0, 160, 120);

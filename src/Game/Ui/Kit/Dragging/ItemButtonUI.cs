@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A tile of a <see cref="Loadout{T}"/>: the picture of a thing, or without one a dashed place that waits for it.</summary>
-public class LoadoutCell<T> : TouchableButton where T : class
+public class ItemButtonUI<T> : TouchableButton where T : class
 {
     readonly Func<T, Node> picture;
     Node? shown;
 
-    public LoadoutCell(Func<T, Node> picture)
+    public ItemButtonUI(Func<T, Node> picture)
     {
         this.picture = picture;
         Width = Height = Tile.Usual;

@@ -1,0 +1,14 @@
+using Orvane.CharacterSystem;
+using Orvane.UI;
+
+namespace Orvane.Inventory;
+
+/// <summary>One of the places for a hero's gadgets. It hides for a hero who has fewer.</summary>
+public sealed class InventoryGadgetSlotUI(int slot) : ItemButtonUI<string>(itemID => new ItemTile(itemID))
+{
+    public void Setup(Character hero)
+    {
+        string?[] worn = [.. InventoryUI.GadgetsBySlot(hero)];
+        (Active, Thing) = (slot < worn.Length, worn.ElementAtOrDefault(slot));
+    }
+}
