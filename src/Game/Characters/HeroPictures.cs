@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Engine.Drawing;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
@@ -28,19 +27,14 @@ public sealed class HeroPictures(PictureLibrary library)
 
     /// <summary>The whole figure, facing right.</summary>
     public Picture Figure(Races race, RoleplayerType player, Classes @class) =>
-        figures.GetOrAdd((race, player, @class), _ =>
-        {
-            var head = Head(race, player, @class);
-            return library.Need($"bodies/{@class}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
-        });
+        figures.GetOrAdd((race, player, @class), _ => OnBody(Head(race, player, @class), @class));
 
-    /// <summary>A class's costume without a head.</summary>
+    /// <summary>A class's costume on a wooden dummy.</summary>
     public Picture Costume(Classes @class) =>
-        costumes.GetOrAdd(@class, _ =>
-        {
-            var hat = new Group([new Group([new Inset(library.Need($"headgear/{@class}"))], new(-146, -250))], new(143, 178), 0.6f);
-            return library.Need($"bodies/{@class}").With("skin", Theme.Nobody).Adding(hat);
-        });
+        costumes.GetOrAdd(@class, _ => OnBody(Wearing(library.Need("heads/Dummy"), library.Need($"headgear/{@class}")), @class));
+
+    Picture OnBody(Picture head, Classes @class) =>
+        library.Need($"bodies/{@class}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>
     static Picture Wearing(Picture head, Picture gear)

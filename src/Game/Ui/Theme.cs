@@ -43,8 +43,8 @@ public static class Theme
     public static readonly SKColor Tile = new(0xff141c3a), Answer = new(0xff121a36), Monitor = new(0xff1b2750), Screen = new(0xff0c1a33);
     public static readonly SKColor Trough = new(0xff0c1226), TroughOn = new(0xff14243a), TagEdge = new(0xff4b5490);
 
-    // On pictures: somebody who is not there yet, a place that waits for the light, the light itself, and something to eat.
-    public static readonly SKColor Nobody = new(0xff2a3350), Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
+    // On pictures: a place that waits for the light, the light itself, and something to eat.
+    public static readonly SKColor Dusk = new(0xff5a6488), Glow = new(0x8cffe9b0), Snack = new(0xffff9a8a);
 
     // Kinds of items, beside snacks, coins and our own colour; and the line of an item that is in use.
     public static readonly SKColor Gadget = new(0xff7fe3d0), Decoration = MindAttribute,
