@@ -9,6 +9,9 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
 {
     const float Wide = 84, CaptionWidth = 57;
 
+    /// <summary>At the right a guest may stand at the table, and long captions would cross the face.</summary>
+    const float RightCaptionWidth = 47;
+
     /// <summary>Ends before the elbow of the hero on the first chair.</summary>
     const float ObjectiveWidth = 72;
 
@@ -32,7 +35,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             ? colour.Mixed(Theme.Text, .25f)
             : colour)
             { Halo = Theme.Void };
-        var sign = Row(5, right ? [caption.Sized(CaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)]).Sized(Wide, Tile.Usual);
+        var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])
+            .Aligned(Align.Middle, right ? Align.End : Align.Start).Sized(Wide, Tile.Usual);
         objective = entry.ObjectiveId == "" ? null : Objective(entry);
         AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(Align.Start));
 
