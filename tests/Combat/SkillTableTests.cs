@@ -159,6 +159,7 @@ public sealed partial class SkillTableTests
         if (id.EndsWith(Artifact)) StoryPrefs.SetBool(SkillRules.ArtifactFlag(skill.SkillID)!, true);
         foreach (var (who, what) in Entries(given)) Prepare(field, who, what[0]);
         var claims = new SkillClaims(field, NumbersOf(skill, field.Self.Attributes, field.Self.Level), used?.SPCost ?? 0);
+        if (command == null && changes != "") AssertAim(field, skill, target, changes);
 
         field.Use(used, target);
 
@@ -205,6 +206,20 @@ public sealed partial class SkillTableTests
         var variants = working.Where(id => SkillRules.ArtifactFlag(id) != null).Select(id => id + Artifact);
 
         Assert.Empty(working.Concat(variants).Except(tried));
+    }
+
+    /// <summary>Those whom the pointer marks beforehand are those for whom something changes, on the side that is aimed at.</summary>
+    static void AssertAim(SkillField field, Skill skill, string target, string changes)
+    {
+        if (field.Self is FighterEnemy) return;
+        field.Battle.SkillCommand.SelectedSkill = skill;
+        field.Battle.Command(CombatCommand.SKILL);
+        field[target].OnPointerEnter();
+        var marked = field.Battle.AimedAt.ToArray();
+        field[target].OnPointerExit();
+
+        Assert.Equal(Entries(changes).Select(change => change.Who).Where(who => who.StartsWith("foe") == target.StartsWith("foe")).Order(),
+            field.Fighters.Where(fighter => marked.Contains(fighter.Value)).Select(fighter => fighter.Key).Order());
     }
 
     /// <summary>The numbers of the description, which must be the same in every language.</summary>

@@ -33,6 +33,8 @@ public sealed class BattleExhibit : Exhibit
         Fight("attack", "Sand", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
         Fight("covered", "Swamp", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
         Fight("skill", "Kitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
+        Fight("aiming at neighbours", "Sand", crowd, () => Aim("SKILL-FLASH_GRENADE", Battle.FightersRight[1])),
+        Fight("aiming at all friends", "Ice", patrol, () => Aim("SKILL-DOCTORS_ORDERS", Battle.FightersLeft[0])),
         Fight("formation", "Ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
         Fight("bag", "Sand", patrol, OpenBag),
         Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
@@ -92,6 +94,13 @@ public sealed class BattleExhibit : Exhibit
     {
         foreach (var button in buttons) button.OnCommandClick();
         Battle.CallLater(() => PointAt(buttons[^1]), .1f);
+    }
+
+    static void Aim(string skillID, Fighter target)
+    {
+        Battle.SkillCommand.SelectedSkill = Skill.Template("TagSystem/Skills/" + skillID);
+        Battle.Command(CombatCommand.SKILL);
+        PointAt(target.Sprite.Figure);
     }
 
     static void OpenBag()

@@ -5,6 +5,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.Skills;
+using Orvane.GroundCombat.SkillTags;
 
 /// <summary>The three ways in which the block runs: as a cast, in answer to a fighter's event, and on equipping.</summary>
 public sealed partial class Skill
@@ -164,6 +165,23 @@ public sealed partial class Skill
         reached.AddRange(SideOf(formation).Where(fighter => (fighter.Formation & tiles) != 0));
         return reached;
     }
+
+    /// <summary>Goes through a cast without casting: each tag that changes something, and the fighters it would work on.</summary>
+    public IEnumerable<(CommandSkillBase Tag, Fighter[] Affected)> DryRun(Fighter caster, Fighter target)
+    {
+        Fighter[] affected = [target];
+        foreach (var tag in Tags)
+        {
+            if (tag is CommandSkillFormation pattern) affected = [.. Reach(pattern.skillFormation, caster, target).OfType<Fighter>()];
+            else if (tag is CommandSkillIfStatus condition) affected = Array.FindAll(affected, condition.HoldsFor);
+            else if (tag is not (CommandSkillBaseAttribute or CommandSkillFor or CommandSkillEffect or CommandSkillAudio))
+                yield return (tag, affected);
+        }
+    }
+
+    /// <summary>Whom a cast would reach on the side of its target.</summary>
+    public IEnumerable<Fighter> WouldReach(Fighter caster, Fighter target) => DryRun(caster, target).SelectMany(step => step.Affected)
+        .Where(fighter => fighter.FormationTileSide == target.FormationTileSide && fighter.IsDead == IsDead).Distinct();
 
     /// <summary>Replaces the affected fighters by those of a pattern.</summary>
     public void ChangeFormation(SkillFormation formation)

@@ -22,6 +22,13 @@ public sealed partial class GroundCombatManager
 
     public bool AwaitsTarget => AwaitsOrder && CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL or CombatCommand.ITEM;
 
+    /// <summary>Whom the chosen skill or item would reach, if the player clicked the fighter under the pointer now.</summary>
+    public IEnumerable<Fighter> AimedAt =>
+        !AwaitsTarget || Fighters.Values.FirstOrDefault(fighter => fighter is { Alive: true, IsHovered: true, Selectable: true })
+            is not { } target ? []
+        : CombatCommand == CombatCommand.ITEM ? ItemCommand.WouldReach(target)
+        : SkillCommand.SelectedSkill?.WouldReach(CurrentFighter!, target) ?? [];
+
     /// <summary>Chooses a command. Those that need no target are carried out at once.</summary>
     public void Command(CombatCommand command, CommandButtonUI? button = null)
     {

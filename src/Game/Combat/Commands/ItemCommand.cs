@@ -42,6 +42,11 @@ public sealed class ItemCommand : BattleCommand
         }
     }
 
+    /// <summary>Whom the chosen thing would reach if it were used on this fighter.</summary>
+    public IEnumerable<Fighter> WouldReach(Fighter target) => Chosen is not { } item ? []
+        : (InventoryManager.Instance.GetItemTags(item) ?? []).OfType<ItemTagDamage>()
+            .SelectMany(blast => ItemTagDamage.CheckTarget(blast.target, target)).DefaultIfEmpty(target).Distinct();
+
     public void UseItem(Fighter fighter)
     {
         if (Battle.AwaitsOrder && Chosen is { } item) Run(Use(item.ItemID, fighter));

@@ -75,7 +75,10 @@ public sealed class FormationGround : Component
         ((Node)fighter.Owner).At(tile.X, tile.Y, 0, 0).Position = default;
         fighter.GO.At(offset.X, offset.Y, 0, 0);
         fighter.SpriteAnimation.SetSortingOrder(fighter.Formation);
-        if (fighter.UI is { } ui) bars.AddChild(ui.At(tile.X + offset.X, Math.Min(tile.Y + offset.Y + fighter.Height, HighestBars), 0, 0));
+        if (fighter.UI is not { } ui) return;
+        var feet = tile + offset;
+        ui.HeightOverFeet = Math.Min(fighter.Height, HighestBars - feet.Y);
+        bars.AddChild(ui.At(feet.X, feet.Y + ui.HeightOverFeet, 0, 0));
     }
 
     /// <summary>Where numbers and notices about a fighter begin, on the canvas.</summary>
@@ -95,6 +98,12 @@ public sealed class FormationGround : Component
 
     public FormationHexagrid? OfferedTileOf(Fighter fighter) =>
         FormationHexgridPosition.Values.FirstOrDefault(hex => hex.Active && hex.Fighter == fighter);
+
+    protected override void OnFrame()
+    {
+        var aimedAt = GroundCombatManager.Instance.AimedAt.ToArray();
+        foreach (var fighter in Standing) fighter.IsAimedAt = aimedAt.Contains(fighter);
+    }
 
     void Build(Canvas canvas)
     {

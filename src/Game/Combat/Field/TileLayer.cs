@@ -39,6 +39,7 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
         var awaitsTarget = GroundCombatManager.Instance.AwaitsTarget;
         if (fighter == null) return (colour, awaitsTarget ? faint : resting);
         if (fighter.IsActing) return (Theme.Choice, bright);
+        if (fighter.IsAimedAt) return (colour, bright);
         if (fighter.Sprite.Grey) return (colour, faint);
         return fighter.Selectable && awaitsTarget ? (colour, fighter.IsHovered ? bright : waiting) : (colour, resting);
     }

@@ -38,6 +38,9 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
 
     public bool IsHovered { get; private set; }
 
+    /// <summary>The chosen skill or item would reach it, from where the pointer is.</summary>
+    public bool IsAimedAt { get; set; }
+
     /// <summary>It may be the target of the chosen command. The living who may not are grey.</summary>
     public bool Selectable
     {

@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 /// <summary>What floats over a fighter's head, from below: hit points, shield, statuses, and the arrow of whoever acts.</summary>
 public sealed class FighterUI : FieldNode
 {
-    const float BarWidth = 28, BossBarWidth = 42, BarsHeight = 7.5f, StatusSize = 8, RankSize = 8;
+    const float BarWidth = 28, BossBarWidth = 42, BarsHeight = 7.5f, StatusSize = 8, RankSize = 8, SightRadius = 6;
 
     readonly Fighter fighter;
     readonly StatusBar hpBar = new(Theme.HitPoints, height: 3.8f), shieldBar = new(Theme.Shield, height: 2.6f);
@@ -24,6 +24,9 @@ public sealed class FighterUI : FieldNode
         AddChild(hpBar.At(0, 1.9f, barWidth));
         AddChild(shieldBar.At(0, 5.5f, barWidth));
     }
+
+    /// <summary>The fighter's height, or less where that would reach into the row of turns.</summary>
+    public float HeightOverFeet { get; set; }
 
     /// <summary>Not while the fighter changes its tile, and not over the fallen.</summary>
     public bool Shown { set => Opacity = value ? 1 : 0; }
@@ -41,6 +44,7 @@ public sealed class FighterUI : FieldNode
 
     protected override void DrawOver(SKCanvas canvas)
     {
+        if (fighter.IsAimedAt) DrawSight(canvas);
         var top = hpBar.Parent == null ? 0 : shieldBar.Active ? -BarsHeight : -hpBar.Height - 1;
         if (fighter is FighterEnemy { IsLeader: true } leader)
             canvas.SolidIcon(leader.Boss ? "death-skull" : "star-medal", -barWidth / 2 - RankSize,
@@ -56,5 +60,19 @@ public sealed class FighterUI : FieldNode
             canvas.Icon(status.Icon, x - StatusSize * .38f, top + StatusSize * .12f, StatusSize * .76f, colour);
         }
         if (isActing) canvas.Pointer(0, top - 1.5f + Pulse.Bob(World), Theme.Choice);
+    }
+
+    /// <summary>A ring on the chest: cross hairs for an enemy, a plus for a friend. Over the head it could be the neighbour's.</summary>
+    void DrawSight(SKCanvas canvas)
+    {
+        var isFriend = fighter.TargetAlignment == TargetAlignment.Ally;
+        var (y, radius) = (HeightOverFeet - fighter.FXOffsetY, SightRadius + .25f * Pulse.Bob(World));
+        var (inner, outer) = isFriend ? (0, radius * .5f) : (radius * .45f, radius * 1.4f);
+        foreach (var (colour, width) in new[] { (Theme.Ink, 3.4f), (Theme.Pointed, 2.2f), (isFriend ? Theme.Gain : Theme.Harm, 1.3f) })
+        {
+            canvas.Stroke(Contour.Disc(0, y, radius), colour, width);
+            foreach (var (dx, dy) in new[] { (1, 0), (0, 1), (-1, 0), (0, -1) })
+                canvas.Stroke(Contour.Poly(new(dx * inner, y + dy * inner), new(dx * outer, y + dy * outer)), colour, width);
+        }
     }
 }

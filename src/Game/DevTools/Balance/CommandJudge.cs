@@ -42,17 +42,13 @@ sealed class CommandJudge(Fighter hero)
     {
         left.Clear();
         var (attribute, worth, moved) = (skill.AttributeFor(hero.Attributes), 0f, true);
-        List<Fighter?> affected = [target];
-        foreach (var tag in skill.Tags)
+        foreach (var (tag, affected) in skill.DryRun(hero, target))
         {
-            if (tag is CommandSkillFormation pattern) affected = Skill.Reach(pattern.skillFormation, hero, target);
-            if (tag is CommandSkillIfStatus only)
-                affected.RemoveAll(fighter => !fighter!.FighterStatus.HasStatus(Status.Template(only.status)!.StatusID));
             if (tag is CommandSkillChangeFormation move) moved = move.CanMove(target);
             if (tag.Indent > 0 && !moved) continue;     // it waits for the move
-            worth += affected.Sum(fighter => tag is CommandSkillRess ? 4 * Blow(hero) + Blow(fighter!)
-                : Left(fighter!).HP <= 0 ? 0
-                : Worth(tag, fighter!, attribute));
+            worth += affected.Sum(fighter => tag is CommandSkillRess ? 4 * Blow(hero) + Blow(fighter)
+                : Left(fighter).HP <= 0 ? 0
+                : Worth(tag, fighter, attribute));
         }
         return worth;
     }

@@ -130,10 +130,12 @@ public sealed class CommandSkillIfStatus : SkillConditionTag
 
     public override IEnumerator<Wait> ApplyCommand(int index)
     {
-        Decide(Living(index) is { } fighter && Status.Template(status) is { } asked
-            && fighter.FighterStatus.HasStatus(asked.StatusID) == (compareOperator == CompareOperatorStatus.Equals));
+        Decide(Living(index) is { } fighter && HoldsFor(fighter));
         yield break;
     }
+
+    public bool HoldsFor(Fighter fighter) => Status.Template(status) is { } asked
+        && fighter.FighterStatus.HasStatus(asked.StatusID) == (compareOperator == CompareOperatorStatus.Equals);
 
     public override string GetSummary() =>
         $"{(compareOperator == CompareOperatorStatus.Equals ? "==" : "!=")} {Status.Template(status)?.StatusID}";
