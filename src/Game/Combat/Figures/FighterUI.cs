@@ -68,6 +68,7 @@ public sealed class FighterUI : FieldNode
         var isFriend = fighter.TargetAlignment == TargetAlignment.Ally;
         var (y, radius) = (HeightOverFeet - fighter.FXOffsetY, SightRadius + .25f * Pulse.Bob(World));
         var (inner, outer) = isFriend ? (0, radius * .5f) : (radius * .45f, radius * 1.4f);
+        canvas.Fill(Contour.Disc(0, y, radius), Theme.Void, .7f);
         foreach (var (colour, width) in new[] { (Theme.Ink, 3.4f), (Theme.Pointed, 2.2f), (isFriend ? Theme.Gain : Theme.Harm, 1.3f) })
         {
             canvas.Stroke(Contour.Disc(0, y, radius), colour, width);
