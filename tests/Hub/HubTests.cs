@@ -78,6 +78,7 @@ public sealed class HubTests
         new Player(world).Press(Key.Escape);
         Assert.Equal("queen", Game.SlotData.PlayerData.DungeonMaster.CurrentHead);
         Assert.Equal("queen", Master.UI.AtTable!.CurrentHead);
+        Assert.True(world.Find<DungeonMasterBox>()!.IsOpen);
     }
 
     [Fact]
@@ -120,6 +121,16 @@ public sealed class HubTests
         Game.EndActiveManager();
         HUBManager.Instance.OpenCurrentHUB();
         Assert.False(HUBManager.Instance.UI.IsOpen);
+    }
+
+    [Fact]
+    public void The_hub_takes_the_top_tooltip_away_with_it()
+    {
+        HUBManager.Open(HUB.Bridge);
+        TopTooltipManager.Instance.SetTooltip(new(UiText.Plain("Bridge"), default));
+        HUBManager.Instance.CloseCurrentHUB();
+        world.Pass(1);
+        Assert.False(world.Find<TopTooltipUI>()!.IsOpen);
     }
 
     [Fact]

@@ -56,9 +56,14 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
 
     // The words are as good to click as the icon.
     public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();
-    public void OnPointerExit(PointerData? data) => tile.OnPointerExit();
     public void OnPointerDown(PointerData? data) => tile.OnPointerDown();
     public void OnPointerUp(PointerData? data) => tile.OnPointerUp();
+
+    public void OnPointerExit(PointerData? data)
+    {
+        TopTooltipManager.Instance.ResetTooltip();
+        tile.OnPointerExit();
+    }
 
     public void OnPointerClick(PointerData? data)
     {

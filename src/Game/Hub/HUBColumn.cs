@@ -12,7 +12,7 @@ public sealed class HUBColumn : IEnumerable<HUBData>
     public void Add(string key, HUBData action) => actions.Add(key, action);
 
     /// <summary>Nothing is offered any more.</summary>
-    public void Reset()
+    public void ResetHUBButtons()
     {
         foreach (var action in this) action.Reset();
     }

@@ -49,7 +49,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     {
         (var kind, hasShop) = (Arguments)list[0];
         CurrentHUB = KindOf(kind);
-        if (Game.CurrentGateId == Bridge) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
+        if (Game.CurrentGateId == Bridge) HealPlayers();
         Enabled = true;
         StartHUB();
         SaveManager.Instance.SaveEverything();          // whatever was told on the way here stays told
@@ -92,6 +92,8 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         UI = InterfaceManager.Instance.Install<HUBUI>(Order);
         Enabled = false;
     }
+
+    static void HealPlayers() => CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
 
     /// <summary>Who put a mission together beside the star map comes back to the ship, once.</summary>
     HUB KindOf(HUB asked)

@@ -34,6 +34,12 @@ public sealed class HUBUI : WindowUI
         SetupRightHUB(atRight);
     }
 
+    public override void CloseWindow()
+    {
+        base.CloseWindow();
+        TopTooltipManager.Instance.ResetTooltip();
+    }
+
     /// <summary>Draws the eye to the actions.</summary>
     public void BounceConteiner()
     {

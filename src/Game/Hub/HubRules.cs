@@ -12,7 +12,7 @@ public static class HubRules
     /// <summary>What the party can do and where it can go.</summary>
     public static void CheckRightHUB(HUBColumn column, HubSituation here)
     {
-        column.Reset();
+        column.ResetHUBButtons();
         if (here.Kind == HUB.Bridge) OfferBridge(column, here);
         else if (here.Kind != HUB.Travel) OfferLand(column, here);
         if (here.Kind != HUB.Travel) column["formation"].Offer();
@@ -22,30 +22,9 @@ public static class HubRules
     /// <summary>The missions, and making up new ones. Where a mission can go on right here, it can be clicked.</summary>
     public static void CheckLeftHUB(HUBColumn column, HubSituation here)
     {
-        column.Reset();
-        column["createmission"].Offer();
-        column["createmission"].Special = here.NextChapterWaits && here.PriorityMission == null;
-        column["createmission"].TooltipAdditionalDescriptionId =
-            here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
-
-        foreach (var mission in here.Missions)
-        {
-            var quest = new QuestInfo(mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "", mission);
-            var entry = column[quest.Type switch
-            {
-                QuestType.ClassQuest => "classmission",
-                QuestType.SideQuest => "sidemission",
-                _ => "mainmission",
-            }];
-            entry.Offer();
-            (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
-            (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
-            entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
-            if (!CanGoOn(mission, here)) continue;
-            entry.NoButton = false;
-            entry.Highlight(mission.Group);
-            if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
-        }
+        column.ResetHUBButtons();
+        CheckMissionCreateInteractable(column["createmission"], here);
+        foreach (var mission in here.Missions) CheckMissionInteractable(column, mission, here);
         if (ShowsHiddenWay(here) && here.PriorityMission?.HasLocation(here.Gate) == true) column["mainmission"].Offer(false);
     }
 
@@ -65,11 +44,47 @@ public static class HubRules
         : flag("hasLinker") || flag("timeChamberVisitedDM") ? ("SPACESHIP_SEALED_DOOR_GENERIC", null)
         : ("SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM");
 
+    static void CheckMissionCreateInteractable(HUBData create, HubSituation here)
+    {
+        create.Offer();
+        create.Special = here.NextChapterWaits && here.PriorityMission == null;
+        create.TooltipAdditionalDescriptionId =
+            here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
+    }
+
+    static void CheckMissionInteractable(HUBColumn column, MissionInfo mission, HubSituation here)
+    {
+        var quest = new QuestInfo(mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "", mission);
+        var entry = column[quest.Type switch
+        {
+            QuestType.ClassQuest => "classmission",
+            QuestType.SideQuest => "sidemission",
+            _ => "mainmission",
+        }];
+        entry.Offer();
+        (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
+        (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
+        entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
+        if (!CanGoOn(mission, here)) return;
+        entry.NoButton = false;
+        entry.Highlight(mission.Group);
+        if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
+    }
+
     static void OfferBridge(HUBColumn column, HubSituation here)
     {
-        column["metashop"].Offer(here.HasDecorations);
-        column["cryochambers"].Offer(here.Flag(HubFlags.EnableCryoChambers));
+        CheckMetashopInteractable(column["metashop"], here);
+        CheckTimeChamber(column, here);
+        CheckCryoChambersInteractable(column["cryochambers"], here);
+    }
 
+    static void CheckMetashopInteractable(HUBData metashop, HubSituation here) => metashop.Offer(here.HasDecorations);
+
+    static void CheckCryoChambersInteractable(HUBData pods, HubSituation here) => pods.Offer(here.Flag(HubFlags.EnableCryoChambers));
+
+    /// <summary>The door is always there. It shows as open only while a mission leads through it.</summary>
+    static void CheckTimeChamber(HUBColumn column, HubSituation here)
+    {
         var called = here.Flag(HubFlags.HasTimeChamberMission);
         var door = column[called && here.Flag(HubFlags.EnableTimeChamber) ? "timechamber" : "doorsealed"];
         door.Offer();
@@ -81,12 +96,18 @@ public static class HubRules
         CheckCombatInteractable(column["combat"], here);
         CheckHiddenTravel(column["hiddenplanetary"], here);
         CheckScanInteractable(column["scanning"], here);
-        column["shop"].Offer(here.HasShop);
-        column["npctalk"].Offer(here.HasTalk);
+        CheckShopInteractable(column["shop"], here);
+        CheckNPCTalkInteractable(column["npctalk"], here);
         OfferMaster(column["weaponmaster"], here.HasWeaponMaster);
         OfferMaster(column["scanmaster"], here.HasScanMaster);
-        column["medbay"].Offer(here.City.Contains(Port));
+        CheckMedbayInteractable(column["medbay"], here);
     }
+
+    static void CheckShopInteractable(HUBData shop, HubSituation here) => shop.Offer(here.HasShop);
+
+    static void CheckNPCTalkInteractable(HUBData talk, HubSituation here) => talk.Offer(here.HasTalk);
+
+    static void CheckMedbayInteractable(HUBData medbay, HubSituation here) => medbay.Offer(here.City.Contains(Port));
 
     static void OfferMaster(HUBData master, bool isHere)
     {

@@ -7,10 +7,11 @@ namespace Orvane.CryoChambers;
 /// <summary>The button over a chair. Its arrow points down to a free chair, and from a taken one up to the pod.</summary>
 public sealed class CryoChambersAddRemoveButton : TouchableButton
 {
+    public enum TypeButton { NONE, ADD, REMOVE }
+
     const float ArrowRoom = 9;
 
     readonly TooltipParams tooltip;
-    bool removes;
 
     public CryoChambersAddRemoveButton(ChairTable chair)
     {
@@ -18,7 +19,7 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
         tooltip = Add(new TooltipParams { Above = this });
         OnClick.Add(() =>
         {
-            if (removes) CryoChambersManager.Instance.RemoveCharacter(chair);
+            if (Removes) CryoChambersManager.Instance.RemoveCharacter(chair);
             else CryoChambersManager.Instance.OnClickAddCharacter(chair);
         });
     }
@@ -26,21 +27,32 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
     public ChairTable Chair { get; }
     public UiText Text { get; private set; }
 
-    public void Show(bool chairIsTaken, bool podIsEmpty)
+    public TypeButton ButtonType { get; private set; }
+
+    bool Removes => ButtonType == TypeButton.REMOVE;
+
+    /// <summary>For a free chair. An empty pod has nobody to seat.</summary>
+    public void SetAddButton(bool podIsEmpty)
     {
-        (removes, Interactable, ClickSound) = (chairIsTaken, chairIsTaken || !podIsEmpty, chairIsTaken ? UiSounds.Cancel : UiSounds.Click);
-        Text = !chairIsTaken ? "CRYO_CHAMBER-SIT" : podIsEmpty ? "CRYO_CHAMBER-SLEEP" : "CRYO_CHAMBER-SWAP";
-        tooltip.Description = Interactable ? default(UiText) : "CRYO_CHAMBER-NOBODY_TO_SEAT";
+        (ButtonType, Interactable, ClickSound, Text) = (TypeButton.ADD, !podIsEmpty, UiSounds.Click, "CRYO_CHAMBER-SIT");
+        tooltip.Description = podIsEmpty ? "CRYO_CHAMBER-NOBODY_TO_SEAT" : default(UiText);
+    }
+
+    /// <summary>For a taken chair. Whoever is in the pod gets it.</summary>
+    public void SetRemoveButton(bool podIsEmpty)
+    {
+        (ButtonType, Interactable, ClickSound) = (TypeButton.REMOVE, true, UiSounds.Cancel);
+        (Text, tooltip.Description) = (podIsEmpty ? "CRYO_CHAMBER-SLEEP" : "CRYO_CHAMBER-SWAP", default);
     }
 
     protected override void Draw(SKCanvas canvas)
     {
-        var middle = canvas.ButtonBody(LocalBox, removes ? ButtonKind.Plain : ButtonKind.Yes, State);
-        var ink = !Interactable ? Theme.WordsOff : removes ? Theme.Text : Theme.OnConfirm;
+        var middle = canvas.ButtonBody(LocalBox, Removes ? ButtonKind.Plain : ButtonKind.Yes, State);
+        var ink = !Interactable ? Theme.WordsOff : Removes ? Theme.Text : Theme.OnConfirm;
         var letters = TextStyles.Heading(TextSize.Value).Centred with { Width = Size.Width - ArrowRoom - Gap.Large };
         var words = canvas.TextAround(Text.ToString(), middle.X + ArrowRoom / 2, middle.Y, letters, ink);
         using var moved = canvas.Moved(middle.X - words.Width / 2 - 1.5f, middle.Y);
-        var tip = removes ? -2.6f : 2.6f;
+        var tip = Removes ? -2.6f : 2.6f;
         canvas.Fill(Contour.Poly(new(-3.2f, -tip), new(3.2f, -tip), new(0, tip)), ink);
     }
 }

@@ -130,7 +130,7 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<CryoChambersUI>(CanvasOrder.CRYO_CHAMBERS);
         Room = CryoChambers.CreateIn(InterfaceManager.Instance.CanvasFixed);
-        Room.Arrived.Add(OnPodArrived);
+        Room.Arrived.Add(UpdateChambers);
     }
 
     static void BackToBridge()
@@ -167,7 +167,7 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
         }
     }
 
-    void OnPodArrived(CryoDoor pod)
+    void UpdateChambers(CryoDoor pod)
     {
         CurrentCryoDoor = pod;
         UI.UpdateTable();

@@ -69,7 +69,8 @@ public sealed class CryoChambersUI : WindowUI
         {
             var taken = CharacterManager.Instance.HasCharacterInChair(button.Chair);
             button.Active = taken || CryoFlags.IsEnabled(button.Chair);
-            button.Show(taken, podIsEmpty: sleeper == null);
+            if (taken) button.SetRemoveButton(podIsEmpty: sleeper == null);
+            else button.SetAddButton(podIsEmpty: sleeper == null);
             CharacterUI.Instance.HideMonitor(button.Chair, button.Active);
         }
         UpdateCharacterInfo(sleeper);

@@ -51,13 +51,13 @@ public sealed class CryoDoor : Node, IPointerClick
     {
         (Place, Position, light.Opacity, figure.Scale) = (place, new(place * Spacing, 0, 0), 0, new(Asleep));
         Sleeper = sleeper;
-        if (place == 0) MoveDoor(open: true);
+        if (place == 0) OpenDoor();
     }
 
     /// <summary>Slides by so many pods to the right, and leans that way meanwhile.</summary>
     public void Move(int steps)
     {
-        if (IsOpen) MoveDoor(open: false);
+        if (IsOpen) CloseDoor();
         Place += steps;
         this.TurnTo(-Math.Sign(steps) * Tilt, TiltSeconds);
         this.MoveTo(new(Place * Spacing, 0, 0), SlideSeconds).Eased(Eases.OutSine).Then(ResetRotate);
@@ -71,16 +71,27 @@ public sealed class CryoDoor : Node, IPointerClick
     {
         this.TurnTo(0, TiltSeconds).Eased(Eases.OutBack);
         if (Place != 0) return;
-        MoveDoor(open: true);
+        OpenDoor();
         arrived(this);
     }
 
-    void MoveDoor(bool open)
+    void OpenDoor()
     {
-        (IsOpen, SortingOrder) = (open, open ? 1 : 0);
-        glass.MoveTo(new(0, open ? GlassHeight : 0, 0), DoorSeconds).Eased(Eases.OutSine);
-        light.FadeTo(open ? 1 : 0, DoorSeconds);
-        figure.ScaleTo(open ? 1 : Asleep, DoorSeconds).Eased(Eases.OutBack);
+        (IsOpen, SortingOrder) = (true, 1);
+        MoveDoor(lift: GlassHeight, brightness: 1, figureScale: 1);
+    }
+
+    void CloseDoor()
+    {
+        (IsOpen, SortingOrder) = (false, 0);
+        MoveDoor(lift: 0, brightness: 0, figureScale: Asleep);
+    }
+
+    void MoveDoor(float lift, float brightness, float figureScale)
+    {
+        glass.MoveTo(new(0, lift, 0), DoorSeconds).Eased(Eases.OutSine);
+        light.FadeTo(brightness, DoorSeconds);
+        figure.ScaleTo(figureScale, DoorSeconds).Eased(Eases.OutBack);
         ShowSleeper();
     }
 

@@ -43,7 +43,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
         }
         if (!UI.IsOpen) AudioManager.Instance.TransitionToSnapshot(Mix);
         Table.SelectCharacter(chair);
-        Show(character, levelUp);
+        ChangeCharacterSheet(character, levelUp);
     }
 
     public void ChangeCharacterLeft() => Step(right: false);
@@ -72,10 +72,10 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
     {
         if (CharacterManager.CharacterSelected is not { } shown) return;
         if (CharacterManager.Instance.GetNextCharacterChair(shown.Chair, right) is { } next)
-            Show(next, Table.GetMonitor(next.Chair)!.LevelUp);
+            ChangeCharacterSheet(next, Table.GetMonitor(next.Chair)!.LevelUp);
     }
 
-    void Show(Character character, bool levelUp)
+    void ChangeCharacterSheet(Character character, bool levelUp)
     {
         CharacterManager.CharacterSelected = character;
         character.UpdateAttributes();

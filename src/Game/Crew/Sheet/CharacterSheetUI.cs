@@ -54,8 +54,7 @@ public sealed class CharacterSheetUI : WindowUI
 
     public override void OpenWindow()
     {
-        tabs.Open.Value = SkillsTab;
-        arrowLeft.Active = arrowRight.Active = CharacterManager.Instance.MainCharacters.Count > 1;
+        SetupUI();
         base.OpenWindow();
         arrowKeys.Take();
         Texts.LanguageChanged.Add(ChangeCharacter);
@@ -67,27 +66,14 @@ public sealed class CharacterSheetUI : WindowUI
         base.CloseWindow();
         arrowKeys.GiveBack();
         Texts.LanguageChanged.Remove(ChangeCharacter);
-        CancelCall(baseAttributes.ShowDiceValue);
-        Attributes.ResetDelegates();
-        ClosePages();
+        ResetUI();
     }
 
     /// <summary>Shows the selected hero, on the tab that is open.</summary>
     public void ChangeCharacter()
     {
-        panel.Heading = new("CHARACTER_SHEET-TITLE", Hero.HeroName);
-        ground.SetupGround(Hero);
-        level.UpdateInfo(Hero.Base.Level);
-        weapon.SetupStatus(Hero);
-        armor.SetupStatus(Hero);
-        UpdateCharacterStats();
-        Attributes.SetupDelegates();
-        ChangeTab(tabs.Open.Value);
-
-        baseAttributes.SetTooltip(Hero.Class);
-        baseAttributes.RollDice(Hero.Combat.TotalAttributes);
-        CancelCall(baseAttributes.ShowDiceValue);
-        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
+        UpdateSprites();
+        CharacterInfo();
     }
 
     /// <summary>In a battle the values are those of the hero's fighter, with all that has happened to it.</summary>
@@ -100,6 +86,42 @@ public sealed class CharacterSheetUI : WindowUI
     }
 
     protected override Node Build() => Stack(panel.At(0, -11, 432, 228), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
+
+    /// <summary>Every opening begins on the skills tab.</summary>
+    void SetupUI()
+    {
+        tabs.Open.Value = SkillsTab;
+        arrowLeft.Active = arrowRight.Active = CharacterManager.Instance.MainCharacters.Count > 1;
+    }
+
+    void ResetUI()
+    {
+        CancelCall(baseAttributes.ShowDiceValue);
+        Attributes.ResetDelegates();
+        ClosePages();
+    }
+
+    /// <summary>The figure with its level and gear.</summary>
+    void UpdateSprites()
+    {
+        ground.SetupGround(Hero);
+        level.UpdateInfo(Hero.Base.Level);
+        weapon.SetupStatus(Hero);
+        armor.SetupStatus(Hero);
+    }
+
+    /// <summary>The name, the values, the open tab and the dice.</summary>
+    void CharacterInfo()
+    {
+        panel.Heading = new("CHARACTER_SHEET-TITLE", Hero.HeroName);
+        UpdateCharacterStats();
+        Attributes.SetupDelegates();
+        ChangeTab(tabs.Open.Value);
+        baseAttributes.SetTooltip(Hero.Class);
+        baseAttributes.RollDice(Hero.Combat.TotalAttributes);
+        CancelCall(baseAttributes.ShowDiceValue);
+        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
+    }
 
     void OnClickItensTab(TabButtonUI tab)
     {

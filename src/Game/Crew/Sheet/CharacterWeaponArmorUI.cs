@@ -39,13 +39,23 @@ public sealed class CharacterWeaponArmorUI : Node
         thumb.Picture = WeaponsmithManager.GetItemSprite($"{itemType}-{character.Class}".ToLowerInvariant());
         var points = upgrades.Sum(upgrade => upgrade.AttributeValue);
         (bonus.Text, gain.Text) = (UiText.Number(points, "+0.#"), points > 0 ? character.GainBetween(itemType, -points, 0) : default);
-        foreach (var (race, mark) in makers.Zip(marks))
-            (mark.Face, mark.Ground) = upgrades.Exists(upgrade => upgrade.Race == race)
-                ? (WeaponsmithUI.TypeWeaponsmith(race), Theme.Choice)
-                : (null, Theme.Pointed.Faded(UnusedMark));
+        ResetStatus();
+        foreach (var upgrade in upgrades) SetThumbRace(upgrade.Race);
         tooltip.Description = upgrades.Count == 0
             ? "CHAR_SHEET-NO_UPGRADES"
             : UiText.Composed(() => string.Join('\n', makers.Select(race => WorkOf(race, upgrades))));
+    }
+
+    void ResetStatus()
+    {
+        foreach (var mark in marks) (mark.Face, mark.Ground) = (null, Theme.Pointed.Faded(UnusedMark));
+    }
+
+    /// <summary>Lights that people's mark, if it has one.</summary>
+    void SetThumbRace(Races race)
+    {
+        if (marks.ElementAtOrDefault(Array.IndexOf(makers, race)) is { } mark)
+            (mark.Face, mark.Ground) = (WeaponsmithUI.TypeWeaponsmith(race), Theme.Choice);
     }
 
     /// <summary>A line for each mark: the master's name, and what she has done.</summary>

@@ -21,13 +21,18 @@ public abstract class SheetStrip : Node
 
     public void SetupSheetSlots(Character character)
     {
-        foreach (var slot in slots.Children.ToArray()) slot.Destroy();
+        ResetSheetSlots();
         foreach (var tile in Tiles(character))
             slots.AddChild((tile ?? new DrawnNode((canvas, box) => canvas.Slot(box))).Sized(side, side));
     }
 
     /// <summary>One for each slot; none for a free one.</summary>
     protected abstract IEnumerable<Node?> Tiles(Character character);
+
+    void ResetSheetSlots()
+    {
+        foreach (var slot in slots.Children.ToArray()) slot.Destroy();
+    }
 }
 
 /// <summary>The skills that a hero takes into battle.</summary>
@@ -42,12 +47,15 @@ public sealed class CharacterSheetGadgetsUI(bool compact = false)
     : SheetStrip(compact ? "GENERAL-GADGETS" : "CHAR_SHEET-EQUIPPED_GADGETS", compact)
 {
     protected override IEnumerable<Node?> Tiles(Character character) =>
-        InventoryUI.GadgetsBySlot(character).Select(itemID => itemID == null ? null : TileOf(itemID));
+        InventoryUI.GadgetsBySlot(character).Select(itemID => itemID == null ? null : new CharacterSheetGadgetSlotUI(itemID));
+}
 
-    static ItemTile TileOf(string itemID)
+/// <summary>A worn gadget that can only be read about, in its tooltip.</summary>
+public sealed class CharacterSheetGadgetSlotUI : Node
+{
+    public CharacterSheetGadgetSlotUI(string gadgetID)
     {
-        var tile = new ItemTile(itemID);
-        tile.AddTooltip(itemID, UiText.Plain(InventoryManager.Instance.GetItemDescription(itemID)));
-        return tile;
+        AddChild(new ItemTile(gadgetID, size: float.NaN));
+        this.AddTooltip(gadgetID, UiText.Plain(InventoryManager.Instance.GetItemDescription(gadgetID)));
     }
 }

@@ -6,7 +6,7 @@ using static Orvane.Crew.SheetPieces;
 
 namespace Orvane.GroundCombat.Skills;
 
-/// <summary>One skill in full, with one button that buys, equips or unequips it. Where there is no button, it says why.</summary>
+/// <summary>One skill in full, and below it what can be done with it.</summary>
 public sealed class SkillInformationUI : Node
 {
     readonly SkillTile thumb = new(28);
@@ -15,16 +15,13 @@ public sealed class SkillInformationUI : Node
     readonly Label sp = new("", TextStyles.Heading(TextSize.Caption), Theme.SkillPower);
     readonly Label description =
         new("", TextStyles.Reading(TextSize.Value) with { Lines = 12, Step = 1.25f }, Theme.SoftText) { AtTop = true };
-    readonly Label refusal = new("", TextStyles.Bold(TextSize.Caption).Centred with { Lines = 3 }, Theme.Harm);
     readonly Label hint = new("SKILL_SHEET-HINT", TextStyles.Reading(TextSize.Value).Centred with { Lines = 8 }, Theme.FaintText);
-    readonly Button button;
+    readonly SkillInformationButtonUI button = new();
     readonly Node container;
-    Action<Skill>? action;
 
     public SkillInformationUI()
     {
-        button = new("", () => action!(Skill!), ButtonKind.Choice) { Name = "action" };
-        container = WideColumn(3, Row(Gap.Medium, thumb, needs.Growing()), title, sp, description.Filling(), refusal, button);
+        container = WideColumn(3, Row(Gap.Medium, thumb, needs.Growing()), title, sp, description.Filling(), button);
         AddChild(Well(Gap.Medium, Stack(container, hint)));
     }
 
@@ -43,7 +40,7 @@ public sealed class SkillInformationUI : Node
         (sp.Active, sp.Text) = (!skill.Passive, skill.Kind);
         description.Text = UiText.Plain(skill.GetDescription(hero.Attributes, hero.Base.Level.CurrentLevel));
         ShowNeeds(skill);
-        SetButton(skill);
+        button.SetButton(skill);
     }
 
     public void Refresh() => SetSkill(Skill);
@@ -57,21 +54,5 @@ public sealed class SkillInformationUI : Node
             var words = new UiText("SKILL_SHEET-NEED", need.Attribute.Words(), need.MinimumValue);
             needs.AddChild(new Label(words, TextStyles.Heading(TextSize.Caption), need.Attribute.BaseAttributeColor()));
         }
-    }
-
-    void SetButton(Skill skill)
-    {
-        var hero = Manager.CharacterSelected;
-        var (equipped, owned) = (hero.HasEquipped(skill.SkillID), hero.HasEquipped(skill.SkillID) || hero.HasBought(skill));
-        button.Active = !Manager.IsLocked(skill) && (owned || Manager.IsWithinReach(skill));
-        refusal.Active = !button.Active;
-        refusal.Text = Manager.IsLocked(skill) ? "SKILL_SHEET-LOCKED"
-            : skill.Needs.All(Manager.CheckPrerequesite) ? new UiText("SKILL_SHEET-TOO_DEAR", skill.PurchaseCost)
-            : "SKILL_SHEET-DICE_TOO_LOW";
-
-        action = equipped ? Manager.UnequipSkill : owned ? Manager.EquipSkill : Manager.BuySkill;
-        button.Text = equipped ? "SKILL_SHEET-UNEQUIP" : owned ? "SKILL_SHEET-EQUIP" : "SKILL_SHEET-BUY";
-        button.SubText = owned ? default : new("SKILL-PRICE", skill.PurchaseCost);
-        (button.Kind, button.Height) = owned ? (ButtonKind.Plain, Button.Main) : (ButtonKind.Choice, Button.Main + Buttons.SubTextRoom);
     }
 }

@@ -16,16 +16,8 @@ public static class SkillMapRules
     };
 
     /// <summary>POWER 3 stands at 0, 156. Of two needs on the same axis the second one counts.</summary>
-    public static Vector2 Position(IEnumerable<Skill.Prerequisite> needs)
-    {
-        var position = Vector2.Zero;
-        foreach (var need in needs.Where(need => need.Enabled))
-        {
-            var along = Direction(need.Attribute) * UnitsAPoint * need.MinimumValue;
-            position = Direction(need.Attribute).X == 0 ? position with { Y = along.Y } : position with { X = along.X };
-        }
-        return position;
-    }
+    public static Vector2 Position(IEnumerable<Skill.Prerequisite> needs) =>
+        needs.Where(need => need.Enabled).Aggregate(Vector2.Zero, AttributePosition);
 
     /// <summary>Skills on one node stand side by side, across the arm, where they are in nobody's way. In tile widths.</summary>
     public static Vector2 Aside(Vector2 node, int place, int count) =>
@@ -34,4 +26,11 @@ public static class SkillMapRules
     /// <summary>The lower left and the upper right corner of what a hero's dice reach; it ends half a step beyond them.</summary>
     public static (Vector2 Low, Vector2 High) Reach(BaseAttributes dice) =>
         (new Vector2(-dice.Sense - .5f, -dice.Mind - .5f) * UnitsAPoint, new Vector2(dice.Body + .5f, dice.Power + .5f) * UnitsAPoint);
+
+    /// <summary>Sets the coordinate of the need's axis, and keeps the other.</summary>
+    static Vector2 AttributePosition(Vector2 position, Skill.Prerequisite need)
+    {
+        var along = Direction(need.Attribute) * UnitsAPoint * need.MinimumValue;
+        return Direction(need.Attribute).X == 0 ? position with { Y = along.Y } : position with { X = along.X };
+    }
 }

@@ -73,7 +73,7 @@ public sealed class SkillSheetManager : Singleton<SkillSheetManager>, IManager
     /// <summary>Into the selected slot, or without one into the first that is free.</summary>
     public void EquipSkill(Skill skill)
     {
-        var slot = UI.SelectedSlot ?? CharacterSelected.GetFreeSlot();
+        var slot = UI.SelectedCharacterSkill?.Slot ?? CharacterSelected.GetFreeSlot();
         if (slot < 0)
         {
             World.Get<UiSounds>().Play(UiSounds.Refused);

@@ -12,7 +12,7 @@ public sealed class SkillSheetMapButtonUI : TouchableButton
 
     readonly SkillTile tile = new();
     Node? prerequisites;
-    bool clickable, affordable, diceTooLow;
+    bool affordable, diceTooLow;
 
     public SkillSheetMapButtonUI(Skill skill)
     {
@@ -20,10 +20,13 @@ public sealed class SkillSheetMapButtonUI : TouchableButton
         AddChild(tile);
         OnHover.Add(() => Manager.UI.HoverTooltipSkillEnter(skill));
         OnHoverEnd.Add(() => Manager.UI.HoverTooltipExit());
-        OnClick.Add(OnClickSkill);
+        OnClick.Add(() => Manager.UI.OnSkillMapClick(this));
     }
 
     public Skill Skill { get; }
+
+    /// <summary>It is learnt, or could be.</summary>
+    public bool IsWithinReach { get; private set; }
 
     public override float Overhang => Gap.Small;
 
@@ -32,11 +35,9 @@ public sealed class SkillSheetMapButtonUI : TouchableButton
     public void Setup()
     {
         tile.Learnt = Manager.CharacterSelected.HasBought(Skill);
-        (clickable, affordable) = (Manager.IsWithinReach(Skill), Manager.CheckSkillPoints(Skill));
-        diceTooLow = !tile.Learnt && !Skill.Needs.All(Manager.CheckPrerequesite);
-        ClickSound = clickable ? UiSounds.Click : UiSounds.Refused;
-        prerequisites?.Destroy();
-        prerequisites = diceTooLow ? AddChild(new SkillAttributesPrerequisiteUI(Skill)).At(0, Height / 2 - 2, Width + Gap.Small) : null;
+        (IsWithinReach, affordable) = (Manager.IsWithinReach(Skill), Manager.CheckSkillPoints(Skill));
+        ClickSound = IsWithinReach ? UiSounds.Click : UiSounds.Refused;
+        Prerequisites();
     }
 
     protected override void Draw(SKCanvas canvas) => tile.State = State with { Off = diceTooLow };
@@ -48,11 +49,11 @@ public sealed class SkillSheetMapButtonUI : TouchableButton
         canvas.Badge(Size.Width - 2, Size.Height - 3, $"{Skill.PurchaseCost}", coin);
     }
 
-    /// <summary>One that can't be had is not selected, but it frees the panel, so that it can be read.</summary>
-    void OnClickSkill()
+    /// <summary>Only the dice that fall short get a badge: the tile's place tells the others.</summary>
+    void Prerequisites()
     {
-        Manager.UI.Unlock();
-        if (clickable) Manager.UI.InformationSkillSelected(Skill);
-        else Manager.UI.HoverTooltipSkillEnter(Skill);
+        diceTooLow = !tile.Learnt && !Skill.Needs.All(Manager.CheckPrerequesite);
+        prerequisites?.Destroy();
+        prerequisites = diceTooLow ? AddChild(new SkillAttributesPrerequisiteUI(Skill)).At(0, Height / 2 - 2, Width + Gap.Small) : null;
     }
 }

@@ -18,10 +18,7 @@ public sealed class SkillSheetOverviewUI : TouchableButton
         Height = 18;
         OnHover.Add(() => Sheet.HoverTooltipSkillEnter(Skill));
         OnHoverEnd.Add(() => Sheet.HoverTooltipExit());
-        OnClick.Add(() =>
-        {
-            if (!blocked) Sheet.OverviewSkillClick(this);
-        });
+        OnClick.Add(OnSkillClick);
     }
 
     public Skill? Skill { get; private set; }
@@ -50,6 +47,11 @@ public sealed class SkillSheetOverviewUI : TouchableButton
         canvas.TextAround(Skill.SkillName, TextStart, note == "" ? middle : middle - 3.4f,
             TextStyles.Bold(TextSize.Caption) with { Width = room }, blocked ? Theme.WordsOff : Theme.Text);
         canvas.TextAround(note, TextStart, middle + 4, TextStyles.Heading(TextSize.Note), blocked ? Theme.WordsOff : Theme.Choice);
+    }
+
+    void OnSkillClick()
+    {
+        if (!blocked) Sheet.OverviewSkillClick(this);
     }
 
     void Setup(Skill skill, bool isBlocked, UiText note)

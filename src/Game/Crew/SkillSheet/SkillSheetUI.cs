@@ -22,8 +22,6 @@ public sealed class SkillSheetUI : WindowUI
     readonly ArrowButtonUI arrowRight = new(left: false, () => Manager.ChangeCharacter(right: true)) { Name = "next hero" };
     readonly Panel panel;
 
-    SkillCharacterButtonUI? selectedCharacterSkill;
-    SkillSheetOverviewUI? selectedOverviewSkill;
     bool locked;
 
     public SkillSheetUI()
@@ -32,14 +30,17 @@ public sealed class SkillSheetUI : WindowUI
             WideColumn(Gap.Medium, character, Overview, legend).Sized(104), SkillMap.Sized(0).Growing(), Information.Sized(96))
             .Aligned(Align.Stretch));
         panel.ClosedBy(() => Manager.CloseWindow());
-        foreach (var button in character.SkillButtons) Connect(button);
+        foreach (var button in character.SkillButtons) SetButtonLink(button);
     }
 
     public SkillSheetMapUI SkillMap { get; } = new();
     public SkillInformationUI Information { get; } = new();
     public SkillOverviewList Overview { get; } = new();
 
-    public int? SelectedSlot => selectedCharacterSkill?.Slot;
+    /// <summary>A slot and a line of the overview may both be selected at once.</summary>
+    public SkillCharacterButtonUI? SelectedCharacterSkill { get; private set; }
+
+    public SkillSheetOverviewUI? SelectedOverviewSkill { get; private set; }
 
     protected override float Dimming => .62f;
     protected override Action OnEscape => Manager.CloseWindow;
@@ -49,11 +50,8 @@ public sealed class SkillSheetUI : WindowUI
 
     public override void OpenWindow()
     {
-        var hero = Manager.CharacterSelected;
-        panel.Heading = new("SKILL_SHEET-TITLE", hero.HeroName);
-        selectedOverviewSkill = null;
-        Overview.Setup(hero);
-        legend.Active = !Overview.Active;
+        panel.Heading = new("SKILL_SHEET-TITLE", Manager.CharacterSelected.HeroName);
+        SetupOverviewList();
         arrowLeft.Active = arrowRight.Active = !Manager.BlockArrows && CharacterManager.Instance.MainCharacters.Count != 1;
         base.OpenWindow();
         SkillMap.Setup();
@@ -71,11 +69,8 @@ public sealed class SkillSheetUI : WindowUI
     /// <summary>After something was bought or equipped. The overview stays as it was on opening.</summary>
     public void UpdateSkillInformation()
     {
-        selectedCharacterSkill = null;
         SkillMap.Refresh();
-        character.SetCharacter(Manager.CharacterSelected);
-        CancelCall(character.ShowDice);
-        CallLater(character.ShowDice, RevealSeconds);
+        SetupCharacter();
         Unlock();
     }
 
@@ -103,21 +98,45 @@ public sealed class SkillSheetUI : WindowUI
         if (!locked && IsOpen) Information.SetSkill(SelectedSkill);
     }
 
+    /// <summary>One that can't be had is not selected, but it frees the panel, so that it can be read.</summary>
+    public void OnSkillMapClick(SkillSheetMapButtonUI button)
+    {
+        Unlock();
+        if (button.IsWithinReach) InformationSkillSelected(button.Skill);
+        else HoverTooltipSkillEnter(button.Skill);
+    }
+
     public void OverviewSkillClick(SkillSheetOverviewUI entry)
     {
-        selectedOverviewSkill?.Selected = false;
-        selectedOverviewSkill = entry == selectedOverviewSkill ? null : entry;
-        entry.Selected = selectedOverviewSkill != null;
+        SelectedOverviewSkill?.Selected = false;
+        SelectedOverviewSkill = entry == SelectedOverviewSkill ? null : entry;
+        entry.Selected = SelectedOverviewSkill != null;
         if (entry.Selected) InformationSkillSelected(entry.Skill);
         else Unlock();
     }
 
     protected override Node Build() => Stack(panel.At(0, -11, 464, 228), arrowLeft.At(162, 103), arrowRight.At(182, 103));
 
-    Skill? SelectedSkill => selectedOverviewSkill?.Skill ?? selectedCharacterSkill?.Skill;
+    Skill? SelectedSkill => SelectedOverviewSkill?.Skill ?? SelectedCharacterSkill?.Skill;
+
+    void SetupCharacter()
+    {
+        SelectedCharacterSkill = null;
+        character.SetCharacter(Manager.CharacterSelected);
+        CancelCall(character.ShowDice);
+        CallLater(character.ShowDice, RevealSeconds);
+    }
+
+    /// <summary>Without class skills the legend takes the list's place.</summary>
+    void SetupOverviewList()
+    {
+        SelectedOverviewSkill = null;
+        Overview.Setup(Manager.CharacterSelected);
+        legend.Active = !Overview.Active;
+    }
 
     /// <summary>A slot that holds a class skill lights up its line of the overview, too.</summary>
-    void Connect(SkillCharacterButtonUI button)
+    void SetButtonLink(SkillCharacterButtonUI button)
     {
         button.OnClick.Add(() => OnClickCharacterSkill(button));
         button.OnHover.Add(() =>
@@ -134,9 +153,9 @@ public sealed class SkillSheetUI : WindowUI
 
     void OnClickCharacterSkill(SkillCharacterButtonUI button)
     {
-        if (selectedCharacterSkill is { } previous) Mark(previous, false);
-        selectedCharacterSkill = button == selectedCharacterSkill ? null : button;
-        Mark(button, selectedCharacterSkill != null);
+        if (SelectedCharacterSkill is { } previous) Mark(previous, false);
+        SelectedCharacterSkill = button == SelectedCharacterSkill ? null : button;
+        Mark(button, SelectedCharacterSkill != null);
         if (button.Selected) InformationSkillSelected(button.Skill);
         else Unlock();
 

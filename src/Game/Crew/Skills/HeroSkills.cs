@@ -23,15 +23,20 @@ public static class HeroSkills
         /// <summary>What the slot held comes off first. A skill from another slot changes places with it.</summary>
         public void PutSkill(Skill skill, int slot)
         {
-            var slots = hero.Combat.Skills.Slots;
             if (hero.HasEquipped(skill.SkillID))
             {
-                var from = Array.IndexOf(slots, skill.SkillID);
-                (slots[from], slots[slot]) = (slots[slot], slots[from]);
+                hero.SwapSkill(skill.SkillID, slot);
                 return;
             }
             if (hero.SkillsBySlot.ElementAt(slot) is { } replaced) hero.RemoveSkill(replaced);
             hero.AddSkill(skill, slot);
+        }
+
+        void SwapSkill(string skillID, int slot)
+        {
+            var slots = hero.Combat.Skills.Slots;
+            var from = Array.IndexOf(slots, skillID);
+            (slots[from], slots[slot]) = (slots[slot], slots[from]);
         }
     }
 

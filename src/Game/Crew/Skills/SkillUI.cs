@@ -39,8 +39,7 @@ public sealed class SkillUI : SheetPage<Skill>
     public override void OpenWindow()
     {
         base.OpenWindow();
-        roleplayerSkill.SetButton(Hero.Combat.Skills.RoleplayerPassiveSkill, Hero);
-        raceSkill.SetButton(Hero.Combat.Skills.RacePassiveSkill, Hero);
+        SetPassiveRoleplayerAndRaceSkill();
         listed = 0;
         UpdateUI();
         filler.Run(LoadSkills());
@@ -50,7 +49,7 @@ public sealed class SkillUI : SheetPage<Skill>
     public void UpdateUI()
     {
         if (!ActiveInTree) return;
-        foreach (var (slot, skill) in skillSlots.Zip(Hero.SkillsBySlot)) slot.Thing = skill;
+        LoadSkillSlots();
         foreach (var (place, tile) in Tiles.Index())
         {
             if (place < listed) ShowEntry(tile, tile.Thing!);
@@ -66,7 +65,7 @@ public sealed class SkillUI : SheetPage<Skill>
         if (pick.Slot != null) return new(skill, new("GENERAL-UNEQUIP", () => Control.UnequipSkill(skill)), "INVENTORY-HINT-UNEQUIP");
         return Hero.HasBought(skill)
             ? new(skill, new("GENERAL-EQUIP", () => Control.EquipSkill(skill)), "INVENTORY-HINT-EQUIP")
-            : new(skill, new("GENERAL-UNLOCK", () => Control.EquipSkill(skill)), "INVENTORY-HINT-UNLOCK");
+            : new(skill, new("GENERAL-UNLOCK", () => Control.UnlockSkill(skill)), "INVENTORY-HINT-UNLOCK");
     }
 
     protected override void OnDropOnSlot(LoadoutPick<Skill> dragged, int slot) => Control.EquipSkill(dragged.Thing, slot);
@@ -76,8 +75,25 @@ public sealed class SkillUI : SheetPage<Skill>
     static void ShowEntry(ItemButtonUI<Skill> tile, Skill skill)
     {
         (tile.Thing, tile.Active) = (skill, !Hero.HasEquipped(skill.SkillID));
+        CheckBoughtSkill(tile, skill);
+    }
+
+    /// <summary>Until a skill is bought its tile bears the price.</summary>
+    static void CheckBoughtSkill(ItemButtonUI<Skill> tile, Skill skill)
+    {
         tile.Badge = Hero.HasBought(skill) ? null : $"{skill.PurchaseCost}";
         tile.BadgeColour = Hero.CanAfford(skill) ? Theme.Choice : Theme.SoftText;
+    }
+
+    void SetPassiveRoleplayerAndRaceSkill()
+    {
+        roleplayerSkill.SetButton(Hero.Combat.Skills.RoleplayerPassiveSkill, Hero);
+        raceSkill.SetButton(Hero.Combat.Skills.RacePassiveSkill, Hero);
+    }
+
+    void LoadSkillSlots()
+    {
+        foreach (var (slot, skill) in skillSlots.Zip(Hero.SkillsBySlot)) slot.Thing = skill;
     }
 
     /// <summary>One tile a frame. A free skill counts as bought from the moment it is listed.</summary>

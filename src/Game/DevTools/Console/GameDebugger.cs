@@ -16,7 +16,7 @@ namespace Orvane.GameDebug;
 public sealed class GameDebugger : Singleton<GameDebugger>
 {
     public const string FileName = "Developer.xml";
-    public const Key COMMAND_A = Key.Shift, AUX_G = Key.G, AUX_O = Key.O, AUX_P = Key.P;
+    public const Key COMMAND_A = Key.Shift, AUX_G = Key.G, AUX_O = Key.O, AUX_Ṕ = Key.P;
 
     const float AutoLoadDelay = 1.25f;
 
@@ -114,7 +114,7 @@ public sealed class GameDebugger : Singleton<GameDebugger>
     {
         var input = World.Get<Input>();
         if (input.IsDown(COMMAND_A) && input.IsDown(AUX_G) && input.IsDown(AUX_O)
-            && input.IsDown(AUX_P) && !TextInputManager.Instance.IsWaiting)
+            && input.IsDown(AUX_Ṕ) && !TextInputManager.Instance.IsWaiting)
             TextInputManager.Instance.NewInput(new(UiText.Plain("LINKER PROMPT"), "Enter Command"), OnClickConfirm, ignoreValidation: true);
         if (input.IsDown(COMMAND_A) && input.IsDown(Key.F) && input.WentDown(Key.M))
             StoryManager.Instance.FastGame = !StoryManager.Instance.FastGame;

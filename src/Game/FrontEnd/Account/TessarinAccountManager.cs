@@ -52,24 +52,11 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         if (CoutryNames.Count == 0) CoutryNames = CountryInfo.GetCountryInfo();
     }
 
-    public void OnLoginClick(string email, string password) => Run(Connect(
-        mivo => mivo.BeginCreateSession(email, password), (mivo, reply) => mivo.EndCreateSession(reply),
-        success: "LOGIN-LOGIN_SUCCESS", failure: Localised("LOGIN-LOGIN_FAILED") + " ", withoutClient: Localised("LOGIN-ERROR"), then: () =>
-        {
-            SignIn();
-            UI.SetupLoggedScreen();
-        }));
+    public void OnLoginClick(string email, string password) => Run(LoginConnectionData(email, password));
 
-    public void OnRegisterNewUserClick(RegistrationForm form) => Run(Connect(
-        mivo => mivo.BeginAccountCreate(form.Email, form.Password, CoutryNames[form.Country], form.Birth,
-            form.FirstName, form.LastName, form.Address, form.City, form.Zipcode),
-        (mivo, reply) => mivo.EndAccountCreate(reply),
-        success: "REGISTER-ACCOUNT_CREATE", failure: Localised("REGISTER-ACCOUNT_CREATE_FAILED"),
-        then: () => Telemetry("create_account", [])));
+    public void OnRegisterNewUserClick(RegistrationForm form) => Run(RegisterConnectionData(form));
 
-    public void OnClickResetPasswordButton(string email) => Run(Connect(
-        mivo => mivo.BeginPasswordReset(email), (mivo, reply) => mivo.EndPasswordReset(reply),
-        success: "FORGOT_PASSWORD-", failure: Localised("FORGOT_PASSWORD-RESET_FAILED") + " "));
+    public void OnClickResetPasswordButton(string email) => Run(ForgotPasswordConnectionData(email));
 
     public void OnLoggoutClick()
     {
@@ -105,7 +92,7 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         if (Settings.AccountAddress() != null) InitMivo();
     }
 
-    protected override void OnFrame() => Mivo?.Update();
+    protected override void OnFrame() => Mivo?.UpdateTelemetrySend();
 
     protected override void OnPaused(bool paused)
     {
@@ -130,6 +117,25 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         Telemetry("login", []);
         LoggedIn = true;
     }
+
+    IEnumerator<Wait> LoginConnectionData(string email, string password) => Connect(
+        mivo => mivo.BeginCreateSession(email, password), (mivo, reply) => mivo.EndCreateSession(reply),
+        success: "LOGIN-LOGIN_SUCCESS", failure: Localised("LOGIN-LOGIN_FAILED") + " ", withoutClient: Localised("LOGIN-ERROR"), then: () =>
+        {
+            SignIn();
+            UI.SetupLoggedScreen();
+        });
+
+    IEnumerator<Wait> RegisterConnectionData(RegistrationForm form) => Connect(
+        mivo => mivo.BeginAccountCreate(form.Email, form.Password, CoutryNames[form.Country], form.Birth,
+            form.FirstName, form.LastName, form.Address, form.City, form.Zipcode),
+        (mivo, reply) => mivo.EndAccountCreate(reply),
+        success: "REGISTER-ACCOUNT_CREATE", failure: Localised("REGISTER-ACCOUNT_CREATE_FAILED"),
+        then: () => Telemetry("create_account", []));
+
+    IEnumerator<Wait> ForgotPasswordConnectionData(string email) => Connect(
+        mivo => mivo.BeginPasswordReset(email), (mivo, reply) => mivo.EndPasswordReset(reply),
+        success: "FORGOT_PASSWORD-", failure: Localised("FORGOT_PASSWORD-RESET_FAILED") + " ");
 
     /// <summary>One request, from covering the form to showing how it went. A failure is followed by what the service said.</summary>
     IEnumerator<Wait> Connect(Func<MivoAPI, PolledRequest> begin, Func<MivoAPI, PolledRequest, bool> end,

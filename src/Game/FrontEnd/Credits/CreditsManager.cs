@@ -42,7 +42,6 @@ public sealed class CreditsManager : Singleton<CreditsManager>
     IEnumerator<Wait> Return()
     {
         returning = true;
-        ScenarioManager.Instance.ChangeScenario(Black, doAnimatedTransition: false, playSound: false);
         var left = World.Scenes.Root;
         SettingsManager.Instance.OnClickButtonMenuBackMainMenu();
         yield return Wait.Till(() => World.Scenes.Root != left && World.Find<BigBang>() == null);

@@ -90,13 +90,13 @@ public sealed class EnemyControl : ShmupPiece
 {
     const float FirstShot = .5f, Reload = 2.5f;
 
-    static readonly Vector3 muzzle = new(0, -22, 0);
+    static readonly Vector3 EnemyGun = new(0, -22, 0);
 
     float speed = 34;
 
     public void EnemyShoot()
     {
-        Area.LaunchEnemyShot(Owner.Position + muzzle);
+        Area.LaunchEnemyShot(Owner.Position + EnemyGun);
         NextShoot();
     }
 

@@ -63,7 +63,7 @@ public sealed class ButtonDataUI : TouchableButton
         lastTimeSaved.Text = UiText.Plain(record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "");
         if (record.PlayerData?.DungeonMaster is not { } master) return;
         dmHead.Face = Cutout.Of(master);
-        var thing = dmHeadGadget.Picture = MasterPictures.Gadget(master);
+        var thing = dmHeadGadget.Picture = MasterPictures.DMAddOn(master);
         dmHeadGadget.At(-20, -10, thing.Size.Width * GadgetScale, thing.Size.Height * GadgetScale);
     }
 

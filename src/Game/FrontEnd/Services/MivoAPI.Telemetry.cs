@@ -36,7 +36,7 @@ public sealed partial class MivoAPI
     }
 
     /// <summary>Once in each frame.</summary>
-    public void Update()
+    public void UpdateTelemetrySend()
     {
         telemetryTimer -= updateObject.World.Clock.FrameTime;
         if (telemetryTimer > 0) return;

@@ -3,6 +3,7 @@ using Engine.Scene;
 using Engine.Storage;
 using Orvane.Bootstrap;
 using Orvane.MessageBox;
+using Orvane.Scenario;
 
 namespace Orvane.Core.Settings;
 
@@ -28,8 +29,8 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     {
         SettingsOpened = true;
         UI.OpenWindow();
-        if (FromMainMenu) UI.ShowSettings();
-        else UI.ShowMenu();
+        if (FromMainMenu) UI.OpenSettings();
+        else UI.OpenMenuSettings();
     }
 
     public void Close()
@@ -41,6 +42,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     /// <summary>Leaves the running game, as it was last saved, for the title.</summary>
     public void OnClickButtonMenuBackMainMenu()
     {
+        ScenarioManager.Instance.ChangeScenario("Black", doAnimatedTransition: false, playSound: false);
         GameManager.Instance.EndActiveSubManager();
         GameManager.Instance.EndActiveManager();
         AudioManager.Instance.CameFromGame = true;
@@ -67,18 +69,18 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     /// <summary>Asks whether changes shall stay; without any there is nothing to ask.</summary>
     public void OnClickButtonSettingsBack()
     {
-        if (!UI.Settings.IsDirty) EndSettings(apply: false);
+        if (!UI.Settings.IsDirty) ApplyChanges(apply: false);
         else MessageBoxManager.Instance.NewMessage(MessageData.Question("SETTINGS-RESOLUTIONMESSAGE-TITLE",
             "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
-            yes: () => EndSettings(apply: true), no: () => EndSettings(apply: false)));
+            yes: () => ApplyChanges(apply: true), no: () => ApplyChanges(apply: false)));
     }
 
     /// <summary>Changes took effect at once, so only discarding them needs work.</summary>
-    public void EndSettings(bool apply)
+    public void ApplyChanges(bool apply)
     {
         if (!apply) UI.Settings.Revert();
         if (FromMainMenu) Close();
-        else UI.ShowMenu();
+        else UI.OpenMenuSettings();
         SaveManager.Instance.Save(SaveCategory.GameData);
     }
 

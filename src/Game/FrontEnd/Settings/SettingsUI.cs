@@ -6,9 +6,9 @@ namespace Orvane.Core.Settings;
 /// <summary>One window with two pages: the pause menu and the settings.</summary>
 public sealed class SettingsUI : WindowUI
 {
-    readonly PauseMenu menu = new();
+    readonly SettingsUIMenu menu = new();
 
-    public SettingsPage Settings { get; } = new();
+    public SettingsUISettings Settings { get; } = new();
 
     protected override float Dimming => .5f;
     protected override bool TakesKeyboard => true;
@@ -17,9 +17,9 @@ public sealed class SettingsUI : WindowUI
     /// <summary>The menu is wide enough to hide the four monitors whole.</summary>
     protected override Node Build() => Stack(menu.At(0, -97, 336, 68), Settings.At(0, -4, 312, 186));
 
-    public void ShowMenu() => Show(menu: true);
+    public void OpenMenuSettings() => Show(menu: true);
 
-    public void ShowSettings()
+    public void OpenSettings()
     {
         Settings.Begin();
         Show(menu: false);

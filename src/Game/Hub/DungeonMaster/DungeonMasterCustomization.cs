@@ -1,86 +1,41 @@
+using Engine.Drawing;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.UI;
-using static Engine.Ui.Layouts;
+using SkiaSharp;
 
 namespace Orvane.DungeonMaster;
 
-/// <summary>The game master's wardrobe: a preview, four tabs of parts, and a line for the name.</summary>
-public sealed class DungeonMasterCustomization : WindowUI
+/// <summary>The game master as put together so far, at home behind the screen.</summary>
+public sealed class DungeonMasterCustomization : Node
 {
-    const int LongestName = 18, Columns = 3;
+    const float FigureScale = 0.4f, RoomScale = 0.225f, Corner = 3;
 
-    readonly Panel panel;
-    readonly DungeonMasterPreview preview = new();
-    readonly TabGroupUI tab = new(
-        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "cape"),
-        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", "character"));
-    readonly Grid containerGrid = Grid(Columns, Gap.Small);
-    readonly ScrollArea scrollrect;
-    readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);
+    readonly PictureView room = new() { Picture = PictureLibrary.Shipped.Need("scenery/game-room").Without("near") };
+    readonly SeatedFigure figure = new();
+    readonly PictureNode desk = new(MasterPictures.Screen, FigureScale);
 
     public DungeonMasterCustomization()
     {
-        nameDM.Hint = "GM-CREATION-NAME_HINT";
-        scrollrect = new ScrollArea(Margin(Gap.Tiny, containerGrid));
-        tab.Open.Changed.Add(_ => ChangeTab());
-
-        panel = new Panel("GM-CREATION-TITLE",
-            Column(Gap.Large,
-                Row(Gap.Huge,
-                    preview,
-                    Column(0, tab.Sized(height: 16),
-                        new DrawnNode((canvas, box) => canvas.Page(box),
-                            Margin(Gap.Medium, Gap.Medium, 0, Gap.Medium, scrollrect)).Growing())
-                        .Aligned(Align.Stretch).Growing())
-                    .Aligned(Align.Stretch).Growing(),
-                Row(Gap.Huge,
-                    nameDM.Growing(),
-                    new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), icon: "rolling-dices").Named("random").Sized(90),
-                    new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), ButtonKind.Choice)
-                        .Named("done").Sized(94))
-                    .Aligned(Align.Stretch).Sized(height: 22))
-                .Aligned(Align.Stretch)).ClosedBy(() => Master.CloseWindow());
+        (Width, Clips) = (134, true);
+        AddChild(figure).At(0, -25);
+        AddChild(desk).At(0, -20.6f);
     }
 
-    /// <summary>The open tab, which is also the folder of its parts.</summary>
-    public string SlotType { get => tab.Open.Value; set => tab.Open.Value = value; }
-
-    public string DMName { get => nameDM.Text.Trim(); set => nameDM.Text = value; }
-
-    public override Window Window => Window.DungeonMaster;
-
-    protected override float Dimming => 0.62f;
-    protected override Action OnEscape => Master.CloseWindow;
-    protected override Action OnConfirm => DungeonMasterManager.Instance.OnClickDone;
-
-    static DungeonMasterUI2 Master => DungeonMasterManager.Instance.UI;
-
-    public override void OpenWindow()
-    {
-        base.OpenWindow();
-        tab.Open.Value = "Head";
-        ChangeTab();
-        nameDM.GoOnTyping();
-    }
-
-    /// <summary>Shows what is chosen, at the figure and among the parts.</summary>
     public void Show(DungeonMasterData look)
     {
-        preview.Show(look);
-        foreach (var button in containerGrid.Nodes.OfType<DungeonMasterCustomizationButton>())
-            button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
+        figure.Look = FigurePicture.Master(look) with { Scale = FigureScale };
+        desk.Picture = MasterPictures.Desk(look);
     }
 
-    protected override Node Build() => Stack(panel.At(0, -11, 432, 228));
+    protected override void Clip(SKCanvas canvas) => canvas.ClipPath(Contour.Box(LocalBox, Corner).Path, antialias: true);
 
-    void ChangeTab()
+    protected override void Draw(SKCanvas canvas)
     {
-        foreach (var old in containerGrid.Nodes.ToArray()) old.Destroy();
-        foreach (var part in MasterPictures.Parts(SlotType))
-            containerGrid.AddChild(new DungeonMasterCustomizationButton(part,
-                MasterPictures.Part(SlotType, part), () => Master.SetCustomDungeonMaster(part)));
-        scrollrect.View.Offset = 0;
-        Show(Master.Preview);
+        using (canvas.Moved(Size.Width / 2 - 960 * RoomScale, -4)) room.Draw(canvas, RoomScale);
+        canvas.Fill(LocalBox, Theme.Void, .45f);
     }
+
+    protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Box(LocalBox, Corner), Theme.Ink, 2);
 }

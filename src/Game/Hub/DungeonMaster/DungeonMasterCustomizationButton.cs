@@ -10,13 +10,13 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
 {
     const float Edge = 4, Wide = 79.3f, Tall = 66;
 
-    readonly PictureView foreground = new();
     readonly SKRect shown;
 
-    public DungeonMasterCustomizationButton(string part, Picture picture, Action pressed) : base(pressed)
+    public DungeonMasterCustomizationButton(string part, Picture picture)
     {
-        (Part, foreground.Picture, shown) = (part, picture, picture.Bounds);
+        (Part, ForegroundImage.Picture, shown) = (part, picture, picture.Bounds);
         (Name, Width, Height) = (part, Wide, Tall);
+        OnClick.Add(OnSlotClick);
     }
 
     /// <summary>The name of its picture.</summary>
@@ -24,11 +24,15 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
 
     protected override ButtonAnimation Animation => Steady;
 
+    PictureView ForegroundImage { get; } = new();
+
     protected override void Draw(SKCanvas canvas)
     {
         var middle = canvas.ButtonBody(LocalBox, ButtonKind.Plain, State);
         var scale = Math.Min((Size.Width - 2 * Edge) / shown.Width, (2 * middle.Y - 2 * Edge) / shown.Height);
         canvas.Translate(middle.X - shown.MidX * scale, middle.Y - shown.MidY * scale);
-        foreground.Draw(canvas, scale);
+        ForegroundImage.Draw(canvas, scale);
     }
+
+    void OnSlotClick() => DungeonMasterManager.Instance.UI.SetCustomDungeonMaster(Part);
 }

@@ -50,7 +50,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
             player.DungeonMaster = isKnown ? UI.Preview : new();
             if (!isKnown) return;
         }
-        UI.AtTable = player.DungeonMaster;
+        UI.LoadDungeonMasterSprites(player.DungeonMaster);
         UI.ShowTable(true);
     }
 

@@ -11,10 +11,10 @@ public sealed class DungeonMasterUI2 : Component
 {
     readonly TableDecorations decorations = new();
     DungeonMasterBox createBox = null!;
-    DungeonMasterCustomization customWindow = null!;
+    DungeonMasterCustomWindow customWindow = null!;
 
     /// <summary>Who sits at the table, or would if the figure were shown.</summary>
-    public DungeonMasterData? AtTable { get; set; }
+    public DungeonMasterData? AtTable { get; private set; }
 
     /// <summary>What is being put together.</summary>
     public DungeonMasterData Preview { get; private set; } = new();
@@ -34,12 +34,15 @@ public sealed class DungeonMasterUI2 : Component
             SetGinormusTableAnimation("Warning", mission.IsBoss);
     }
 
-    /// <summary>Takes over the preview's look. A game master who sits at the table changes at once.</summary>
-    public void SetDungeonMaster()
+    /// <summary>A game master who sits at the table changes at once.</summary>
+    public void LoadDungeonMasterSprites(DungeonMasterData look)
     {
-        AtTable = RecordXml.Copy(Preview);
-        if (Figure.Look != null) Table.Seat(AtTable);
+        AtTable = look;
+        if (Figure.Look != null) Table.Seat(look);
     }
+
+    /// <summary>Takes over the preview's look.</summary>
+    public void SetDungeonMaster() => LoadDungeonMasterSprites(RecordXml.Copy(Preview));
 
     /// <summary>Puts the equipped decorations onto the table.</summary>
     public void LoadMetashopItems()
@@ -106,12 +109,8 @@ public sealed class DungeonMasterUI2 : Component
         if (customWindow.IsOpen) customWindow.Show(Preview);
     }
 
-    /// <summary>Leaves everything as it was. Nobody plays without a game master: a new one has to be described after all.</summary>
-    public void CloseWindow()
-    {
-        customWindow.CloseWindow();
-        if (DungeonMasterManager.Instance.Mode == ModeUI.NewDM) createBox.OpenWindow();
-    }
+    /// <summary>Leaves everything as it was, and goes back to the box: only Done ends the describing.</summary>
+    public void CloseWindow() => ShowCustomBox();
 
     public void CloseAll()
     {
@@ -123,7 +122,7 @@ public sealed class DungeonMasterUI2 : Component
     {
         Table.AddChild(decorations);
         createBox = InterfaceManager.Instance.Install<DungeonMasterBox>(CanvasOrder.CHOICE_DM_CHARACTER);
-        customWindow = InterfaceManager.Instance.Install<DungeonMasterCustomization>(CanvasOrder.CHOICE_DM_CHARACTER);
+        customWindow = InterfaceManager.Instance.Install<DungeonMasterCustomWindow>(CanvasOrder.CHOICE_DM_CHARACTER);
         RandomDungeonMaster();
     }
 

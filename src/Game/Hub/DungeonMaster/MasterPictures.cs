@@ -18,21 +18,24 @@ public static class MasterPictures
 
     public static Picture Part(string kind, string name) => PictureLibrary.Shipped.Need($"{ResourcesPath.DM_CUSTOM}{kind}/{name}");
 
-    public static Picture Head(DungeonMasterData look) => Find(ResourcesPath.DM_HEAD, look.CurrentHead, "wizard");
+    public static Picture DMHead(DungeonMasterData look) => Find(ResourcesPath.DM_HEAD, look.CurrentHead, "wizard");
 
-    public static Picture Gadget(DungeonMasterData look) => Find(ResourcesPath.DM_GADGET, look.CurrentAddOn, "die");
+    public static Picture DMAddOn(DungeonMasterData look) => Find(ResourcesPath.DM_GADGET, look.CurrentAddOn, "die");
 
     /// <summary>All of it, in the chair.</summary>
     public static Picture Figure(DungeonMasterData look)
     {
-        var head = Head(look);
-        var body = Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe").With("skin", head.Palette["skin"])
-            .Holding("head", head.HungBy("neck"));
-        return Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne").Adding(new Inset(body));
+        var head = DMHead(look);
+        var body = DMBody(look).With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+        return DMChair(look).Adding(new Inset(body));
     }
 
     /// <summary>The screen with the gadget on it.</summary>
-    public static Picture Desk(DungeonMasterData look) => Screen.Adding(new Group([new Inset(Gadget(look))], new(216, 190)));
+    public static Picture Desk(DungeonMasterData look) => Screen.Adding(new Group([new Inset(DMAddOn(look))], new(216, 190)));
+
+    static Picture DMBody(DungeonMasterData look) => Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe");
+
+    static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
 
     static Picture Find(string folder, string? name, string otherwise) =>
         PictureLibrary.Shipped.Find(folder + name) ?? PictureLibrary.Shipped.Need(folder + otherwise);

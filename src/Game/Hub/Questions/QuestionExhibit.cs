@@ -27,7 +27,7 @@ public sealed class QuestionExhibit : Exhibit
     {
         GalleryCampaign.Begin("engine-room");
         GalleryCampaign.Party();
-        DungeonMasterManager.Instance.UI.AtTable = SampleHeroes.GameMaster;
+        DungeonMasterManager.Instance.UI.LoadDungeonMasterSprites(SampleHeroes.GameMaster);
         StoryPrefs.SetString(StoryFlags.MasterName, "Nana Quark");
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         GameManager.Instance.SlotData.InventoryData.Credits = credits;

@@ -7,14 +7,14 @@ using SkiaSharp;
 namespace Orvane.Events;
 
 /// <summary>How hard an answer is, as a number and as a face.</summary>
-static class BonusLooks
+static class EventBonusOptionUI
 {
     public static string Signed(this EventBonusOption bonus) => $"{bonus.BonusValue:+0;-0}";
 
-    public static UiText Words(this DifficultyEventBonus difficulty) => "QUESTION-" + difficulty.ToString().ToUpperInvariant();
+    public static UiText DifficultyText(this DifficultyEventBonus difficulty) => "QUESTION-" + difficulty.ToString().ToUpperInvariant();
 
     /// <summary>Easy smiles in green, normal looks straight in amber, hard frowns in red.</summary>
-    public static void Mood(this SKCanvas canvas, float x, float y, float radius, DifficultyEventBonus difficulty)
+    public static void Emoji(this SKCanvas canvas, float x, float y, float radius, DifficultyEventBonus difficulty)
     {
         var (colour, corners, middle) = difficulty switch
         {
@@ -32,7 +32,7 @@ static class BonusLooks
 }
 
 /// <summary>A hero's head in a disc of an attribute's colour.</summary>
-static class RoundFace
+static class CharacterHead
 {
     public static FaceFrame Of(Character hero, BaseAttribute attribute)
     {

@@ -36,7 +36,10 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
     public bool needTest => SpaceEventQuestion?.Offered.Any(answer => answer.NeedTest) == true;
 
     /// <summary>What follows from the answer that was taken.</summary>
-    public IReadOnlyList<OptionConsequence> Consequences => (passTest ? Chosen?.Rules.Success : Chosen?.Rules.Failure) ?? [];
+    public IReadOnlyList<OptionConsequence> Consequences => (passTest ? Chosen?.SuccessConsequence : Chosen?.FailureConsequence) ?? [];
+
+    /// <summary>What die, attribute and bonus must reach together.</summary>
+    public int EventDifficulty => SpaceEventQuestion!.Difficulty;
 
     static CharacterManager Party => CharacterManager.Instance;
 
@@ -81,7 +84,7 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
     public AttributeTest TestAttribute()
     {
         var (roll, tester) = (World.Dice.Int(1, 21), Chosen!.Tester!);
-        (var total, passTest) = QuestionRules.Test(roll, tester.Value, Chosen.Bonus.BonusValue, SpaceEventQuestion!.Difficulty);
+        (var total, passTest) = QuestionRules.Test(roll, tester.Value, Chosen.Bonus.BonusValue, EventDifficulty);
         return new(roll, total, passTest, passTest ? Party.ExperienceEarned(tester.Character, ExperienceOf(Chosen)) : 0);
     }
 
@@ -121,11 +124,12 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
         difficulties.Shuffle();
         return new(words.Question, logic.Difficulty, [.. logic.Options().Select(CreateOption)]);
 
-        SpaceEventOption CreateOption(SpaceEventOptionData rules, int index) => new(
-            (Options)index, rules, words.Options()[index],
-            QuestionRules.Tested(rules.Attribute) is { } attribute ? testers[attribute] : null,
-            QuestionRules.Bonus(difficulties[index], StoryPrefs.GetInt(StoryFlags.CurrentEpisode)),
-            rules.Restrictions.Exists(Blocks));
+        SpaceEventOption CreateOption(SpaceEventOptionData rules, int index) => new((Options)index, rules, words.Options()[index])
+        {
+            Tester = QuestionRules.Tested(rules.Attribute) is { } attribute ? testers[attribute] : null,
+            Bonus = QuestionRules.Bonus(difficulties[index], StoryPrefs.GetInt(StoryFlags.CurrentEpisode)),
+            Block = rules.Restrictions.Exists(Blocks),
+        };
     }
 
     Dictionary<BaseAttribute, SpaceOptionBase> CharactersOptions()

@@ -33,7 +33,7 @@ public sealed class SpaceEventOptionTestUI : Node
     {
         next = new("QUESTION-NEXT", goOn, ButtonKind.Choice);
         roller = Add(new Roller());
-        var mood = new DrawnNode((canvas, box) => canvas.Mood(box.Middle.X, box.Middle.Y, box.Width / 2, difficulty)).Sized(15, 15);
+        var mood = new DrawnNode((canvas, box) => canvas.Emoji(box.Middle.X, box.Middle.Y, box.Width / 2, difficulty)).Sized(15, 15);
         var sum = Row(Gap.Small,
             head, new DrawnNode(DrawShine, Stack(die.At(0, 0))).Sized(72, 70), Operator("+"),
             Term(attribute, attributeName), Operator("+"), Term(Column(0, mood, bonus), bonusName), Operator("="),
@@ -47,12 +47,12 @@ public sealed class SpaceEventOptionTestUI : Node
     {
         var tester = answer.Tester!;
         foreach (var old in head.Nodes.ToArray()) old.Destroy();
-        head.AddChild(RoundFace.Of(tester.Character, tester.Attribute));
+        head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
         (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.BaseAttributeColor(),
             tester.Attribute, tester.Value.ToString());
         (attributeName.Text, attributeName.Colour) = (tester.Attribute.Words(), tester.Attribute.BaseAttributeColor());
         (difficulty, bonus.Text, bonusName.Text) = (answer.Bonus.Difficulty,
-            UiText.Plain(answer.Bonus.Signed()), answer.Bonus.Difficulty.Words());
+            UiText.Plain(answer.Bonus.Signed()), answer.Bonus.Difficulty.DifficultyText());
         needed.Text = new UiText("QUESTION-NEEDED", target);
         (attributeResult.Text, attributeResult.Colour) = (UiText.Plain("?"), Theme.FaintText);
         (passed, titleResult.Text, experience.Text, next.Interactable) = (null, default, default, false);

@@ -17,25 +17,24 @@ public sealed class SpaceEventOptionUI : TouchableButton
     {
         this.answer = answer;
         (Name, Height, Interactable) = (answer.Option.ToString(), 23, !answer.Block);
-        if (answer.Tester is { } tester) head = AddChild(RoundFace.Of(tester.Character, tester.Attribute));
+        if (answer.Tester is { } tester) head = AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
     }
 
     protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
 
-    bool IsPurchase => answer.Rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;
-    SKColor Colour => answer.Tester?.Attribute.BaseAttributeColor() ?? (IsPurchase ? Theme.Coins : Theme.SoftText);
+    SKColor ColorBase => answer.Tester?.Attribute.BaseAttributeColor() ?? (answer.IsPurchase ? Theme.Coins : Theme.SoftText);
 
     protected override void ArrangeContent(Size size) =>
         head?.Arrange(new Box(size.Width - FaceSize - Gap.Small, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.AnswerGround(LocalBox, Colour, State);
+        canvas.AnswerGround(LocalBox, ColorBase, State);
         var (middle, taken) = (Size.Height / 2, answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium);
-        canvas.TextAround(answer.Words.Choice, TextLeft, middle, ChoiceOption.Setting with { Width = Size.Width - taken }, Theme.Text);
+        canvas.TextAround(answer.Description, TextLeft, middle, ChoiceOption.Setting with { Width = Size.Width - taken }, Theme.Text);
         if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
-        else canvas.SolidIcon(IsPurchase ? "coins" : "talk", 7.5f, middle - 6.5f, 13, Colour);
+        else canvas.SolidIcon(answer.IsPurchase ? "coins" : "talk", 7.5f, middle - 6.5f, 13, ColorBase);
     }
 
     protected override void DrawOver(SKCanvas canvas) => canvas.Ring(LocalBox, State.Ring);
@@ -44,9 +43,9 @@ public sealed class SpaceEventOptionUI : TouchableButton
     {
         var (right, caption) = (Size.Width, TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 34 });
         canvas.Die(14, middle, DieSize, tester.Attribute, tester.Value.ToString());
-        canvas.Mood(right - 122, middle, 5, answer.Bonus.Difficulty);
+        canvas.Emoji(right - 122, middle, 5, answer.Bonus.Difficulty);
         canvas.TextAround(answer.Bonus.Signed(), right - 114, middle, TextStyles.Heading(TextSize.Value), Theme.Text);
         canvas.TextAround(new UiText("QUESTION-XP", answer.Bonus.Experience).ToString(), right - 66, middle, caption, Theme.Experience);
-        canvas.TextAround(tester.Attribute.Words().ToString(), right - 27, middle, caption, Colour.Mixed(Colour.Lit(), State.Light));
+        canvas.TextAround(tester.Attribute.Words().ToString(), right - 27, middle, caption, ColorBase.Mixed(ColorBase.Lit(), State.Light));
     }
 }

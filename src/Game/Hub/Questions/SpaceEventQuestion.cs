@@ -23,15 +23,29 @@ public sealed record SpaceOptionBase(BaseAttribute Attribute, Character Characte
     public int Value { get; } = Character.Combat.TotalAttributes.GetBaseAttribute(Attribute);
 }
 
-/// <summary>One answer as it is played this time.</summary>
-/// <param name="Tester">Who rolls for it; none for an answer that needs no die.</param>
-/// <param name="Block">The party lacks what it takes.</param>
-public sealed record SpaceEventOption(
-    Options Option, SpaceEventOptionData Rules, SpaceEventOptionLocalizationData Words,
-    SpaceOptionBase? Tester, EventBonusOption Bonus, bool Block)
+/// <summary>One answer as it is played this time: its rules and its words, put together.</summary>
+public sealed class SpaceEventOption(Options option, SpaceEventOptionData rules, SpaceEventOptionLocalizationData words)
 {
-    public bool Enabled => Rules.Enabled;
+    public Options Option => option;
+
+    /// <summary>Who rolls for it; none for an answer that needs no die.</summary>
+    public required SpaceOptionBase? Tester { get; init; }
+
+    public required EventBonusOption Bonus { get; init; }
+
+    /// <summary>The party lacks what it takes.</summary>
+    public required bool Block { get; init; }
+
+    public bool Enabled => rules.Enabled;
     public bool NeedTest => Tester != null;
+    public bool IsPurchase => rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;
+
+    public string Description => words.Choice;
+    public string SuccessDescription => words.Success;
+    public string FailureDescription => words.Failure;
+
+    public IReadOnlyList<OptionConsequence> SuccessConsequence => rules.Success;
+    public IReadOnlyList<OptionConsequence> FailureConsequence => rules.Failure;
 }
 
 /// <summary>A roll for an answer.</summary>

@@ -77,14 +77,14 @@ public sealed class SpaceEventUI : WindowUI
             return;
         }
         ShowPage(containerTest);
-        containerTest.SetOption(answer, Manager.SpaceEventQuestion!.Difficulty, Manager.TestAttribute);
+        containerTest.SetOption(answer, Manager.EventDifficulty, Manager.TestAttribute);
     }
 
     /// <summary>The game master tells it, in the place of the question.</summary>
     void Result()
     {
         var (answer, passed) = (Manager.Chosen!, Manager.passTest);
-        var size = balloon.Say(passed ? answer.Words.Success : answer.Words.Failure, balloon.Speaker.ToString(), largestBalloon);
+        var size = balloon.Say(passed ? answer.SuccessDescription : answer.FailureDescription, balloon.Speaker.ToString(), largestBalloon);
         balloon.Sized(size.Width, size.Height);
         board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";
         containerResult.Show(Manager.Consequences);

@@ -99,7 +99,7 @@ public sealed class ChoiceUI : WindowUI
             master.Active = gadget.Active = asking?.CurrentHead != null;
             if (!master.Active) return;
             master.Face = Cutout.Of(asking!);
-            gadget.Picture = MasterPictures.Gadget(asking!);
+            gadget.Picture = MasterPictures.DMAddOn(asking!);
         }
 
         protected override void ArrangeContent(Size size)

@@ -10,28 +10,29 @@ public sealed class TextInputManager : Singleton<TextInputManager>
 {
     TextInputUI ui = null!;
     HeldKey? enter;
-    Action<string>? actionClickConfirm;
 
     /// <summary>Somebody waits for an answer.</summary>
-    public bool IsWaiting => actionClickConfirm != null;
+    public bool IsWaiting => ActionClickConfirm != null;
 
     /// <summary>Any text may be confirmed, as in the developers' console.</summary>
     public bool IgnoreValidation { get; private set; }
+
+    Action<string>? ActionClickConfirm { get; set; }
 
     public void NewInput(TextInputTemplate template, Action<string> confirmed, bool ignoreValidation = false)
     {
         if (ui.IsOpen) enter!.GiveBack();
         enter = new HeldKey(ShortcutManager.Instance.OnPressButtonConfirm, ui.Confirm);
         ShortcutManager.Instance.BlockInput = true;
-        (actionClickConfirm, IgnoreValidation) = (confirmed, ignoreValidation);
+        (ActionClickConfirm, IgnoreValidation) = (confirmed, ignoreValidation);
         ui.NewInput(template);
     }
 
     /// <summary>Everything is as it was before the answer is handed over: whoever gets it may have the next question.</summary>
     public void OnClickConfirm(string text)
     {
-        var confirmed = actionClickConfirm;
-        actionClickConfirm = null;
+        var confirmed = ActionClickConfirm;
+        ActionClickConfirm = null;
         ui.CloseWindow();
         ShortcutManager.Instance.BlockInput = false;
         enter!.GiveBack();

@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.Scenario;
@@ -58,7 +59,9 @@ public sealed class StoryDebug() : DebugBase(Key.S)
         StartDebug();
     }
 
-    void StartDebug() => Play(DebugStory, then: () => Play(story, blockName));
+    void StartDebug() => Play(DebugStory, then: StartStory);
+
+    void StartStory() => Play(story, blockName);
 }
 
 /// <summary>Changes the scenery, or its variation.</summary>
@@ -124,11 +127,14 @@ public sealed class ChoiceDebug() : DebugBase(Key.E)
         {
             var candidates = remaining.FindAll(hero => dice.Int(1, 11) < hero.Combat.TotalAttributes.GetBaseAttribute(attribute));
             var speaker = candidates.Count == 0 ? remaining[0] : dice.Pick(candidates);
-            options.Add(new() { answer = choices[(int)attribute], attribute = attribute, Character = speaker });
+            options.Add(GetChoiceByAttribute(attribute, speaker));
             remaining.Remove(speaker);
         }
         return options;
     }
+
+    ChoiceInfo GetChoiceByAttribute(BaseAttribute attribute, Character speaker) =>
+        new() { answer = choices[(int)attribute], attribute = attribute, Character = speaker };
 }
 
 /// <summary>Plays four cutscenes by number.</summary>

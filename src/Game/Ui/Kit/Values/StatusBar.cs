@@ -58,9 +58,7 @@ public sealed class StatusBar : Node
         }
         target = share;
         pale = solid;
-        var gain = share > Bar;
-        Move("solid", () => solid, value => solid = value, first: !gain);
-        Move("pale", () => pale, value => pale = value, first: gain);
+        DelayedFillAmout(increase: share > Bar);
     }
 
     public void ResetBar() => Set(0);
@@ -75,6 +73,13 @@ public sealed class StatusBar : Node
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.Bar(LocalBox, Bar, Colour, Offset);
+
+    /// <summary>One layer jumps to the target, and the other follows.</summary>
+    void DelayedFillAmout(bool increase)
+    {
+        Move("solid", () => solid, value => solid = value, first: !increase);
+        Move("pale", () => pale, value => pale = value, first: increase);
+    }
 
     void Move(string layer, Func<float> read, Action<float> write, bool first) =>
         Tweens.Change(this, layer, read, write, target, first ? 0 : SecondLayerSeconds)

@@ -7,9 +7,9 @@ using static Engine.Ui.Layouts;
 namespace Orvane.Core.Settings;
 
 /// <summary>The pause menu ("snack break"). It lies over the table and leaves the faces free.</summary>
-public sealed class PauseMenu : Node
+public sealed class SettingsUIMenu : Node
 {
-    public PauseMenu()
+    public SettingsUIMenu()
     {
         Name = "pause menu";
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
@@ -18,7 +18,7 @@ public sealed class PauseMenu : Node
             new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, "play-button")
                 .Sized(height: Button.Main),
             Row(Gap.Medium,
-                new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.ShowSettings(), icon: "settings-knobs").Growing(),
+                new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: "settings-knobs").Growing(),
                 new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "exit-door").Growing()))
             .Aligned(Align.Stretch, Align.Middle)));
     }

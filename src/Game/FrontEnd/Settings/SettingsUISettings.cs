@@ -7,7 +7,7 @@ using static Engine.Ui.Layouts;
 namespace Orvane.Core.Settings;
 
 /// <summary>Language and volumes. Every change is heard and seen at once, and can be taken back until the page is left.</summary>
-public sealed class SettingsPage : Node
+public sealed class SettingsUISettings : Node
 {
     const float CaptionWidth = 90, FlagWidth = 54, FlagHeight = 32;
 
@@ -17,15 +17,15 @@ public sealed class SettingsPage : Node
     string oldLanguage = "";
     float oldMusicVolume, oldSFXVolume;
 
-    public SettingsPage()
+    public SettingsUISettings()
     {
         Name = "settings";
         foreach (var flag in flags) flag.OnClick.Add(() => ChangeLanguague(flag.Language));
-        music.Value.Changed.Add(volume => Try(AudioManager.Instance.SetMusicVolume, volume));
-        effects.Value.Changed.Add(volume => Try(AudioManager.Instance.SetSFXVolume, volume));
+        music.Value.Changed.Add(OnMusicSliderValueChange);
+        effects.Value.Changed.Add(OnSFXSliderValueChange);
         Resolutions.Stepped.Add(() => IsDirty = true);
         var delete = new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => Manager.OpenDeleteGameDataWindow(), icon: "trash-can");
-        var apply = new Button("SETTINGS-APPLY-BUTTON", () => Manager.EndSettings(apply: true), ButtonKind.Choice);
+        var apply = new Button("SETTINGS-APPLY-BUTTON", () => Manager.ApplyChanges(apply: true), ButtonKind.Choice);
 
         AddChild(new Panel("SETTING-SETTINGS-TITLE",
             Margin(Gap.Small,
@@ -53,7 +53,7 @@ public sealed class SettingsPage : Node
     public void Begin()
     {
         (oldLanguage, oldMusicVolume, oldSFXVolume) = (SettingsManager.CurrentLanguage, Data.MusicVolume, Data.SFXVolume);
-        (music.Value.Value, effects.Value.Value) = (Data.MusicVolume, Data.SFXVolume);
+        SetupAudio();
         MarkFlag();
         IsDirty = false;
     }
@@ -72,9 +72,17 @@ public sealed class SettingsPage : Node
         IsDirty = true;
     }
 
-    void Try(Action<float> set, float volume)
+    void SetupAudio() => (music.Value.Value, effects.Value.Value) = (Data.MusicVolume, Data.SFXVolume);
+
+    void OnMusicSliderValueChange(float volume)
     {
-        set(volume);
+        AudioManager.Instance.SetMusicVolume(volume);
+        IsDirty = true;
+    }
+
+    void OnSFXSliderValueChange(float volume)
+    {
+        AudioManager.Instance.SetSFXVolume(volume);
         IsDirty = true;
     }
 
