@@ -90,7 +90,7 @@ public sealed class BalloonTests
         Assert.False(Say(ChatTarget.DungeonMaster, "ARTUR, WE KNOW.").Thunders);
     }
 
-    [Theory, InlineData(960, 720), InlineData(2520, 1080)]
+    [Theory, InlineData(960, 720), InlineData(1280, 1024), InlineData(2520, 1080)]
     public void The_television_keeps_its_balloon_in_every_shape_of_window(int wide, int high)
     {
         ScenarioManager.Instance.ChangeScenario("Room", doAnimatedTransition: false);
@@ -101,7 +101,7 @@ public sealed class BalloonTests
         var television = table.World.FindAll<Node>().Single(node => node is { Name: "Television", ActiveInTree: true }).ScreenBox;
         var paper = balloon.ScreenBox;
         Assert.InRange(paper.X + paper.Width * balloon.Tail!.Value, television.X + 5, television.Right - 5);
-        Assert.InRange(paper.Bottom, television.Y - Balloon.TailLength, television.Middle.Y);      // above it: below are faces
+        Assert.InRange(paper.Bottom, television.Y - Balloon.TailLength, television.Y + 5);      // above it: below are faces
     }
 
     /// <summary>The eyes and the mouth, as large as on the smallest head.</summary>

@@ -88,6 +88,9 @@ public sealed class ChatUI : WindowUI
 
     protected override bool PopsUp => false;
 
+    /// <summary>What a high window shows above the canvas.</summary>
+    float Headroom => -World.Get<Screen>().Visible.Y;
+
     /// <summary>Moves the balloon to whoever says what is just being typed. Somebody who has no place is heard from the middle.</summary>
     public void Show(ChatTarget target, bool hideArrow, bool popUp, string called = "")
     {
@@ -122,7 +125,7 @@ public sealed class ChatUI : WindowUI
         // What a short line does not need is left free on the side that is away from the speaker.
         var free = (room.Height - size.Height) / 2;
         var y = middle.Y + (balloon.PointsUp ? free : mouth == null ? 0 : -free);
-        var top = left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge;
+        var top = Headroom + (left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge);
         balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
     }
 
@@ -144,7 +147,7 @@ public sealed class ChatUI : WindowUI
         }
         if (target is not (ChatTarget.TV or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs)) return place;
         var growth = Backdrop.Filling(World);
-        var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, TopEdge - Balloon.TailLength));
+        var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, Headroom + TopEdge - Balloon.TailLength));
         return new(place.BoxPosition + seen - drawn, seen);
     }
 
