@@ -227,7 +227,7 @@ public sealed class BattleTests
             command = FighterBehaviourBase.Kind.Formation,
             formationTileTarget = FighterBehaviourFormationCommand.FormationTileTarget.BackRow,
         };
-        enemy.Behaviour = new(new() { entries = [new() { weight = 1, failureCommand = 1 }, retreat] });
+        enemy.Behaviour = new(new() { entries = [new() { weight = 1, FailureCommand = 1 }, retreat] });
 
         table.Battle.FinishCommand();
         table.AwaitTurn();

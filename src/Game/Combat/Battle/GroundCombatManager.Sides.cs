@@ -33,6 +33,15 @@ public sealed partial class GroundCombatManager
         return enemy;
     }
 
+    void StartFightersController(EnemyRecipe[] recipes)
+    {
+        StartFightersRight(recipes);
+        StartFightersLeft();
+        HealthAtStart = ShareOfHealth(FightersLeft.OfType<FighterCharacter>());
+        foreach (var fighter in fighters) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
+        RollInitiative();
+    }
+
     void StartFightersRight(EnemyRecipe[] recipes)
     {
         HasBoss = false;

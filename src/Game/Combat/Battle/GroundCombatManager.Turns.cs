@@ -73,6 +73,12 @@ public sealed partial class GroundCombatManager
             if (fighter.IsDead) fighter.Initiative = TurnRules.InitiativeOfTheDead;
             else fighter.RollInitiative();
         }
+        OrderInitiative();
+    }
+
+    /// <summary>Equals stay in the order of their combat ids.</summary>
+    void OrderInitiative()
+    {
         var ordered = fighters.OrderBy(fighter => fighter.Initiative).ToArray();
         fighters.Clear();
         fighters.AddRange(ordered);

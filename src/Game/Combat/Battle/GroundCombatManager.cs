@@ -106,11 +106,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         ResetControls();
         Result.Reset();
         Ground.Show(FieldTiles.BothSides);
-        StartFightersRight(recipes);
-        StartFightersLeft();
-        HealthAtStart = ShareOfHealth(FightersLeft.OfType<FighterCharacter>());
-        foreach (var fighter in fighters) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
-        RollInitiative();
+        StartFightersController(recipes);
         Bar.Setup(fighters);
         CalculateLevelsForAnalytics();
         OnStartBattle.Raise();

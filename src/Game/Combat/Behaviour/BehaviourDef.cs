@@ -21,7 +21,7 @@ public sealed class FighterBehaviourBase
     public Kind command;
 
     /// <summary>The index of the entry that is tried when this one can't be done.</summary>
-    public int failureCommand = Nothing;
+    public int FailureCommand { get; set; } = Nothing;
 
     /// <summary>Wherever no band says otherwise.</summary>
     public float weight;
@@ -35,6 +35,15 @@ public sealed class FighterBehaviourBase
     /// <summary>For a formation: where the fighter wants to stand, and with what kind of ally it swaps.</summary>
     public FighterBehaviourFormationCommand.FormationTileTarget formationTileTarget;
     public FighterBehaviour.FighterBehaviourType behaviourType;
+
+    /// <summary>What carries the entry out; none if it names no command.</summary>
+    public FighterBehaviourCommand? BehaviourCommand => command switch
+    {
+        Kind.Attack => new FighterBehaviourAttackCommand(),
+        Kind.Skill => new FighterBehaviourSkillCommand(skillIndex),
+        Kind.Formation => new FighterBehaviourFormationCommand(formationTileTarget, behaviourType),
+        _ => null,
+    };
 
     public float WeightAt(float hpPercentage)
     {

@@ -23,7 +23,7 @@ public static class BehaviourRules
             if (index == FighterBehaviourBase.Nothing) return true;
             if (index < 0 || index >= entries.Count) return false;
             if (entries[index].command == FighterBehaviourBase.Kind.Attack) return true;
-            index = entries[index].failureCommand;
+            index = entries[index].FailureCommand;
         }
         return false;
     }

@@ -35,11 +35,11 @@ public sealed class FighterBehaviour(BehaviourDef def)
     public void ExecuteFailureCommand(int index)
     {
         if (def.entries.ElementAtOrDefault(index) is not { } entry) Battle.FinishCommand();
-        else if (FighterBehaviourCommand.Of(entry) is { } command) Battle.Run(command.Execute(this, fighter, entry.failureCommand));
+        else if (entry.BehaviourCommand is { } command) Battle.Run(command.Execute(this, fighter, entry.FailureCommand));
         else
         {
             Log.Warn("[Fighter Behaviour] The Command is NULL");
-            ExecuteFailureCommand(entry.failureCommand);
+            ExecuteFailureCommand(entry.FailureCommand);
         }
     }
 }

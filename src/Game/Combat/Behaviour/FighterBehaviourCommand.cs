@@ -8,14 +8,6 @@ public abstract class FighterBehaviourCommand
 {
     protected static GroundCombatManager Battle => GroundCombatManager.Instance;
 
-    public static FighterBehaviourCommand? Of(FighterBehaviourBase entry) => entry.command switch
-    {
-        FighterBehaviourBase.Kind.Skill => new FighterBehaviourSkillCommand(entry.skillIndex),
-        FighterBehaviourBase.Kind.Formation => new FighterBehaviourFormationCommand(entry.formationTileTarget, entry.behaviourType),
-        FighterBehaviourBase.Kind.Attack => new FighterBehaviourAttackCommand(),
-        _ => null,
-    };
-
     public abstract IEnumerator<Wait> Execute(FighterBehaviour behaviour, Fighter fighter, int failureCommand);
 }
 

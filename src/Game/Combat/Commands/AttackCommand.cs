@@ -100,7 +100,7 @@ public sealed partial class AttackCommand : BattleCommand
     IEnumerator<Wait> FighterBaseAttackAnimation(Fighter attacker, Fighter target, bool hitSound)
     {
         yield return Wait.For(attacker.SpriteAnimation.Strike(attacker.Strike, target.SpriteAnimation));
-        if (hitSound && attacker.Strike.hitSound != "") World.Get<Sounds>().Play(attacker.Strike.hitSound);
+        if (hitSound && attacker.Strike.HitSoundFX != "") World.Get<Sounds>().Play(attacker.Strike.HitSoundFX);
     }
 
     static void ShowPassive(Fighter fighter, string roleplayer) => DiceCombatControllerUI.Instance.CheckAttribute(fighter, Theme.Ours,

@@ -111,16 +111,16 @@ public sealed class ItemCommand : BattleCommand
         isListOpen = false;
         List.ClearActions();
         List.CloseWindow();
-        ForgetTargets();
+        RemoveActions();
     }
 
     static void Unselect()
     {
-        ForgetTargets();
+        RemoveActions();
         Battle.FormationCommand.FightersSelectable(CombatCommand.ITEM);
     }
 
-    static void ForgetTargets()
+    static void RemoveActions()
     {
         foreach (var fighter in Battle.Fighters.Values) fighter.OnPointerClickAction = null;
     }

@@ -17,7 +17,7 @@ public static class DropRules
         foreach (var drop in drops)
         {
             var end = start + drop.percentage;
-            if (roll > start * (1 - bonus) && roll < end * (1 + bonus)) return drop;
+            if (CheckPercentage(roll, start, end, bonus)) return drop;
             start = end + 1;
         }
         return null;
@@ -33,4 +33,7 @@ public static class DropRules
         if (counter(BattleFlags.TotalMinerals) >= GameFormulas.METASHOP_SCAN_TIMES) yield return "ITM-METASHOP_PILEOFCHOCOLATE";
         if (counter(BattleFlags.TotalConsumables) >= GameFormulas.METASHOP_CONSUMABLES_QUANTITY) yield return "ITM-METASHOP_RATBURGER";
     }
+
+    static bool CheckPercentage(float roll, float rangeMin, float rangeMax, float bonus) =>
+        roll > rangeMin * (1 - bonus) && roll < rangeMax * (1 + bonus);
 }

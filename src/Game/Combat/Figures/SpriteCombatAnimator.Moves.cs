@@ -39,10 +39,10 @@ public sealed partial class SpriteCombatAnimator
             Leap(target.Place + new Vector2(side * gap, -1) - Place, strike.leap, LeapSeconds);
             yield return Wait.Seconds(LeapSeconds);
         }
-        if (strike.attackDelay > 0) yield return Wait.Seconds(strike.attackDelay);
-        if (strike.attackSound != "") World.Get<Sounds>().Play(strike.attackSound);
-        if (strike.shot is { } shot) Shoot(shot, strike.hitDelay, target);
-        yield return Wait.Seconds(strike.hitDelay);
+        if (strike.AttackDelay > 0) yield return Wait.Seconds(strike.AttackDelay);
+        if (strike.AttackSoundFX != "") World.Get<Sounds>().Play(strike.AttackSoundFX);
+        if (strike.shot is { } shot) Shoot(shot, strike.SoundHitDelay, target);
+        yield return Wait.Seconds(strike.SoundHitDelay);
         if (leaps) CallLater(LeapBack, StaySeconds);
     }
 

@@ -13,10 +13,14 @@ public sealed class StrikeDef
 
     static readonly ConcurrentDictionary<Classes, StrikeDef> ofClasses = new();
 
-    [Id<SoundIds>] public string attackSound = "", hitSound = "";
+    [Id<SoundIds>] public string AttackSoundFX { get; set; } = "";
+    [Id<SoundIds>] public string HitSoundFX { get; set; } = "";
 
-    /// <summary>Seconds until the attack is heard and a shot leaves, and from then until it hits.</summary>
-    public float attackDelay, hitDelay = .25f;
+    /// <summary>Seconds until the attack is heard and a shot leaves.</summary>
+    public float AttackDelay { get; set; }
+
+    /// <summary>Seconds from then until it hits.</summary>
+    public float SoundHitDelay { get; set; } = .25f;
 
     /// <summary>How high it leaps, and how far before its target it lands, in units of the canvas.</summary>
     public float leap = 10, reach = 2;

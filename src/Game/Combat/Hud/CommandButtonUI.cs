@@ -1,6 +1,4 @@
-using Engine.Content;
 using Engine.Ui;
-using Orvane.GroundCombat.Commands;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -10,7 +8,7 @@ namespace Orvane.GroundCombat;
 public sealed class CommandButtonUI : Node, IPointerEnter
 {
     readonly Tile tile;
-    readonly TooltipParams tooltip;
+    readonly CommandButtonLocalization localization;
     readonly int? key;
 
     /// <param name="key">The number key that does the same.</param>
@@ -18,7 +16,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     {
         (Command, this.key) = (command, key);
         Touchable = true;               // a passive skill can't be pressed, but still tells about itself
-        tooltip = Add(new TooltipParams { Above = this });
+        localization = new(Add(new TooltipParams { Above = this }));
         tile = AddChild(new Tile(icon, OnCommandClick)
         {
             Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",
@@ -61,24 +59,9 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     /// <summary>The texts are put together only now: they hold the numbers of whoever has the turn.</summary>
     public void OnPointerEnter(PointerData? data)
     {
-        if (Battle.CurrentFighter is not { Character: { } hero } fighter) return;
-        if (Skill is { } skill)
-        {
-            (tooltip.Title, tooltip.Description) = (UiText.Plain(skill.SkillName), UiText.Plain(skill.GetDescription(hero)));
-            tooltip.AdditionalDescription = skill.Passive
-                ? "SKILL-PASSIVE"
-                : new UiText(tile.Interactable ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, fighter.SP);
-            return;
-        }
-        var fleeChance = FleeCommand.IsCertain
-            ? "<color=orange>100%</color>"
-            : $"<color=yellow>{20 - hero.BaseAttributes.Sense} - 20</color>";
-        tooltip.Title = $"GROUND_COMBAT-{Command}-TITLE";
-        tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{Command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
-            .Replace("{damageMin}", fighter.Attributes.DamageMin.ToString())
-            .Replace("{damageMax}", fighter.Attributes.DamageMax.ToString()));
-        tooltip.AdditionalDescription = tile.Interactable ? default(UiText)
-            : Battle.ActiveCombatCommandButtons[Command] ? "GROUND_COMBAT-ITEM-USED" : "GROUND_COMBAT-NOT_NOW";
+        if (Battle.CurrentFighter is not FighterCharacter hero) return;
+        if (Skill is { } skill) localization.SetLocalization(skill, hero, tile.Interactable);
+        else localization.SetLocalization(Command, hero, tile.Interactable);
     }
 
     protected override void Draw(SKCanvas canvas)

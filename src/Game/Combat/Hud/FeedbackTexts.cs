@@ -20,7 +20,7 @@ sealed class FeedbackTexts() : FieldNode("feedback")
 
     readonly Dictionary<Label, SKPoint> starts = [];
 
-    public void Show(string text, SKColor colour, SKPoint place)
+    public void SetTextFeedback(string text, SKColor colour, SKPoint place)
     {
         var earlier = starts.Count(other => other.Key.Active && other.Value == place);
         var label = starts.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();

@@ -9,14 +9,20 @@ public sealed class GroundCombatShortcuts
     /// <summary>The keys follow the chosen command; most commands leave them as they are.</summary>
     public void Command(CombatCommand command)
     {
-        if (command == CombatCommand.ATTACK) Bind(1, [Menu.AttackCommand, .. Menu.SkillsCommand, Menu.StrategyCommand, Menu.ItemCommand]);
-        if (command == CombatCommand.ITEM) RemoveShortcuts();
-        if (command != CombatCommand.STRATEGY) return;
-        Bind(2, [Menu.FormationCommand, Menu.WaitCommand, Menu.RunCommand]);
-        Keyboard.OnPressButtonCancel.Add(Menu.BackToMainCommands);
+        if (command == CombatCommand.ATTACK) AddShorcutsMainCommands();
+        else if (command == CombatCommand.STRATEGY) AddShorcutsStrategy();
+        else if (command == CombatCommand.ITEM) RemoveShortcuts();
     }
 
     public void RemoveShortcuts() => Keyboard.RemoveShortcuts();
+
+    void AddShorcutsMainCommands() => Bind(1, [Menu.AttackCommand, .. Menu.SkillsCommand, Menu.StrategyCommand, Menu.ItemCommand]);
+
+    void AddShorcutsStrategy()
+    {
+        Bind(2, [Menu.FormationCommand, Menu.WaitCommand, Menu.RunCommand]);
+        Keyboard.OnPressButtonCancel.Add(Menu.BackToMainCommands);
+    }
 
     void Bind(int firstKey, CommandButtonUI[] buttons)
     {

@@ -22,15 +22,9 @@ public sealed class GroundCombatUI : WindowUI
 
     public GroundCombatUI()
     {
-        var back = new Tile("return-arrow", BackToMainCommands)
-        {
-            Name = "command BACK",
-            Colour = Theme.SoftText,
-            ClickSound = UiSounds.Cancel,
-        };
-        back.Add(new TooltipParams { Title = "GENERAL-BACK", Description = "GROUND_COMBAT-BACK-DESCRIPTION", UseAnchoredPosition = true });
         baseCommands = Row(Gap.Small, [AttackCommand, .. SkillsCommand, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
-        strategyCommands = Row(Gap.Small, back, FormationCommand, WaitCommand, RunCommand).At(0, MenuY);
+        strategyCommands = Row(Gap.Small, new BackCommandButtonUI(BackToMainCommands),
+            FormationCommand, WaitCommand, RunCommand).At(0, MenuY);
         container = Stack(baseCommands, strategyCommands);
         container.Active = false;
     }
@@ -101,7 +95,7 @@ public sealed class GroundCombatUI : WindowUI
     public void Command(CombatCommand command, CommandButtonUI commandButton)
     {
         Mark(command is CombatCommand.STRATEGY or CombatCommand.ITEM ? null : commandButton);
-        if (command == CombatCommand.STRATEGY) (baseCommands.Active, strategyCommands.Active) = (false, true);
+        if (command == CombatCommand.STRATEGY) StrategySubmenu();
         caption.Show(command switch
         {
             CombatCommand.ATTACK or CombatCommand.STRATEGY or CombatCommand.FORMATION => $"GROUND_COMBAT-{command}-HINT",
@@ -134,7 +128,7 @@ public sealed class GroundCombatUI : WindowUI
         }
         if (!IsOpen) OpenWindow();          // the medbay has numbers, too
         var place = Battle.Ground.PopupPlace(fighter);
-        feedback.Show(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));
+        feedback.SetTextFeedback(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));
     }
 
     protected override Node Build() => Stack(caption.At(0, CaptionY, CaptionWidth, CaptionHeight), container, Notices, feedback);
@@ -151,8 +145,21 @@ public sealed class GroundCombatUI : WindowUI
     void BaseMenu()
     {
         (baseCommands.Active, strategyCommands.Active) = (true, false);
+        SkillSubmenu();
+        SelectDefaultCommand();
+    }
+
+    void StrategySubmenu() => (baseCommands.Active, strategyCommands.Active) = (false, true);
+
+    void SkillSubmenu()
+    {
         var skills = Battle.CurrentFighter?.Skills ?? [];
         foreach (var (slot, button) in SkillsCommand.Index()) button.SetupSkill(skills.ElementAtOrDefault(slot));
+    }
+
+    /// <summary>The attack, unless a story has switched it off. The number keys are those of the first row either way.</summary>
+    void SelectDefaultCommand()
+    {
         if (AttackCommand.IsInteractable) AttackCommand.OnCommandClick();
         else Battle.Command(CombatCommand.NONE);
         Battle.Shortcuts.Command(CombatCommand.ATTACK);

@@ -23,8 +23,8 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
         Close();
         foreach (var fighter in fighters.Where(fighter => !fighter.IsDead)) Bind(fighter);
         UI.OpenWindow();
-        UI.Arrange(Living(fighters), instant: true);
-        show = Run(Show(Living(fighters)));
+        UI.Arrange(ThumbsInBattle(fighters), instant: true);
+        show = Run(Show(ThumbsInBattle(fighters)));
     }
 
     public void Close()
@@ -41,7 +41,7 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
         UpdateInitiativePosition(fighters);
         yield return Wait.Seconds(SortSeconds);
         UpdateTooltips();
-        UI.MoveMarker(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
+        UI.SetupSelectionEffect(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
         yield return Wait.Seconds(InitiativeBarUI.MarkerSeconds);
     }
 
@@ -71,7 +71,7 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
         UpdateInitiativePosition(Order);
     }
 
-    public void UpdateInitiativePosition(IReadOnlyList<Fighter> fighters) => UI.Arrange(Living(fighters), instant: false);
+    public void UpdateInitiativePosition(IReadOnlyList<Fighter> fighters) => UI.Arrange(ThumbsInBattle(fighters), instant: false);
 
     /// <summary>Only a tooltip that is being read needs its words.</summary>
     public void UpdateTooltips()
@@ -87,7 +87,7 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
 
     InitiativeThumb Bind(Fighter fighter) => ThumbsRef[fighter.CombatID] = UI.SetThumb(fighter);
 
-    List<InitiativeThumb> Living(IReadOnlyList<Fighter> fighters) =>
+    List<InitiativeThumb> ThumbsInBattle(IReadOnlyList<Fighter> fighters) =>
         [.. fighters.Select(fighter => ThumbsRef.GetValueOrDefault(fighter.CombatID)).OfType<InitiativeThumb>()];
 
     static IEnumerator<Wait> Show(List<InitiativeThumb> thumbs)

@@ -45,13 +45,12 @@ public sealed class InitiativeBarUI : WindowUI
     public void Arrange(IReadOnlyList<InitiativeThumb> thumbs, bool instant)
     {
         var width = Slot * thumbs.Count;
-        foreach (var (index, thumb) in thumbs.Index()) thumb.MoveToSlot(Slot * index - width / 2 + Slot / 2, instant ? 0 : MoveSeconds);
-        if (instant) UpdateBar(width);
-        else if (barWidth != width) Tweens.Change(row, "width", () => barWidth, UpdateBar, width, ResizeSeconds).Eased(Eases.OutQuart);
+        foreach (var (index, thumb) in thumbs.Index()) thumb.UpdatePosition(Slot * index - width / 2 + Slot / 2, instant ? 0 : MoveSeconds);
+        ResizeBar(width, instant);
     }
 
     /// <summary>Without a portrait to go to, the marker waits unseen.</summary>
-    public void MoveMarker(InitiativeThumb? thumb)
+    public void SetupSelectionEffect(InitiativeThumb? thumb)
     {
         if (thumb != null) marker.MoveTo(new(thumb.SlotX, 0, 0), marker.Active ? MarkerSeconds : 0).Eased(Eases.OutQuart);
         marker.Active = thumb != null;
@@ -62,10 +61,21 @@ public sealed class InitiativeBarUI : WindowUI
         base.CloseWindow();
         Tweens.Stop(row);
         marker.Active = false;
-        foreach (var thumb in Thumbs) thumb.Reset();
+        DisableThumbs();
     }
 
     protected override Node Build() => AtWindowEdges(Column(0, Stack(row).Sized(Screen.Width, Screen.Height)));
+
+    void DisableThumbs()
+    {
+        foreach (var thumb in Thumbs) thumb.Reset();
+    }
+
+    void ResizeBar(float width, bool instant)
+    {
+        if (instant) UpdateBar(width);
+        else if (barWidth != width) Tweens.Change(row, "width", () => barWidth, UpdateBar, width, ResizeSeconds).Eased(Eases.OutQuart);
+    }
 
     void UpdateBar(float width) => (barWidth, row.Scale) = (width, new(Math.Min(1, Room / Math.Max(1, width))));
 }

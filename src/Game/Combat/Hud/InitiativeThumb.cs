@@ -40,7 +40,7 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
         this.ScaleTo(PulseScale, FadeSeconds).After(.05f).ThereAndBack();
     }
 
-    public void MoveToSlot(float x, float seconds)
+    public void UpdatePosition(float x, float seconds)
     {
         SlotX = x;
         if (seconds == 0 || Opacity == 0) Position = new(x, 0, 0);
@@ -58,11 +58,7 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
     public void Change(Cutout? face) => portrait.Face = face;
 
     /// <summary>Fades the face out, and then shows another.</summary>
-    public void TransitionChange(Cutout face) => this.FadeTo(0, ChangeSeconds).Then(() =>
-    {
-        Change(face);
-        Opacity = 1;
-    });
+    public void TransitionChange(Cutout face) => this.FadeTo(0, ChangeSeconds).Then(() => ChangeThumb(face));
 
     public void Outline(bool enable) => portrait.Outlined = enable;
 
@@ -81,4 +77,10 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
     }
 
     public void OnPointerExit(PointerData? data) => Fighter?.OnPointerExit(data);
+
+    void ChangeThumb(Cutout face)
+    {
+        Change(face);
+        Opacity = 1;
+    }
 }

@@ -24,7 +24,7 @@ public sealed class GroundCombatTooltip : Node
     {
         (title.Text, title.Colour, description.Text) = (info.Title, info.Color, info.Description);
         if (!info.SP.IsEmpty) (sp.Text, sp.Active) = (info.SP, true);
-        background.FadeTo(1, FadeInSeconds);
+        BackgrounAlpha(fade: false);
     }
 
     public void Reset()
@@ -34,6 +34,12 @@ public sealed class GroundCombatTooltip : Node
             sp.Active = false;
             SetTooltip(defaultInfo);
         }
-        background.FadeTo(0, FadeOutSeconds).After(LingerSeconds);
+        BackgrounAlpha(fade: true);
+    }
+
+    void BackgrounAlpha(bool fade)
+    {
+        if (fade) background.FadeTo(0, FadeOutSeconds).After(LingerSeconds);
+        else background.FadeTo(1, FadeInSeconds);
     }
 }

@@ -44,7 +44,7 @@ public sealed class BattleScreensExhibit : Exhibit
                 };
         }
         GroundCombatSetupManager.Open([.. residents.Select(id => new GroundEnemyData(id) { BaseLevel = 6 })]);
-        foreach (var enemy in lineUp) GroundCombatSetupManager.Instance.Add(GroundCombatSetupManager.Instance.Enemies[enemy]);
+        foreach (var enemy in lineUp) GroundCombatSetupManager.Instance.OnClickAdd(GroundCombatSetupManager.Instance.Enemies[enemy]);
     });
 
     static Shot Formation(string name, bool select) => new(name, () =>

@@ -58,12 +58,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
     public void Init(HexGenerator hexGenerator, List<int> nodesNotUsed, int nodeID)
     {
         hasNoPlace = nodeID < 0 && nodesNotUsed.Count == 0;
-        if (!hasNoPlace)
-        {
-            if (nodeID < 0) nodesNotUsed.Remove(nodeID = World.Dice.Pick(nodesNotUsed));
-            HexAgent.Init(hexGenerator);
-            HexAgent.GoToNode(nodeID);
-        }
+        if (!hasNoPlace) OnInit(hexGenerator, nodesNotUsed, nodeID);
         Show(isAround);
     }
 
@@ -107,6 +102,13 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
 
     protected override void OnActivated() => Show(IsAround());
     protected override void OnDeactivated() => Show(false);
+
+    void OnInit(HexGenerator hexGenerator, List<int> nodesNotUsed, int nodeID)
+    {
+        if (nodeID < 0) nodesNotUsed.Remove(nodeID = World.Dice.Pick(nodesNotUsed));
+        HexAgent.Init(hexGenerator);
+        HexAgent.GoToNode(nodeID);
+    }
 
     void Show(bool around)
     {

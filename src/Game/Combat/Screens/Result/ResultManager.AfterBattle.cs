@@ -64,8 +64,7 @@ public sealed partial class ResultManager
         var (beaten, starters, huntSettled) = (Battle.Result.EnemyIDs, Battle.OnEndBattle.Handlers, false);
         if (Result == ResultType.Victory)
         {
-            CountLastDefeatedEnemies = beaten.Count;
-            Count(BattleFlags.TotalEnemies, beaten.Count);
+            CountEnemies();
             AddTreasureEnemies();
         }
         foreach (var mission in Flee ? [] : MissionManager.Instance.GetAllMissionsOnLocal())
@@ -80,6 +79,12 @@ public sealed partial class ResultManager
         }
         if (Flee || OnCloseAction.Handlers.Length == 0) Forget(starters);
         return huntSettled;
+    }
+
+    void CountEnemies()
+    {
+        CountLastDefeatedEnemies = Battle.Result.EnemyIDs.Count;
+        Count(BattleFlags.TotalEnemies, CountLastDefeatedEnemies);
     }
 
     void CheckCollected(MissionInfo mission)

@@ -26,7 +26,7 @@ public sealed class DifficultyBar : Node
         AddChild(rewards);
     }
 
-    public void Show(float difficulty)
+    public void CheckDifficulty(float difficulty)
     {
         earned = SetupRules.Perks(difficulty);
         Tweens.Change(this, "value", () => shown, value => shown = value, Math.Min(difficulty, Longest), .25f).Eased(Eases.OutQuart);

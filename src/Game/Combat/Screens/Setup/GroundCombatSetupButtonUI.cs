@@ -24,7 +24,7 @@ public sealed class GroundCombatSetupButtonUI : TouchableButton
 
     public FighterEnemy? Enemy { get; private set; }
 
-    public void Show(FighterEnemy? enemy, bool canAdd)
+    public void SetEnemy(FighterEnemy? enemy, bool canAdd)
     {
         if (enemy != null && Enemy == null) thumb.ScaleTo(1, .18f).From(.6f).Eased(Eases.OutBack);
         Enemy = enemy;

@@ -9,7 +9,7 @@ public sealed class GroundCombatSetupFormationRecipe
 {
     public const string Path = "Ground Combat/Setup/FormationSetupRecipe";
 
-    public List<Formation> formations = [];
+    public List<GroundCombatSetupFormationData> formations = [];
 
     public static GroundCombatSetupFormationRecipe Read(ContentFolder content) =>
         content.Find(Path) is { } file ? AuthoredFields.Read<GroundCombatSetupFormationRecipe>(file.ReadXml()) : new();
@@ -18,31 +18,39 @@ public sealed class GroundCombatSetupFormationRecipe
     public void SetFormation(BattleRecipe battleRecipe)
     {
         var enemies = battleRecipe.EnemyRecipes.ToLookup(enemy => enemy.Size == FighterEnemy.EnemySize.Large);
-        var entry = formations.Find(formation => formation.normal == enemies[false].Count() && formation.large == enemies[true].Count());
-        if (entry is not { variations.Count: > 0 }) return;
-        var variation = World.Current.Dice.Pick(entry.variations);
+        var entry = formations.Find(formation =>
+            formation.TotalNormalEnemies == enemies[false].Count() && formation.TotalLargeEnemies == enemies[true].Count());
+        if (entry is not { Variations.Count: > 0 }) return;
+        var variation = World.Current.Dice.Pick(entry.Variations);
         if (!variation.Fits(entry))
         {
             Log.Error("Something is wrong! Fix it!");
             return;
         }
-        foreach (var (enemy, tile) in enemies[false].Zip(variation.normal).Concat(enemies[true].Zip(variation.large)))
+        foreach (var (enemy, tile) in enemies[false].Zip(variation.NormalEnemies).Concat(enemies[true].Zip(variation.LargeEnemies)))
             enemy.Formation = tile;
     }
+}
 
-    public sealed class Formation
+/// <summary>All placements for a line-up of so many normal and large enemies.</summary>
+public sealed class GroundCombatSetupFormationData
+{
+    public int TotalNormalEnemies { get; set; }
+    public int TotalLargeEnemies { get; set; }
+    public List<GroundCombatSetupVariationFormationData> Variations { get; } = [];
+}
+
+/// <summary>Tiles in the order of the line-up. A large enemy stands in front, and fills the tile behind it, too.</summary>
+public sealed class GroundCombatSetupVariationFormationData
+{
+    public List<FormationTile> NormalEnemies { get; } = [];
+    public List<FormationTile> LargeEnemies { get; } = [];
+
+    public bool Fits(GroundCombatSetupFormationData entry)
     {
-        public int normal, large;
-        public List<Variation> variations = [];
-    }
-
-    /// <summary>Tiles in the order of the line-up. A large enemy stands in front, and fills the tile behind it, too.</summary>
-    public sealed class Variation
-    {
-        public List<FormationTile> normal = [], large = [];
-
-        public bool Fits(Formation entry) => normal.Count == entry.normal && large.Count == entry.large
-            && normal.Concat(large).Concat(large.Select(tile => tile.OtherRow())).Distinct().Count() == entry.normal + 2 * entry.large;
+        FormationTile[] filled = [.. NormalEnemies, .. LargeEnemies, .. LargeEnemies.Select(tile => tile.OtherRow())];
+        return NormalEnemies.Count == entry.TotalNormalEnemies && LargeEnemies.Count == entry.TotalLargeEnemies
+            && filled.Distinct().Count() == filled.Length;
     }
 }
 
@@ -52,9 +60,9 @@ sealed class FormationRecipeCheck : ContentCheck
     {
         foreach (var entry in GroundCombatSetupFormationRecipe.Read(audit.Content).formations)
         {
-            if (!entry.variations.TrueForAll(variation => variation.Fits(entry)))
+            if (!entry.Variations.TrueForAll(variation => variation.Fits(entry)))
                 audit.Report(GroundCombatSetupFormationRecipe.Path + ".xml", 1,
-                    $"{entry.normal} normal and {entry.large} large enemies don't fit on their tiles");
+                    $"{entry.TotalNormalEnemies} normal and {entry.TotalLargeEnemies} large enemies don't fit on their tiles");
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class GroundCombatSetupGround : Node
 
     public override float Overhang => Screen.Width;
 
-    public void Show(FighterEnemy? shown)
+    public void UpdateFighter(FighterEnemy? shown)
     {
         foreach (var figure in Nodes) figure.Active = figure == shown?.Owner;
         if (shown == null) return;

@@ -47,16 +47,8 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
 
     public void OnStartManager(object[] list)
     {
-        if (list is [GroundEnemyData[] residents, ..] && StoryPrefs.GetBool(HubFlags.AfterFirstQuest))
-        {
-            foreach (var resident in residents)
-            {
-                Log.Info("Loading enemy: " + resident.ID);
-                Offer(resident.ID, resident.Level);
-            }
-        }
-        foreach (var wanted in MissionManager.Instance.GetAllMissions().SelectMany(mission => mission.EnemiesToDefeat))
-            if (!Enemies.Exists(enemy => enemy.ID == wanted.EnemyId)) Offer(wanted.EnemyId, wanted.EnemyLevel);
+        if (list is [GroundEnemyData[] residents, ..] && StoryPrefs.GetBool(HubFlags.AfterFirstQuest)) LoadEnemies(residents);
+        AddMissionEnemies();
         UI.OpenWindow();
     }
 
@@ -72,13 +64,13 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
 
     public bool CanAdd(FighterEnemy enemy) => SetupRules.PlacesOf(enemy.Size) <= FreePlaces;
 
-    public void Add(FighterEnemy enemy)
+    public void OnClickAdd(FighterEnemy enemy)
     {
         if (CanAdd(enemy)) lineUp.Add(enemy);
         UI.ShowLineUp();
     }
 
-    public void Remove(int index)
+    public void OnClickRemoveEnemy(int index)
     {
         if (index >= 0 && index < lineUp.Count) lineUp.RemoveAt(index);
         else Log.Error("[GroundCombatSetupUI] Index out of range");
@@ -146,6 +138,22 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
 
     static Contender Contender(int level, CombatAttributes values, bool elite) =>
         new(level, values.Power, values.Body, values.Weapon, elite);
+
+    void LoadEnemies(GroundEnemyData[] residents)
+    {
+        foreach (var resident in residents)
+        {
+            Log.Info("Loading enemy: " + resident.ID);
+            Offer(resident.ID, resident.Level);
+        }
+    }
+
+    /// <summary>Each kind once, and not at all if it lives here.</summary>
+    void AddMissionEnemies()
+    {
+        foreach (var wanted in MissionManager.Instance.GetAllMissions().SelectMany(mission => mission.EnemiesToDefeat))
+            if (!Enemies.Exists(enemy => enemy.ID == wanted.EnemyId)) Offer(wanted.EnemyId, wanted.EnemyLevel);
+    }
 
     void Offer(string? id, int level)
     {

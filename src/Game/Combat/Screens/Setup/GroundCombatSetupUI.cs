@@ -28,7 +28,7 @@ public sealed class GroundCombatSetupUI : WindowUI
     {
         places = [.. Enumerable.Range(0, SetupRules.Places)
             .Select(i => new GroundCombatSetupButtonUI(() => OnClickPlace(i)).Named($"place {i + 1}"))];
-        buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.Add(Current!)).Sized(124, Button.Usual);
+        buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.OnClickAdd(Current!)).Sized(124, Button.Usual);
         buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, "crossed-swords").Sized(74, 22);
         arrows = Row(0, new ArrowButtonUI(left: true, () => Browse(-1)).Named("previous"),
             dots.Growing(), new ArrowButtonUI(left: false, () => Browse(1)).Named("next"));
@@ -60,14 +60,13 @@ public sealed class GroundCombatSetupUI : WindowUI
         foreach (var (i, place) in places.Index())
         {
             place.Active = i < lineUp.Count + free;
-            place.Show(lineUp.ElementAtOrDefault(i), canAdd);
+            place.SetEnemy(lineUp.ElementAtOrDefault(i), canAdd);
         }
         placesLeft.Text = new("GROUNDCOMBATSETUP-FREE", free);
         clickRemove.Text = lineUp.Count > 0 ? "GROUNDCOMBATSETUP-CLICK_TO_REMOVE" : "GCS-REMOVE_ENEMY";
-        buttonAddEnemy.Interactable = canAdd;
-        buttonAddEnemy.Kind = lineUp.Count == 0 ? ButtonKind.Choice : ButtonKind.Plain;
+        CheckAddEnemyButton(canAdd);
         buttonFight.Interactable = lineUp.Count > 0;
-        difficulty.Show(Manager.Difficulty);
+        difficulty.CheckDifficulty(Manager.Difficulty);
     }
 
     protected override Node Build()
@@ -85,10 +84,14 @@ public sealed class GroundCombatSetupUI : WindowUI
         return Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228));
     }
 
+    /// <summary>It is amber for as long as the line-up is empty.</summary>
+    void CheckAddEnemyButton(bool canAdd) =>
+        (buttonAddEnemy.Interactable, buttonAddEnemy.Kind) = (canAdd, Manager.LineUp.Count == 0 ? ButtonKind.Choice : ButtonKind.Plain);
+
     void OnClickPlace(int place)
     {
-        if (place < Manager.LineUp.Count) Manager.Remove(place);
-        else Manager.Add(Current!);
+        if (place < Manager.LineUp.Count) Manager.OnClickRemoveEnemy(place);
+        else Manager.OnClickAdd(Current!);
     }
 
     void Browse(int step)
@@ -102,7 +105,7 @@ public sealed class GroundCombatSetupUI : WindowUI
         var quest = Current == null ? null : GroundCombatSetupManager.QuestInformation(Current);
         (card.Active, nobody.Active, dots.Current) = (Current != null, Current == null, currentEnemy);
         (eliteMinion.Active, questIcon.Active, questIcon.Text) = (Current is { Elite: true }, quest != null, quest ?? default);
-        Ground.Show(Current);
+        Ground.UpdateFighter(Current);
         if (Current != null) card.Show(Current);
         ShowLineUp();
     }

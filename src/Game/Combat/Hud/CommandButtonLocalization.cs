@@ -1,0 +1,31 @@
+using Engine.Content;
+using Engine.Ui;
+using Orvane.GroundCombat.Commands;
+using Orvane.GroundCombat.Initiative;
+
+namespace Orvane.GroundCombat;
+
+/// <summary>Writes the tooltip of a button of the battle's menu: what it does for this hero, and why it is switched off.</summary>
+sealed class CommandButtonLocalization(TooltipParams tooltip)
+{
+    public void SetLocalization(Skill skill, FighterCharacter hero, bool canPay)
+    {
+        (tooltip.Title, tooltip.Description) = (UiText.Plain(skill.SkillName), UiText.Plain(FighterSummary.Effect(skill, hero)));
+        tooltip.AdditionalDescription = skill.Passive
+            ? "SKILL-PASSIVE"
+            : new UiText(canPay ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, hero.SP);
+    }
+
+    public void SetLocalization(CombatCommand command, FighterCharacter hero, bool isOffered)
+    {
+        var fleeChance = FleeCommand.IsCertain
+            ? "<color=orange>100%</color>"
+            : $"<color=yellow>{20 - hero.Character!.BaseAttributes.Sense} - 20</color>";
+        tooltip.Title = $"GROUND_COMBAT-{command}-TITLE";
+        tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
+            .Replace("{damageMin}", hero.Attributes.DamageMin.ToString())
+            .Replace("{damageMax}", hero.Attributes.DamageMax.ToString()));
+        tooltip.AdditionalDescription = isOffered ? default(UiText)
+            : GroundCombatManager.Instance.ActiveCombatCommandButtons[command] ? "GROUND_COMBAT-ITEM-USED" : "GROUND_COMBAT-NOT_NOW";
+    }
+}
