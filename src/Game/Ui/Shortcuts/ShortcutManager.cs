@@ -11,6 +11,9 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
 {
     readonly Signal[] numbers = [.. Enumerable.Range(1, 9).Select(_ => new Signal())];
 
+    /// <summary>A window has used this frame's Enter. It may have closed by it, and what lay below must not get the same press.</summary>
+    bool enterSpent;
+
     public Signal OnPressButtonHelp { get; } = new();
     public Signal OnPressButtonConfirm { get; } = new();
 
@@ -31,6 +34,8 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>What windows have taken for themselves, the one in front last.</summary>
     internal List<HeldKey> Held { get; } = [];
 
+    bool IsEnterHeld => Held.Any(held => held.Key == OnPressButtonConfirm);
+
     IEnumerable<Signal> All =>
     [
         OnPressButtonHelp, OnPressButtonConfirm, OnPressButtonCancel, .. numbers,
@@ -46,7 +51,7 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
 
     /// <summary>Space, or Enter where no window has a use for it: as good as a click on what only waits to be read.</summary>
     public bool ContinueWentDown(int order) =>
-        WentDown(Key.Space, order) || (WentDown(Key.Enter, order) && Held.All(held => held.Key != OnPressButtonConfirm));
+        WentDown(Key.Space, order) || (WentDown(Key.Enter, order) && !enterSpent && !IsEnterHeld);
 
     public void RemoveShortcuts()
     {
@@ -56,6 +61,7 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     protected override void OnFrame()
     {
         var input = World.Get<Input>();
+        enterSpent = input.WentDown(Key.Enter) && IsEnterHeld;
         if (input.WentDown(Key.Enter)) Press(OnPressButtonConfirm);
         if (input.WentDown(Key.Help)) Press(OnPressButtonHelp);
         if (input.WentDown(Key.Escape)) Press(OnPressButtonCancel);
@@ -77,6 +83,8 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
             if (input.WentDown(key) && !input.IsDown(opposite)) Press(action);
         }
     }
+
+    protected override void OnLateFrame() => enterSpent = false;
 
     void Press(Signal key)
     {
