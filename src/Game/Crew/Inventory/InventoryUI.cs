@@ -82,7 +82,7 @@ public class InventoryUI : SheetPage<string>
         return new(itemID);
     }
 
-    protected override void OnDropOnSlot(LoadoutPick<string> dragged, int slot)
+    protected override void OnDropCharacterSlot(LoadoutPick<string> dragged, int slot)
     {
         if (!IsGadget(dragged.Thing))
         {

@@ -25,7 +25,7 @@ public abstract class SheetPage<T> : Node where T : class
         loadout.OnHoverEnterItem.Add(ShowHovered);
         loadout.OnHoverExitItem.Add(() => ShowHovered(null));
         loadout.DoubleClicked.Add(pick => About(pick).Action?.Action());
-        loadout.OnDropAction.Add(drop => OnDropOnSlot(drop.Dragged, drop.Slot));
+        loadout.OnDropAction.Add(drop => OnDropCharacterSlot(drop.Dragged, drop.Slot));
         loadout.OnDropInventory.Add(pick => About(pick).Action?.Action());       // that of a slot is to take off
     }
 
@@ -50,7 +50,7 @@ public abstract class SheetPage<T> : Node where T : class
 
     protected abstract ItemSetupBox<T> About(LoadoutPick<T> pick);
 
-    protected abstract void OnDropOnSlot(LoadoutPick<T> dragged, int slot);
+    protected abstract void OnDropCharacterSlot(LoadoutPick<T> dragged, int slot);
 
     /// <summary>The thing that the player is looking at has changed.</summary>
     protected virtual void OnLookedAt(LoadoutPick<T>? pick) { }

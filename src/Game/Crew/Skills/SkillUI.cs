@@ -68,7 +68,7 @@ public sealed class SkillUI : SheetPage<Skill>
             : new(skill, new("GENERAL-UNLOCK", () => Control.UnlockSkill(skill)), "INVENTORY-HINT-UNLOCK");
     }
 
-    protected override void OnDropOnSlot(LoadoutPick<Skill> dragged, int slot) => Control.EquipSkill(dragged.Thing, slot);
+    protected override void OnDropCharacterSlot(LoadoutPick<Skill> dragged, int slot) => Control.EquipSkill(dragged.Thing, slot);
 
     static SkillTile TileOf(Skill skill) => new() { Skill = skill, Learnt = Hero.HasBought(skill) || Hero.HasEquipped(skill.SkillID) };
 
