@@ -97,6 +97,7 @@ public sealed class LayoutTests
     [InlineData(2560, 1080, 640, 270)]     // 21:9 shows more at the sides
     [InlineData(3840, 1080, 645, 270)]     // wider stays dark
     [InlineData(960, 1080, 480, 384)]      // and so does higher: the table has an end
+    [InlineData(1, 1, 480, 270)]           // never less than the canvas, which leaves room for everything
     public void Other_windows_show_more_scenery(int pixelsWide, int pixelsHigh, float wide, float high)
     {
         var screen = world.Get<Screen>();

@@ -54,8 +54,8 @@ public sealed class Screen : WorldService
     {
         Pixels = new SKSizeI(pixelsWide, pixelsHigh);
         PixelsPerUnit = Math.Max(0.01f, Math.Min(pixelsWide / Width, pixelsHigh / Height));
-        var wide = Math.Min(pixelsWide, pixelsHigh * WidestShape) / PixelsPerUnit;
-        var high = Math.Min(pixelsHigh, pixelsWide / HighestShape) / PixelsPerUnit;
+        var wide = Math.Clamp(pixelsWide / PixelsPerUnit, Width, Height * WidestShape);
+        var high = Math.Clamp(pixelsHigh / PixelsPerUnit, Height, Width / HighestShape);
         Visible = new Box((Width - wide) / 2, (Height - high) / 2, wide, high);
         corner = new SKPoint(pixelsWide / 2f - Width / 2 * PixelsPerUnit, pixelsHigh / 2f - Height / 2 * PixelsPerUnit);
         foreach (var layer in Layers()) layer.NeedsLayout = true;       // scenery fills every shape of window
