@@ -4,6 +4,7 @@ using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.Skills;
+using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.MissionCreate;
 using Orvane.SpaceBattle;
@@ -148,6 +149,7 @@ public sealed class MonkeyTests
                 if (MainMenuManager.Instance.UI.IsOpen && !player.CanClick("GENERAL-NO")) GoOn(player, slot: 1);
                 else if (SettingsManager.Instance.SettingsOpened || Adventurer.SeesCredits || SkillSheetManager.Instance.UI.IsOpen
                     || GameManager.Instance.ActiveManager is FormationManager || MainMenuManager.Instance.UI.IsOpen
+                    || InventoryListManager.Instance.UI.IsOpen
                     || (CharacterSheetManager.Instance.UI.IsOpen && GameManager.Instance.ActiveManager is not HUBManager))
                 {
                     player.Press(Key.Escape);
