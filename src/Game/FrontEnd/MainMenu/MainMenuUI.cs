@@ -35,7 +35,7 @@ public sealed class MainMenuUI : WindowUI
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
         tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "key-card");
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
-        back = new KeyHint("Esc", "GENERAL-BACK", GoBack).Named("back");
+        back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
     }
 
     enum Stage { Title, Menu, Slots }

@@ -42,7 +42,7 @@ public sealed class KitExhibit : Exhibit
         Put(new ArrowButtonUI(left: true) { Interactable = false }, 214, 149, 16, 16);
         Put(new ArrowButtonUI(left: false), 234, 149, 16, 16);
         Put(new CloseButton(), 258, 149, 16, 16);
-        Put(new KeyHint("Esc", "GENERAL-BACK"), 284, 152, 48, 10);
+        Put(new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK"), 284, 152, 48, 10);
 
         Put(new TabGroupUI(new TabButtonUI("skills", "GENERAL-SKILLS", "skills"), new TabButtonUI("things", "GENERAL-ITEMS", "backpack")),
             12, 180, 132, 16);
