@@ -184,7 +184,7 @@ public sealed class DamagedSaveTests
                 hands.Try("GENERAL-ADD");
                 var end = adventurer.Chronicle.Seconds + 60;
                 PlayUntil(() => GameManager.Instance.ActiveManager is ITravelManager
-                    || (adventurer.Chronicle.Seconds > end && Adventurer.IsAtHub));
+                    || (Adventurer.IsAtHub && (adventurer.Chronicle.Seconds > end || HUBManager.Instance.CurrentHUB == HUB.Bridge)));
             }
         }
     }
