@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.UI;
 
 namespace Tests;
@@ -29,6 +30,18 @@ public sealed class BattleCaptionTests
         table.Battle.UI.SkillsCommand[0].OnCommandClick();
         table.Game.Pass(.1);
         Assert.Contains("Orders are orders", Words(table));
+    }
+
+    [Fact]
+    public void What_is_said_of_a_fighter_follows_a_change_of_language()
+    {
+        using var table = new SkillField();
+        table.Give("foe.FC", "Mark");
+        table["foe.FC"].OnPointerEnter();
+        table.Game.Pass(.1);
+        Texts.Language = "PL";
+        table.Game.Pass(.1);
+        Assert.DoesNotContain("can't dodge", Words(table));
     }
 
     static string Words(SkillField table) => string.Join(' ', table.Battle.UI.Canvas.GetAllBelow<Label>().Select(label => label.Text));

@@ -20,7 +20,7 @@ sealed class DuelTable(ulong seed = 1) : IDisposable
         Duel.PlayerSpaceship.Panel.Canvas.GetAllBelow<ButtonBase>().Where(button => button.Interactable);
 
     public static void Stock(int each) => InventoryManager.Instance.PlayerInventory =
-        [new(SpaceshipPlayer.Reroll, each), new(SpaceshipPlayer.DischargeItem, each), new(SpaceshipPlayer.BatteryPack, each)];
+        [new(ItemRules.Reroll, each), new(ItemRules.Discharge, each), new(ItemRules.BatteryPack, each)];
 
     public static void Begin(SpaceshipDice ours, SpaceshipDice theirs, Action? afterwards = null, StartBattle first = StartBattle.Player)
     {

@@ -8,8 +8,8 @@ using Orvane.Mission;
 using Orvane.SpaceBattle;
 using Orvane.UI;
 using static Orvane.SpaceBattle.SpaceshipDice;
-using static Orvane.SpaceBattle.SpaceshipPlayer;
 using static Tests.DuelTable;
+using static Orvane.Inventory.ItemRules;
 
 namespace Tests;
 
@@ -83,9 +83,9 @@ public sealed class DuelTests : IDisposable
         Assert.False(Player.CanClick(Reroll));
 
         Player.Click(BatteryPack);
-        Player.Click(DischargeItem);
+        Player.Click(Discharge);
         Assert.Equal((5, 0), (Ours.Charge.Current, Theirs.Charge.Current));
-        Assert.False(Player.CanClick(BatteryPack) || Player.CanClick(DischargeItem));
+        Assert.False(Player.CanClick(BatteryPack) || Player.CanClick(Discharge));
 
         Player.Click(EndTurn);
         table.Roll();

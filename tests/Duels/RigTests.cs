@@ -2,7 +2,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.Inventory;
 using Orvane.MessageBox;
-using static Orvane.SpaceBattle.SpaceshipPlayer;
+using static Orvane.Inventory.ItemRules;
 
 namespace Tests;
 

@@ -19,7 +19,7 @@ public sealed class EpisodeOneTests
         Assert.Equal(2, chronicle.Stories.Count(story => story.EndsWith("_INTRO")
             && !story.StartsWith("SMITH") && !story.StartsWith("CRAFT")));
         Assert.All(Journey.Heroes, hero => Assert.Contains(hero.SkillsBySlot, skill => skill is { PurchaseCost: > 0 }));
-        Assert.Contains(Journey.Heroes, hero => InventoryUI.GadgetsBySlot(hero).Any(gadget => gadget != null));
+        Assert.Contains(Journey.Heroes, hero => hero.GadgetsBySlot.Any(gadget => gadget != null));
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public sealed class PlanetTests : IDisposable
 
         foreach (var (beaten, isBack) in ((int, bool)[])[(3, false), (4, true)])
         {
-            StoryPrefs.SetInt(TravelFlags.TotalEnemies, beaten);
+            StoryPrefs.SetInt(BattleFlags.TotalEnemies, beaten);
             HUBManager.Open(HUB.Land);
             Planet.Open();
             Assert.Equal(isBack, Planet.GetPlanetaryMineralInNodeID(node) != null);

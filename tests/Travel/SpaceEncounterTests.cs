@@ -40,7 +40,7 @@ public sealed class SpaceEncounterTests : IDisposable
 
         foreach (var (monsters, pirates) in (ReadOnlySpan<(int, int)>)[(9, 0), (10, 1)])
         {
-            StoryPrefs.SetInt(TravelFlags.TotalEnemies, monsters);
+            StoryPrefs.SetInt(BattleFlags.TotalEnemies, monsters);
             SaveManager.Instance.SaveEverything();
             journey.ComeBack();
             journey.ClickWhenReady("spacetravel");

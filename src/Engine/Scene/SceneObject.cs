@@ -150,6 +150,11 @@ public class SceneObject(string name = "")
         MarkDestroyed();
     }
 
+    public void DestroyChildren()
+    {
+        foreach (var child in children) child.Destroy();
+    }
+
     /// <summary>A child came, went, or was switched on or off.</summary>
     protected virtual void OnChildrenChanged() { }
 

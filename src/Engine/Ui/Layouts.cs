@@ -13,6 +13,9 @@ public static class Layouts
     public static Margin Margin(float left, float top, float right, float bottom, params Node[] children) =>
         Filled(new Margin(left, top, right, bottom), children);
 
+    /// <summary>A column whose children are as wide as it is.</summary>
+    public static LinearLayout WideColumn(float gap, params Node[] children) => Column(gap, children).Aligned(Align.Stretch);
+
     /// <summary>Children over each other; each fills the whole, unless it has a spot.</summary>
     public static Node Stack(params Node[] children) => Filled(new Node(), children);
 
@@ -40,6 +43,9 @@ public static class Layouts
         node.Growth = share;
         return node;
     }
+
+    /// <summary>Takes the height that its column has left, whatever it holds.</summary>
+    public static T Filling<T>(this T node) where T : Node => node.Sized(height: 0).Growing();
 
     public static T Named<T>(this T node, string name) where T : Node
     {

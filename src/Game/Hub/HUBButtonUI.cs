@@ -31,10 +31,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Selected = entry.GoesOnHere,
         };
         var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
-        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, entry.Interactable
-            ? colour.Mixed(Theme.Text, .25f)
-            : colour)
-            { Halo = Theme.Void };
+        var ink = entry.Interactable ? colour.Mixed(Theme.Text, .25f) : colour;
+        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, ink) { Halo = Theme.Void };
         var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])
             .Aligned(Align.Middle, right ? Align.End : Align.Start).Sized(Wide, Tile.Usual);
         objective = entry.ObjectiveId == "" ? null : Objective(entry);
@@ -73,9 +71,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     static Node Objective(HUBData mission)
     {
         var letters = TextStyles.Bold(TextSize.Note);
-        var lines = Column(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
-            new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere }).Aligned(Align.Stretch);
-        return Stack(new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Void, .85f, corner: 3)), Margin(Gap.Tiny, lines))
-            .Sized(ObjectiveWidth);
+        var lines = WideColumn(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+            new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere });
+        return DrawnNode.Backing(box => Contour.Box(box, 3), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class HUBManager
 
     /// <summary>Shows the bridge at once.</summary>
     public void CheckBridgeMission() =>
-        ScenarioManager.Instance.ChangeScenario(BridgeScenery, doAnimatedTransition: false, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Bridge, doAnimatedTransition: false, playSound: false);
 
     /// <summary>Behind the sealed door, or in front of it.</summary>
     public void OnOpenTimeChamber()
@@ -106,7 +106,7 @@ public sealed partial class HUBManager
     void TimeChamberToBridge()
     {
         StoryManager.Instance.Reset();
-        GoTo(BridgeScenery, () => Open(HUB.Bridge));
+        GoTo(ScenarioManager.Bridge, () => Open(HUB.Bridge));
     }
 
     /// <summary>Once, after a fight that somebody wants to end here.</summary>

@@ -16,8 +16,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     /// <summary>The gate at which the party is while it is aboard.</summary>
     public const string Bridge = "Bridge";
 
-    const string BridgeScenery = "PlayerShipBridge";
-
     /// <summary>The people at the table sit in front of its scrims.</summary>
     const int Order = CanvasOrder.ROLEPLAYER_HOLOGRAM - 1;
 

@@ -58,7 +58,7 @@ public sealed class HUBUI : WindowUI
 
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {
-        foreach (var old in column.Nodes.ToArray()) old.Destroy();
+        column.DestroyChildren();
         foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();

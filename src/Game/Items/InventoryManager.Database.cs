@@ -32,6 +32,9 @@ public sealed partial class InventoryManager
         return ItemType.Other;
     }
 
+    /// <summary>Like <see cref="GetItemType"/>, for ids that need not be in the database.</summary>
+    public ItemType KindOf(string itemID) => GetItem(itemID)?.ItemType ?? ItemType.Other;
+
     /// <summary>What a shop asks for one, after the party's discount; -1 for an unknown id.</summary>
     public int GetItemCost(string itemID) =>
         GetOrLog(itemID) is { } item ? ItemRules.BuyPrice(item.Cost, GameManager.Instance.PerkStats.BuyCostReduction) : -1;

@@ -57,8 +57,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     public int GetItemQuantityFromInventory(string itemID) => FindStack(itemID)?.Quantity ?? 0;
 
     /// <summary>The stacks themselves, in the order in which they were found.</summary>
-    public List<ItemInfo> GetItemsOfType(ItemType type) =>
-        PlayerInventory.FindAll(stack => (GetItem(stack.ItemID)?.ItemType ?? ItemType.Other) == type);
+    public List<ItemInfo> GetItemsOfType(ItemType type) => PlayerInventory.FindAll(stack => KindOf(stack.ItemID) == type);
 
     public List<string> GetItemIDsOfType(ItemType type) => GetItemsOfType(type).ConvertAll(stack => stack.ItemID);
 

@@ -9,6 +9,9 @@ public static class ItemRules
     public const string Placebo = "ITM-PLACEBO";
     public const int DecorationSlots = 2;
 
+    /// <summary>The three items of a ship duel.</summary>
+    public const string BatteryPack = "ITM-BATTERY_PACK", Reroll = "ITM-REROLL", Discharge = "ITM-DISCHARGE";
+
     /// <summary>What a travel event did is listed like items whose id begins with this. They never go into the bag.</summary>
     public const string OutcomePrefix = "ITM-EventOutcome-";
 

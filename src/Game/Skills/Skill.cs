@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane;
 using Orvane.CharacterSystem;
 using Orvane.GroundCombat;
@@ -43,7 +44,10 @@ public sealed partial class Skill : Component
 
     public GameEvents.GameEventType GameEventType => EventType;
 
-    public string SkillName => Texts.Get(TextKey + "-NAME");
+    public string SkillName => Title.ToString();
+
+    /// <summary>Its name for a label, which follows a change of language.</summary>
+    public UiText Title => TextKey + "-NAME";
 
     public Flowchart? Flowchart
     {

@@ -31,7 +31,7 @@ public sealed class DuelExhibit : Exhibit
         GalleryCampaign.Party();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours;
         InventoryManager.Instance.PlayerInventory =
-            items ? [new(SpaceshipPlayer.Reroll, 2), new(SpaceshipPlayer.DischargeItem, 1), new(SpaceshipPlayer.BatteryPack, 12)] : [];
+            items ? [new(ItemRules.Reroll, 2), new(ItemRules.Discharge, 1), new(ItemRules.BatteryPack, 12)] : [];
         GameStatusManager.Instance.UpdateAll();
         SpaceCombatManager.Open(new()
         {

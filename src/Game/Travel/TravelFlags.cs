@@ -14,9 +14,6 @@ public static class TravelFlags
     /// <summary>The next start of the star map leaves the hub closed.</summary>
     public const string DontOpenSpaceHub = "DontOpenSpaceHUB";
 
-    /// <summary>Enemies beaten on the ground: the clock by which pirates and deposits come back.</summary>
-    public const string TotalEnemies = "totalEnemies";
-
     public const string CrazyShip = "crazyship";
 
     /// <summary>That kind of map, or the scanner, has been explained.</summary>

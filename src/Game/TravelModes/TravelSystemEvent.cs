@@ -128,7 +128,7 @@ public sealed class TravelSystemEvent(HexAgent shipAgent, TravelGameDice travelG
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndGroundBattle);
         if (invasion)
         {
-            ScenarioManager.Instance.ChangeScenario("PlayerShipBridge", doAnimatedTransition: true, playSound: false);
+            ScenarioManager.Instance.ChangeScenario(ScenarioManager.Bridge, doAnimatedTransition: true, playSound: false);
             Space.Open();
         }
         else if (Game.LastActiveTravel == Planet)

@@ -11,6 +11,9 @@ public static class Theme
     public static readonly SKColor Void = new(0xff0b1020), Board = new(0xff151f3f), Page = new(0xff223058), Key = new(0xff33426f);
     public static readonly SKColor Ink = Tones.Ink;
 
+    /// <summary>Behind words that lie on scenery.</summary>
+    public static readonly SKColor Backing = Void.Faded(.85f);
+
     /// <summary>Lies over the scenery when a battle is lost.</summary>
     public static readonly SKColor Gloom = new(0xff1c1450);
 
@@ -97,6 +100,12 @@ public static class Theme
 public static class Gap
 {
     public const float Tiny = 2, Small = 4, Medium = 6, Large = 8, Huge = 12;
+}
+
+/// <summary>How much a window darkens what lies behind it. Behind a form the game is still to be seen.</summary>
+public static class Dim
+{
+    public const float Usual = .62f, Form = .5f;
 }
 
 /// <summary>Sizes of letters. Nothing that must be read is smaller than a note.</summary>

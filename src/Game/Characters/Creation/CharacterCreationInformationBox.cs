@@ -26,20 +26,20 @@ public sealed class CharacterCreationInformationBox : Node
         picture = new ChoicePicture(kind);
         this.skillType.Text = skillType;
         var skill = Row(Gap.Small, skillThumb,
-            Column(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Aligned(Align.Stretch).Growing());
+            WideColumn(0, skillName.Sized(height: 10), this.skillType.Sized(height: 9)).Growing());
         skill.Touchable = true;
         skillTooltip = skill.Add(new TooltipParams { Description = skillOrigin, Above = attributes });
 
         AddChild(new DrawnNode((canvas, box) => canvas.Page(box, cut: 5),
             Margin(Gap.Small,
-                Column(Gap.Tiny,
+                WideColumn(Gap.Tiny,
                     picture,
                     Row(Gap.Tiny, leftArrow.Sized(14, 14), pagePoint.Growing(), rightArrow.Sized(14, 14)),
                     title.Sized(height: 12),
                     Margin(Gap.Small, 0, Gap.Small, 0, description).Growing(),
                     attributes,
                     DrawnNode.Divider(),
-                    Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)).Aligned(Align.Stretch))));
+                    Margin(Gap.Tiny, 0, Gap.Tiny, Gap.Tiny, skill)))));
     }
 
     public void SetupBox(CharacterSetupBox setup)
@@ -50,8 +50,9 @@ public sealed class CharacterCreationInformationBox : Node
         pagePoint.SetupPoints(setup.CurrentPage, setup.TotalPages);
         (leftArrow.Interactable, rightArrow.Interactable) = (setup.EnableLeftArrow, setup.EnableRightArrow);
         skillThumb.Icon = skill?.Icon ?? "";
-        skillName.Text = skillTooltip.Title = UiText.Plain(skill?.SkillName);
-        skillTooltip.AdditionalDescription = UiText.Plain(skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
+        skillName.Text = skillTooltip.Title = skill?.Title ?? default;
+        skillTooltip.AdditionalDescription =
+            UiText.Composed(() => skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
     }
 
     public void ShowPicture(Picture shown, float middle, float top, float scale) => picture.Show(shown, middle, top, scale);

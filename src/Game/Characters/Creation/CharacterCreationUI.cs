@@ -25,23 +25,22 @@ public sealed class CharacterCreationUI : WindowUI
         var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -2));
 
         panel = new Panel("CHAR_CREATION-MBOX-TITLE",
-            Column(Gap.Medium,
+            WideColumn(Gap.Medium,
                 Row(Gap.Small,
-                    Column(Gap.Medium, stage.Growing(), baseAttributes).Aligned(Align.Stretch).Sized(104),
+                    WideColumn(Gap.Medium, stage.Growing(), baseAttributes).Sized(104),
                     roleplayerInfoBox.Sized(CardWidth), raceInfoBox.Sized(CardWidth), classInfoBox.Sized(CardWidth))
                         .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     characterName.Growing(),
                     new Button("GENERAL-DONE", () => Manager.OnClickDone(), ButtonKind.Choice).Named("done").Sized(101))
-                        .Aligned(Align.Stretch).Sized(height: 22))
-                .Aligned(Align.Stretch)).ClosedBy(() => Manager.OnCloseClick());
+                        .Aligned(Align.Stretch).Sized(height: 22))).ClosedBy(() => Manager.OnCloseClick());
         characterName.Changed.Add(Manager.ChangeName);
     }
 
     static CharacterCreationManager Manager => CharacterCreationManager.Instance;
     static CurrentCharacterCreation Current => Manager.Current!;
 
-    protected override float Dimming => 0.62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Manager.OnCloseClick;
     protected override Action OnConfirm => Manager.OnClickDone;
 
@@ -76,7 +75,7 @@ public sealed class CharacterCreationUI : WindowUI
 
     public void ShowPlaceHolder() => characterName.Hint = "CHAR_CREATION-NAME_HINT";
 
-    protected override Node Build() => Stack(panel.At(0, -11, 448, 228));
+    protected override Node Build() => Stack(panel.AsLargeWindow(width: 448));
 
     void UpdateRoleplayerInformation() =>
         UpdateBox(roleplayerInfoBox, Manager.RoleplayerPassiveSkill, $"CHARACTER-ROLEPLAYER-{Current.Roleplayer}",

@@ -27,7 +27,7 @@ public sealed class CreationExhibit : Exhibit
         var (cards, options) = (new CharacterCreationSubwindowUI(), new CharacterOptions(new(), new()));
         var tabs = new CharacterCreationTabUI(type => cards.Open(type, options));
         cards.Open(CharacterType.Roleplayer, options);
-        return new Panel("CHAR_CREATION-MBOX-TITLE", Column(Gap.Small, tabs, cards).Aligned(Align.Stretch)).At(0, 0, 344);
+        return new Panel("CHAR_CREATION-MBOX-TITLE", WideColumn(Gap.Small, tabs, cards)).At(0, 0, 344);
     }
 
     static void Open(int player, int race, int @class, bool everythingElseTaken = false)

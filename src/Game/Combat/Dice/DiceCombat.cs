@@ -19,7 +19,7 @@ public sealed class DiceCombat : Component
     /// <summary>The line lies on a dark plate, since figures and bars are behind it.</summary>
     readonly Node plate;
 
-    public DiceCombat() => plate = Row(0, new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, .82f),
+    public DiceCombat() => plate = Row(0, DrawnNode.Backing(Contour.Button,
         Margin(Gap.Small, 1, Gap.Small, 1, result))).Aligned(Align.Middle, Align.Middle);
 
     /// <summary>From the first roll until the line has risen.</summary>

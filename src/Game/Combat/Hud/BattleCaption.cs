@@ -15,23 +15,23 @@ sealed class BattleCaption : Node
     readonly Label title = new("", TextStyles.Bold(TextSize.Value).Centred with { Lines = 2 }) { Halo = Theme.Void };
     readonly Label details = new("", TextStyles.Reading(TextSize.Caption).Centred with { Lines = 8, Step = 1.2f }, Theme.SoftText);
     readonly Node plate;
-    (UiText Title, SKColor Colour, string Details) standing = (default, Theme.Text, "");
+    (UiText Title, SKColor Colour, UiText Details) standing = (default, Theme.Text, default);
     Fighter? pointed;
 
-    /// <summary>A skill that is chosen by its key is told, even if the pointer rests on somebody.</summary>
+    /// <summary>The pointer has not moved to another fighter since a skill was chosen, so the skill is told instead.</summary>
     bool isPointerIdle;
 
     public BattleCaption()
     {
-        plate = new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, details.Active ? .82f : 0),
+        plate = new DrawnNode(DrawBacking,
             Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny, Column(1, title, details).Aligned(Align.Middle)));
         AddChild(Column(0, plate).Aligned(Align.Middle, Align.End));
         Refresh();
     }
 
-    public void Show(UiText words, SKColor colour, string more = "")
+    public void Show(UiText words, SKColor colour, UiText more = default)
     {
-        (standing, isPointerIdle) = ((words, colour, more), more != "");
+        (standing, isPointerIdle) = ((words, colour, more), !more.IsEmpty);
         Refresh();
     }
 
@@ -47,9 +47,16 @@ sealed class BattleCaption : Node
 
     void Refresh()
     {
-        var (words, colour, more) = pointed == null || isPointerIdle ? standing
-            : (UiText.Plain(FighterSummary.Headline(pointed)), Theme.Text, FighterSummary.WorthKnowing(pointed));
-        (title.Text, title.Colour, details.Text) = (words, colour, UiText.Plain(more));
-        (plate.Active, details.Active) = (!words.IsEmpty, more != "");
+        (title.Text, title.Colour, details.Text) = pointed == null || isPointerIdle ? standing : About(pointed);
+        (plate.Active, details.Active) = (!title.Text.IsEmpty, !details.Text.IsEmpty);
+    }
+
+    static (UiText Title, SKColor Colour, UiText Details) About(Fighter fighter) =>
+        (UiText.Composed(() => FighterSummary.Headline(fighter)), Theme.Text, UiText.Composed(() => FighterSummary.WorthKnowing(fighter)));
+
+    /// <summary>A title alone has its halo.</summary>
+    void DrawBacking(SKCanvas canvas, Box box)
+    {
+        if (details.Active) canvas.Fill(Contour.Button(box), Theme.Backing);
     }
 }

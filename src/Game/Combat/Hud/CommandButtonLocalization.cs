@@ -10,7 +10,7 @@ sealed class CommandButtonLocalization(TooltipParams tooltip)
 {
     public void SetLocalization(Skill skill, FighterCharacter hero, bool canPay)
     {
-        (tooltip.Title, tooltip.Description) = (UiText.Plain(skill.SkillName), UiText.Plain(FighterSummary.Effect(skill, hero)));
+        (tooltip.Title, tooltip.Description) = (skill.Title, UiText.Composed(() => FighterSummary.Effect(skill, hero)));
         tooltip.AdditionalDescription = skill.Passive
             ? "SKILL-PASSIVE"
             : new UiText(canPay ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, hero.SP);
@@ -22,7 +22,8 @@ sealed class CommandButtonLocalization(TooltipParams tooltip)
             ? "<color=orange>100%</color>"
             : $"<color=yellow>{20 - hero.Character!.BaseAttributes.Sense} - 20</color>";
         tooltip.Title = $"GROUND_COMBAT-{command}-TITLE";
-        tooltip.Description = UiText.Plain(Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION").Replace("{fleeChance}", fleeChance)
+        tooltip.Description = UiText.Composed(() => Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION")
+            .Replace("{fleeChance}", fleeChance)
             .Replace("{damageMin}", hero.Attributes.DamageMin.ToString())
             .Replace("{damageMax}", hero.Attributes.DamageMax.ToString()));
         tooltip.AdditionalDescription = isOffered ? default(UiText)

@@ -30,8 +30,6 @@ public sealed class CommandButtonUI : Node, IPointerEnter
 
     public bool IsInteractable => tile.Interactable && !tile.Passive;
 
-    public bool IsPointed => tile.IsPointed;
-
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
     public void SetInteractable(bool interactable) => tile.Interactable = interactable;

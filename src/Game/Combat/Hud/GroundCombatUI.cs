@@ -96,12 +96,11 @@ public sealed class GroundCombatUI : WindowUI
     {
         Mark(command is CombatCommand.STRATEGY or CombatCommand.ITEM ? null : commandButton);
         if (command == CombatCommand.STRATEGY) StrategySubmenu();
-        caption.Show(command switch
-        {
-            CombatCommand.ATTACK or CombatCommand.STRATEGY or CombatCommand.FORMATION => $"GROUND_COMBAT-{command}-HINT",
-            CombatCommand.SKILL => new UiText(HintFor(commandButton.Skill!), commandButton.Skill!.SkillName),
-            _ => default(UiText),
-        }, Theme.Text, commandButton.Skill is { } skill ? FighterSummary.Effect(skill, Battle.CurrentFighter!) : "");
+        if (commandButton.Skill is { } skill)
+            caption.Show(new(HintFor(skill), skill.Title), Theme.Text, EffectOf(skill, Battle.CurrentFighter!));
+        else if (command is CombatCommand.ATTACK or CombatCommand.STRATEGY or CombatCommand.FORMATION)
+            caption.Show($"GROUND_COMBAT-{command}-HINT", Theme.Text);
+        else caption.Clear();
     }
 
     public void BackToMainCommands()
@@ -110,8 +109,8 @@ public sealed class GroundCombatUI : WindowUI
     }
 
     /// <summary>Names a skill while it is cast. One that the player did not choose also tells what it does.</summary>
-    public void ShowCast(Skill skill, Fighter caster) => caption.Show(UiText.Plain(skill.SkillName),
-        caster is FighterEnemy ? Theme.Snack : Theme.Ours, caster is FighterCharacter ? "" : FighterSummary.Effect(skill, caster));
+    public void ShowCast(Skill skill, Fighter caster) => caption.Show(
+        skill.Title, caster is FighterEnemy ? Theme.Snack : Theme.Ours, caster is FighterCharacter ? default : EffectOf(skill, caster));
 
     /// <summary>Nothing is shown for 0.</summary>
     public void TextFeeedback(int value, SKColor color, Fighter fighter)
@@ -136,7 +135,8 @@ public sealed class GroundCombatUI : WindowUI
     protected override void OnFrame()
     {
         caption.PointAt(IsMenuOpen ? Battle.FightersOrderInitiative.FirstOrDefault(IsPointedOnField) : null);
-        caption.Active = !IsMenuOpen || !container.GetAllBelow<CommandButtonUI>().Any(button => button.IsPointed);   // its tooltip is there
+        var showsTooltip = IsMenuOpen && World.Get<Pointer>().Over?.GetAbove<CommandButtonUI>() != null;
+        caption.Active = !showsTooltip;         // they stand in the same place
     }
 
     /// <summary>Its portrait has a tooltip that tells more.</summary>
@@ -164,6 +164,8 @@ public sealed class GroundCombatUI : WindowUI
         else Battle.Command(CombatCommand.NONE);
         Battle.Shortcuts.Command(CombatCommand.ATTACK);
     }
+
+    static UiText EffectOf(Skill skill, Fighter caster) => UiText.Composed(() => FighterSummary.Effect(skill, caster));
 
     static string HintFor(Skill skill) => skill.TargetAlignment switch
     {

@@ -22,7 +22,7 @@ public sealed class InitiativeBarUI : WindowUI
     public InitiativeBarUI()
     {
         row.AddChild(new DrawnNode((canvas, _) =>
-            canvas.Fill(Contour.Plate(new Box(-barWidth / 2, -Slot / 2, barWidth, Slot)), Theme.Void, .82f)).At(0, 0, 0, 0));
+            canvas.Fill(Contour.Plate(new Box(-barWidth / 2, -Slot / 2, barWidth, Slot)), Theme.Backing)).At(0, 0, 0, 0));
         marker = row.AddChild(new DrawnNode((canvas, box) => canvas.Ring(box, Pulse.Breath(World, Theme.Choice))))
             .At(0, 0, Tile.Usual, Tile.Usual);
         marker.SortingOrder = 1;

@@ -21,7 +21,7 @@ public sealed class CombatTooltip : Node
     public CombatTooltip()
     {
         arrow = new Tile("return-arrow", ExpandTooltip);
-        var lines = Column(Gap.Small, Row(Gap.Small, title.Growing(), arrow), description).Aligned(Align.Stretch);
+        var lines = WideColumn(Gap.Small, Row(Gap.Small, title.Growing(), arrow), description);
         container = AddChild(new Panel("", lines) { Active = false });
         timer = Add(new Timer(this));
     }

@@ -15,7 +15,7 @@ public sealed class EnemyStatusBar : Node
 
     public EnemyStatusBar()
     {
-        AddChild(Layouts.Column(Gap.Tiny, hpBar, spBar).Aligned(Align.Stretch));
+        AddChild(Layouts.WideColumn(Gap.Tiny, hpBar, spBar));
         Add(new Deselector(this));
     }
 

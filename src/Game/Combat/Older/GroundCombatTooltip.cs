@@ -15,7 +15,7 @@ public sealed class GroundCombatTooltip : Node
     TooltipInfo? defaultInfo;
 
     public GroundCombatTooltip() =>
-        background = AddChild(new Panel("", Layouts.Column(Gap.Small, title, description, sp).Aligned(Align.Stretch)));
+        background = AddChild(new Panel("", Layouts.WideColumn(Gap.Small, title, description, sp)));
 
     public void SetDefault(TooltipInfo info) => defaultInfo = info;
 

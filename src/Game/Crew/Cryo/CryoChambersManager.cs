@@ -16,9 +16,8 @@ namespace Orvane.CryoChambers;
 /// </summary>
 public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManager
 {
-    public const string Scenery = "RIDOD - Cryo Chambers";
 
-    const string BridgeScenery = "PlayerShipBridge", PortScenery = "SandSpacePort";
+    const string PortScenery = "SandSpacePort";
     const int SmallestParty = 2;
 
     bool blockMove;
@@ -43,7 +42,7 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
     /// <summary>Changes to the room's scenery, and opens it.</summary>
     public static void Open()
     {
-        ScenarioManager.Instance.ChangeScenario(Scenery, doAnimatedTransition: true, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Cryo, doAnimatedTransition: true, playSound: false);
         GameManager.Instance.StartManager(Instance, []);
     }
 
@@ -135,7 +134,8 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
 
     static void BackToBridge()
     {
-        ScenarioManager.Instance.ChangeScenario(LeadsToBridge ? BridgeScenery : PortScenery, doAnimatedTransition: true, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(LeadsToBridge ? ScenarioManager.Bridge : PortScenery,
+            doAnimatedTransition: true, playSound: false);
         HUBManager.Open(LeadsToBridge ? HUB.Bridge : HUB.Land);
     }
 
@@ -149,7 +149,7 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
     IEnumerator<Wait> ShowRoom()
     {
         var scenery = ScenarioManager.Instance;
-        while (scenery.CurrentScenarioId != Scenery && scenery.IsShownOrComing(Scenery)) yield return Wait.Frame;
+        while (scenery.CurrentScenarioId != ScenarioManager.Cryo && scenery.IsShownOrComing(ScenarioManager.Cryo)) yield return Wait.Frame;
         Room.Show();
     }
 

@@ -4,7 +4,6 @@ using Orvane.Core.Settings;
 using Orvane.Crew;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
-using static Orvane.Crew.SheetPieces;
 
 namespace Orvane.CryoChambers;
 
@@ -94,7 +93,8 @@ public sealed class CryoChambersUI : WindowUI
 
     void UpdateCharacterInfo(Character? sleeper)
     {
-        windowEmpty.Active = !(windowCharacter.Active = windowValues.Active = sleeper != null);
+        windowCharacter.Active = windowValues.Active = sleeper != null;
+        windowEmpty.Active = sleeper == null;
         if (sleeper == null) return;
         windowCharacter.Heading = UiText.Plain(sleeper.HeroName);
         characterSheet.Setup(sleeper);

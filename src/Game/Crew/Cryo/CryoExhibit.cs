@@ -3,6 +3,7 @@ using Orvane.Core;
 using Orvane.Crew;
 using Orvane.DevTools;
 using Orvane.GroundCombat.Skills;
+using Orvane.Scenario;
 
 namespace Orvane.CryoChambers;
 
@@ -17,7 +18,7 @@ public sealed class CryoExhibit : Exhibit
         Room("asked to delete", SampleCrew.Poor, () => Cryo.OnClickDelete()),
         new("nobody at all", () =>
         {
-            SampleCrew.Begin(CryoChambersManager.Scenery);
+            SampleCrew.Begin(ScenarioManager.Cryo);
             CharacterManager.Instance.Clear();
             GameManager.Instance.StartManager(Cryo, []);
         }),
@@ -50,7 +51,7 @@ public sealed class CryoExhibit : Exhibit
     /// <summary>The hero has just been sent into the open pod; two others sleep beside it.</summary>
     static Shot Room(string name, Func<Character> hero, Action then) => new(name, () =>
     {
-        SampleCrew.Begin(CryoChambersManager.Scenery);
+        SampleCrew.Begin(ScenarioManager.Cryo);
         var chair = hero().Chair;
         SampleCrew.AddSleepers();
         GameManager.Instance.StartManager(Cryo, []);

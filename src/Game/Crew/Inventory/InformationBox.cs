@@ -15,8 +15,8 @@ public sealed class InformationBox() : SheetInformationBox<string>(default, defa
 
     protected override void Describe(string itemID)
     {
-        var kind = InventoryManager.Instance.GetItem(itemID)?.ItemType ?? ItemType.Other;
-        SetTitleAndDescription(itemID, UiText.Composed(() => InventoryManager.Instance.GetItemDescription(itemID)));
+        var kind = InventoryManager.Instance.KindOf(itemID);
+        SetTitleAndDescription(itemID, ItemTexts.Description(itemID));
         (Corner.Active, Corner.Text, Corner.Colour) = (true, kind.Name(), kind.Colour());
     }
 }

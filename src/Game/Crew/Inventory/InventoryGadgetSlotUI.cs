@@ -8,7 +8,7 @@ public sealed class InventoryGadgetSlotUI(int slot) : ItemButtonUI<string>(itemI
 {
     public void Setup(Character hero)
     {
-        string?[] worn = [.. InventoryUI.GadgetsBySlot(hero)];
+        var worn = hero.GadgetsBySlot.ToArray();
         (Active, Thing) = (slot < worn.Length, worn.ElementAtOrDefault(slot));
     }
 }

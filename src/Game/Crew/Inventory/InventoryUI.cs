@@ -1,18 +1,14 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using Orvane.Crew;
 using Orvane.MessageBox;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
-using static Orvane.Crew.SheetPieces;
 
 namespace Orvane.Inventory;
 
 /// <summary>The tab with the party's bag and the hero's gadgets. Whatever gadget is looked at is tried on the values beside it.</summary>
 public class InventoryUI : SheetPage<string>
 {
-    const int MostGadgets = 4;
-
     protected static readonly ItemFilter
         All = new("ALL", "ALL", ItemType.Consumable, ItemType.Gadget),
         Consumables = new("CONSUMABLES", "ITEMS", ItemType.Consumable),
@@ -36,7 +32,7 @@ public class InventoryUI : SheetPage<string>
     {
         (this.attributes, informationBox, this.filters) = (attributes, box, filters);
         ItensTab = new([.. filters.Select(filter => filter.NewTab())]);
-        gadgetSlots = [.. Enumerable.Range(0, MostGadgets)
+        gadgetSlots = [.. Enumerable.Range(0, HeroGadgets.MostSlots)
             .Select(slot => Loadout.Slot(new InventoryGadgetSlotUI(slot), slot).Named($"gadget slot {slot + 1}"))];
         var caption = new Label("CHAR_SHEET-EQUIPPED_GADGETS", TextStyles.Reading(TextSize.Caption) with { Lines = 2 }, Theme.SoftText);
         AddChild(WideColumn(3,
@@ -52,11 +48,6 @@ public class InventoryUI : SheetPage<string>
 
     static InventoryManager Inventory => InventoryManager.Instance;
     ItemFilter CurrentFilter => filters.First(filter => filter.Id == ItensTab.Open.Value);
-
-    /// <summary>An item id for each slot that the hero has; none for a free one.</summary>
-    public static IEnumerable<string?> GadgetsBySlot(Character hero) =>
-        from slot in Enumerable.Range(0, Math.Min(hero.Combat.Inventory.GadgetSlots, MostGadgets))
-        select hero.Combat.Inventory.EquippedGadgets.ElementAtOrDefault(slot) is { Length: > 0 } itemID ? itemID : null;
 
     /// <summary>The filter is the one that was chosen last.</summary>
     public override void OpenWindow()

@@ -39,7 +39,7 @@ public sealed class LevelUpUI : WindowUI
 
     public AttributeControlUI this[SheetRow row] => rows[row];
 
-    protected override float Dimming => .66f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Dismiss;
     protected override Action OnConfirm => Dismiss;
 

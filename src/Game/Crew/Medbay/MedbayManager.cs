@@ -105,8 +105,8 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     static HeroKit KitOf(Character hero) => new(
         hero.Base.Level.SkillPoints,
         hero.SkillsBySlot.Any(skill => skill is not { PurchaseCost: > 0 } && skill?.SkillID != hero.Combat.Skills.ClassSkillID),
-        InventoryUI.GadgetsBySlot(hero).Contains(null),
-        InventoryManager.Instance.GetItemIDsOfType(ItemType.Gadget).Except(InventoryUI.GadgetsBySlot(hero)).Any(),
+        hero.HasFreeGadgetSlot,
+        InventoryManager.Instance.GetItemIDsOfType(ItemType.Gadget).Except(hero.GadgetsBySlot).Any(),
         hero.Combat.Inventory.WeaponsmithItemData.Count(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon));
 
     void AddFigures()
@@ -178,7 +178,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
 
     static void OpenBridge()
     {
-        ScenarioManager.Instance.ChangeScenario("PlayerShipBridge", doAnimatedTransition: true, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Bridge, doAnimatedTransition: true, playSound: false);
         HUBManager.Open(HUB.Bridge);
     }
 }

@@ -18,6 +18,8 @@ public static class MedbayRules
     /// <summary>Enough for a good skill; with fewer a hero may be saving up.</summary>
     const int IdlePoints = 3;
     const int MostAdvice = 2;
+
+    /// <summary>With a smaller share of its hit points a party should have rested first.</summary>
     const float Worn = .7f;
 
     /// <summary>None for a party that merely came in for a rest.</summary>

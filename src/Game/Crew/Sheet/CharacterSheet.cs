@@ -13,7 +13,7 @@ public sealed class CharacterSheet
     readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
     readonly CharacterSheetGadgetsUI gadgets = new(compact: true);
 
-    public CharacterSheet() => Person = SheetPieces.WideColumn(Gap.Tiny, kind, level, baseAttributes, weapon, armor, gadgets);
+    public CharacterSheet() => Person = Layouts.WideColumn(Gap.Tiny, kind, level, baseAttributes, weapon, armor, gadgets);
 
     /// <summary>Race, class, level, dice and gear.</summary>
     public Node Person { get; }

@@ -24,7 +24,7 @@ public sealed class CharacterSheetAttributesUI : Node
     readonly AttributeControlUI[] rows = [.. Enum.GetValues<SheetRow>().Select(row => NewRow(row, withBar: true))];
     StatusAttributes? followed;
 
-    public CharacterSheetAttributesUI(float gap = 3) => AddChild(SheetPieces.WideColumn(gap, rows));
+    public CharacterSheetAttributesUI(float gap = 3) => AddChild(Layouts.WideColumn(gap, rows));
 
     public AttributeControlUI this[SheetRow row] => rows[(int)row];
 

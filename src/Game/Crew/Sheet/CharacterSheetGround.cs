@@ -15,7 +15,7 @@ public sealed class CharacterSheetGround : Node
     public CharacterSheetGround()
     {
         var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -1));
-        AddChild(SheetPieces.WideColumn(0, stage.Filling(), title.Sized(height: 16)));
+        AddChild(Layouts.WideColumn(0, stage.Filling(), title.Sized(height: 16)));
         information = this.AddTooltip();
         information.AtSide = true;
     }

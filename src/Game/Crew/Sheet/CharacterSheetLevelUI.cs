@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.Crew;
 using Orvane.UI;
 
 /// <summary>A hero's level, and how far it is to the next one.</summary>
@@ -10,7 +9,7 @@ public sealed class CharacterSheetLevelUI : Node
     readonly Label experience = new("", TextStyles.Heading(TextSize.Caption).Rightmost, Theme.SoftText);
     readonly StatusBar levelBar = new(Theme.Experience, height: 4);
 
-    public CharacterSheetLevelUI() => AddChild(SheetPieces.WideColumn(0, Layouts.Row(Gap.Small, level.Growing(), experience), levelBar));
+    public CharacterSheetLevelUI() => AddChild(Layouts.WideColumn(0, Layouts.Row(Gap.Small, level.Growing(), experience), levelBar));
 
     public void UpdateInfo(CharacterLevel record)
     {

@@ -8,7 +8,6 @@ using Orvane.Inventory;
 using Orvane.UI;
 using Orvane.Weaponsmith;
 using static Engine.Ui.Layouts;
-using static Orvane.Crew.SheetPieces;
 
 /// <summary>The window of one hero: the figure at the left, the values in the middle, and the skills or the bag at the right.</summary>
 public sealed class CharacterSheetUI : WindowUI
@@ -45,7 +44,7 @@ public sealed class CharacterSheetUI : WindowUI
     public SkillUI SkillUI { get; } = new();
     public InventoryUI InventoryUI { get; }
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Manager.CloseWindow;
     protected override bool TakesKeyboard => true;
 
@@ -85,7 +84,7 @@ public sealed class CharacterSheetUI : WindowUI
         else Attributes.UpdateAttributes(Hero.Combat);
     }
 
-    protected override Node Build() => Stack(panel.At(0, -11, 432, 228), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
+    protected override Node Build() => Stack(panel.AsLargeWindow(), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
 
     /// <summary>Every opening begins on the skills tab.</summary>
     void SetupUI()

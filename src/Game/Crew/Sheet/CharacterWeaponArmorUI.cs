@@ -26,7 +26,7 @@ public sealed class CharacterWeaponArmorUI : Node
     {
         (this.itemType, Height) = (itemType, 21);
         var name = itemType == WeaponsmithItemType.Weapon ? "GENERAL-WEAPON" : "GENERAL-ARMOR";
-        var lines = SheetPieces.WideColumn(0,
+        var lines = WideColumn(0,
             Row(Gap.Small, new Label(name, TextStyles.Bold(TextSize.Caption)).Growing(), bonus),
             Row(Gap.Tiny, [.. marks.Select(mark => mark.Sized(MarkSize, MarkSize)), gain.Growing()]));
         AddChild(SheetPieces.Well(0, Margin(Gap.Tiny, 1, Gap.Small, 2, Row(3, thumb.Sized(17, 17), lines.Growing()))));

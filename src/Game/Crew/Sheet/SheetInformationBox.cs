@@ -18,7 +18,7 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
         Height = height;
         hintRow = Row(Gap.Small, new Icon("click", 9, Theme.Choice), hint.Growing());
         ActionButton.Name = "action";
-        var lines = SheetPieces.WideColumn(1,
+        var lines = WideColumn(1,
             Row(Gap.Small, Title.Growing(), Corner), Subtitle, Description.Filling(),
             ActionButton.Sized(height: Button.Small), hintRow.Sized(height: Button.Small));
         AddChild(SheetPieces.Well(0, Margin(Gap.Medium, 3, Gap.Medium, Gap.Small, lines)));

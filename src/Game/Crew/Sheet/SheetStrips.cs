@@ -31,7 +31,7 @@ public abstract class SheetStrip : Node
 
     void ResetSheetSlots()
     {
-        foreach (var slot in slots.Children.ToArray()) slot.Destroy();
+        slots.DestroyChildren();
     }
 }
 
@@ -47,7 +47,7 @@ public sealed class CharacterSheetGadgetsUI(bool compact = false)
     : SheetStrip(compact ? "GENERAL-GADGETS" : "CHAR_SHEET-EQUIPPED_GADGETS", compact)
 {
     protected override IEnumerable<Node?> Tiles(Character character) =>
-        InventoryUI.GadgetsBySlot(character).Select(itemID => itemID == null ? null : new CharacterSheetGadgetSlotUI(itemID));
+        character.GadgetsBySlot.Select(itemID => itemID == null ? null : new CharacterSheetGadgetSlotUI(itemID));
 }
 
 /// <summary>A worn gadget that can only be read about, in its tooltip.</summary>
@@ -56,6 +56,6 @@ public sealed class CharacterSheetGadgetSlotUI : Node
     public CharacterSheetGadgetSlotUI(string gadgetID)
     {
         AddChild(new ItemTile(gadgetID, size: float.NaN));
-        this.AddTooltip(gadgetID, UiText.Plain(InventoryManager.Instance.GetItemDescription(gadgetID)));
+        this.AddTooltip(gadgetID, ItemTexts.Description(gadgetID));
     }
 }

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Orvane.Crew;
 using Orvane.UI;
-using static Orvane.Crew.SheetPieces;
 
 namespace Orvane.GroundCombat.Skills;
 
@@ -15,7 +14,7 @@ public sealed class SkillInformationButtonUI : Node
     public SkillInformationButtonUI()
     {
         button = new("", () => action!(), ButtonKind.Choice) { Name = "action" };
-        AddChild(WideColumn(0, refusal, button));
+        AddChild(Layouts.WideColumn(0, refusal, button));
     }
 
     static SkillSheetManager Manager => SkillSheetManager.Instance;

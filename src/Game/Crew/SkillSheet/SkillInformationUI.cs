@@ -36,7 +36,7 @@ public sealed class SkillInformationUI : Node
         if (skill == null) return;
         var hero = Manager.CharacterSelected;
         thumb.Skill = skill;
-        title.Text = skill.Passive ? new("SKILL_SHEET-PASSIVE", skill.SkillName) : UiText.Plain(skill.SkillName);
+        title.Text = skill.Passive ? new("SKILL_SHEET-PASSIVE", skill.SkillName) : skill.Title;
         (sp.Active, sp.Text) = (!skill.Passive, skill.Kind);
         description.Text = UiText.Plain(skill.GetDescription(hero.Attributes, hero.Base.Level.CurrentLevel));
         ShowNeeds(skill);
@@ -47,7 +47,7 @@ public sealed class SkillInformationUI : Node
 
     void ShowNeeds(Skill skill)
     {
-        foreach (var line in needs.Children.ToArray()) line.Destroy();
+        needs.DestroyChildren();
         if (skill.Needs.Any()) needs.AddChild(Caption("SKILL_SHEET-NEEDS"));
         foreach (var need in skill.Needs)
         {

@@ -18,7 +18,7 @@ public sealed class SkillOverviewList : Node
     public SkillOverviewList()
     {
         header = new(ShowHideOverviewList) { Name = "class skills", Height = Folded - Gap.Tiny };
-        AddChild(SheetPieces.WideColumn(Gap.Tiny, [header, .. entries]));
+        AddChild(Layouts.WideColumn(Gap.Tiny, [header, .. entries]));
         Clips = true;
     }
 

@@ -56,7 +56,7 @@ public sealed class SkillSheetOverviewUI : TouchableButton
 
     void Setup(Skill skill, bool isBlocked, UiText note)
     {
-        foreach (var badges in Children.ToArray()) badges.Destroy();
+        DestroyChildren();
         (Skill, Name, blocked, information, Selected, Active) = (skill, $"overview {skill.SkillID}", isBlocked, note, false, true);
     }
 }

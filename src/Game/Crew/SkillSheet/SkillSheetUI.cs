@@ -3,7 +3,6 @@ using Engine.Ui;
 using Orvane.Crew;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
-using static Orvane.Crew.SheetPieces;
 
 namespace Orvane.GroundCombat.Skills;
 
@@ -42,7 +41,7 @@ public sealed class SkillSheetUI : WindowUI
 
     public SkillSheetOverviewUI? SelectedOverviewSkill { get; private set; }
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Manager.CloseWindow;
     protected override bool TakesKeyboard => true;
 
@@ -115,7 +114,7 @@ public sealed class SkillSheetUI : WindowUI
         else Unlock();
     }
 
-    protected override Node Build() => Stack(panel.At(0, -11, 464, 228), arrowLeft.At(162, 103), arrowRight.At(182, 103));
+    protected override Node Build() => Stack(panel.AsLargeWindow(width: 464), arrowLeft.At(162, 103), arrowRight.At(182, 103));
 
     Skill? SelectedSkill => SelectedOverviewSkill?.Skill ?? SelectedCharacterSkill?.Skill;
 

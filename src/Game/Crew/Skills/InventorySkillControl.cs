@@ -38,9 +38,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         ShowChange();
     }
 
-    static UiText NameOf(Skill skill) => UiText.Composed(() => skill.SkillName);
-
-    static UiText Offer(Skill skill) => new("SKILL-OFFER", NameOf(skill), skill.PurchaseCost);
+    static UiText Offer(Skill skill) => new("SKILL-OFFER", skill.Title, skill.PurchaseCost);
 
     static bool CheckPoints(Character buyer, Skill skill)
     {
@@ -77,7 +75,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         if (slot == FirstFreeSlot) slot = hero.GetFreeSlot();
         if (slot < 0)
         {
-            Refuse(skill, new("SKILL-LEARNT", NameOf(skill)), "GENERAL-NO_SLOTS");        // the points were not spent in vain
+            Refuse(skill, new("SKILL-LEARNT", skill.Title), "GENERAL-NO_SLOTS");        // the points were not spent in vain
             return;
         }
         Play(UiSounds.Confirm);

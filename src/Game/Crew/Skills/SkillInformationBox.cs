@@ -11,7 +11,7 @@ public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-
     protected override void Describe(Skill skill)
     {
         if (CharacterManager.CharacterSelected is not { } hero) return;
-        SetTitleAndDescription(UiText.Composed(() => skill.SkillName), UiText.Composed(() => skill.GetDescription(hero)));
+        SetTitleAndDescription(skill.Title, UiText.Composed(() => skill.GetDescription(hero)));
         UiText whose = skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
         (Subtitle.Active, Subtitle.Text) = (true, new("CHARACTER_SHEET-KIND", whose, skill.Kind));
         CheckBoughtSkill(skill, hero);

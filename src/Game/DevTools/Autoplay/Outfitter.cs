@@ -28,16 +28,16 @@ sealed class Outfitter(Chance chance)
 
     /// <summary>The slot whose gadget would be missed least.</summary>
     public static (float Worth, int Slot) Weakest(Character hero) =>
-        InventoryUI.GadgetsBySlot(hero).Select((worn, slot) => (Worth(worn), slot)).Min();
+        hero.GadgetsBySlot.Select((worn, slot) => (Worth(worn), slot)).Min();
 
-    public static bool Wears(Character hero, string gadget) => InventoryUI.GadgetsBySlot(hero).Contains(gadget);
+    public static bool Wears(Character hero, string gadget) => hero.GadgetsBySlot.Contains(gadget);
 
     /// <summary>The best gadget of the bag goes to the worst equipped of those whom it helps.</summary>
     public static (string Gadget, int Slot)? NextGadget(Character hero)
     {
         var gifts =
             from gadget in Bag.GetItemIDsOfType(ItemType.Gadget).OrderByDescending(Worth)
-            from taker in CharacterManager.Instance.MainCharacters.OrderBy(one => InventoryUI.GadgetsBySlot(one).Sum(Worth))
+            from taker in CharacterManager.Instance.MainCharacters.OrderBy(one => one.GadgetsBySlot.Sum(Worth))
             where !Wears(taker, gadget) && Worth(gadget) > Weakest(taker).Worth
             select (Gadget: gadget, Taker: taker);
         var next = gifts.FirstOrDefault();

@@ -17,7 +17,7 @@ public sealed class ParticleTest(params string[] particles) : Component
         foreach (var (place, effect) in particles.Take(MostKeys).Index())
             if (input.WentDown(Key.Num1 + place)) Other = Owner.AddChild(new ParticleEmitter(effect).At(0, 0));
         if (!input.WentDown(Key.Num0)) return;
-        foreach (var child in Owner.Children.ToArray()) child.Destroy();
+        Owner.DestroyChildren();
     }
 }
 

@@ -38,7 +38,7 @@ abstract class AccountPage : Node
     protected void Lay(string title, string welcome, float width, Action close, params Node[] rows)
     {
         this.welcome = Text(welcome);
-        var content = Column(Gap.Medium, [Margin(0, Gap.Small, 0, 0, introduction), .. rows]).Aligned(Align.Stretch);
+        var content = WideColumn(Gap.Medium, [Margin(0, Gap.Small, 0, 0, introduction), .. rows]);
         AddChild(new Panel(Text(title), content).ClosedBy(close)).At(0, 0, width);
     }
 
@@ -113,9 +113,9 @@ sealed class RegisterPage : AccountPage
         this.back = back;
         Lay("REGISTER-TITLE", "REGISTER-REQUIRED", 430, back,
             Row(Gap.Huge,
-                Column(Gap.Medium, email, password, repeated, Captioned("BIRTH", day, month, year), Captioned("COUNTRY", country))
-                    .Aligned(Align.Stretch).Sized(210),
-                Column(Gap.Medium, firstName, lastName, address, city, zipcode).Aligned(Align.Stretch).Growing()).Aligned(Align.Start),
+                WideColumn(Gap.Medium, email, password, repeated, Captioned("BIRTH", day, month, year),
+                    Captioned("COUNTRY", country)).Sized(210),
+                WideColumn(Gap.Medium, firstName, lastName, address, city, zipcode).Growing()).Aligned(Align.Start),
             Error.Sized(height: 11),
             Row(Gap.Medium, terms, privacy, Space(),
                 new Button(Text("REGISTER-REGISTER"), Confirm, ButtonKind.Choice).Sized(120, Button.Main)));

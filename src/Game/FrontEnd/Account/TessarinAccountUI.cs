@@ -32,7 +32,7 @@ public sealed class TessarinAccountUI : WindowUI
     /// <summary>Leaves the window out of what is drawn, without closing it.</summary>
     public bool Hidden { set => Canvas.Opacity = windowConnection.Opacity = value ? 0 : 1; }
 
-    protected override float Dimming => .6f;
+    protected override float Dimming => Dim.Usual;
     protected override bool TakesKeyboard => true;
     protected override Action OnEscape => () => Press(page.Cancel);
     protected override Action OnConfirm => () => Press(page.Confirm);

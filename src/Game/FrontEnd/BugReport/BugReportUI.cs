@@ -25,7 +25,7 @@ public sealed class BugReportUI : WindowUI
 
     public string Status => label.Text.ToString();
 
-    protected override float Dimming => .5f;
+    protected override float Dimming => Dim.Form;
     protected override bool TakesKeyboard => true;
     protected override Action OnEscape => OnClickCancel;
 
@@ -66,11 +66,9 @@ public sealed class BugReportUI : WindowUI
     {
         Canvas.Add<TabOrder>();
         return Stack(new Panel("BUG_REPORT-TITLE", Row(Gap.Huge,
-            Column(Gap.Medium, new DrawnNode(DrawPicture).Sized(height: PictureHeight), label.Growing())
-                .Aligned(Align.Stretch).Sized(PictureWidth),
-            Column(Gap.Large, textInput.Sized(height: 106), emailInput, Space(),
-                Row(0, cancelButton.Sized(78, Button.Usual), Space(), confirmButton.Sized(106, Button.Main)))
-                    .Aligned(Align.Stretch).Growing())
+            WideColumn(Gap.Medium, new DrawnNode(DrawPicture).Sized(height: PictureHeight), label.Growing()).Sized(PictureWidth),
+            WideColumn(Gap.Large, textInput.Sized(height: 106), emailInput, Space(),
+                Row(0, cancelButton.Sized(78, Button.Usual), Space(), confirmButton.Sized(106, Button.Main))).Growing())
             .Aligned(Align.Stretch)).At(0, -6, 400, 198));
     }
 

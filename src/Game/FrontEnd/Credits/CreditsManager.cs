@@ -7,7 +7,6 @@ using Orvane.Scenario;
 /// <summary>Rolls the credits, and leads from them to the main menu. It outlives that change of scene; its window does not.</summary>
 public sealed class CreditsManager : Singleton<CreditsManager>
 {
-    const string Black = "Black";
     const float MusicFade = .5f;
 
     bool returning;
@@ -19,7 +18,7 @@ public sealed class CreditsManager : Singleton<CreditsManager>
 
     public void Show()
     {
-        ScenarioManager.Instance.ChangeScenario(Black, doAnimatedTransition: true, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: true, playSound: false);
         HUBManager.Instance.CloseCurrentHUB();
         AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Intro Cinematic", MusicFade, 1, true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Idle, MusicFade);

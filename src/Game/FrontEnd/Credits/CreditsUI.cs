@@ -27,7 +27,7 @@ public sealed class CreditsUI : WindowUI
     /// <summary>Each showing begins from the start, with the people who sit at the table now.</summary>
     public override void OpenWindow()
     {
-        foreach (var old in show.Children.ToArray()) old.Destroy();
+        show.DestroyChildren();
         var roll = show.AddChild(CreditsRoll.Build().At(RollX, 0, RollWidth));
         show.AddChild(new DrawnNode(CreditsRoll.DrawFadingEdges));
         var game = show.AddChild(new ShmupArea().At(142, 0));

@@ -31,7 +31,7 @@ public sealed class ButtonDataUI : TouchableButton
         (Width, Height) = (126, 50);
         ClickSound = "Interface Select";
         AddChild(Margin(Gap.Medium, 0, Gap.Small, 0, Row(Gap.Huge - Gap.Tiny,
-            Stack(dmHead).Sized(Frame, Frame), Column(Gap.Tiny, label, lastTimeSaved).Aligned(Align.Stretch).Growing())));
+            Stack(dmHead).Sized(Frame, Frame), WideColumn(Gap.Tiny, label, lastTimeSaved).Growing())));
         AddChild(newGame);
         labelShake = [label.Add(Shake()), newGame.Add(Shake())];
         AddChild(dmHeadGadget);

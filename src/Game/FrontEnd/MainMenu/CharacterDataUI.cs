@@ -25,10 +25,12 @@ sealed class CharacterDataUI : Node
 /// <summary>Somebody who sits at the table.</summary>
 sealed class CharacterSpriteUI : Node
 {
+    const float HeadWidth = 31.5f, HeadHeight = 35.4f;
+
     readonly PictureNode head = new();
     int level;
 
-    public CharacterSpriteUI() => AddChild(head.At(-12, 0, 320 * 31 / 315f, 360 * 31 / 315f));
+    public CharacterSpriteUI() => AddChild(head.At(-12, 0, HeadWidth, HeadHeight));
 
     public void LoadCharacter(CharacterBase? hero)
     {

@@ -27,15 +27,15 @@ public sealed class GameDataInfoUI : Node
     public GameDataInfoUI()
     {
         Name = "information";
-        facts = Column(Gap.Tiny,
+        facts = WideColumn(Gap.Tiny,
             missionName.Sized(height: 14), missionDescription.Sized(height: 21),
             Fact("position-marker", missionObjective, Theme.Choice).Sized(height: 18),
             Row(Gap.Large,
                 Fact("ringed-planet", playerLocation).Sized(0, 17).Growing(),
                 Fact("stopwatch", timePlayed).Sized(88), Fact("credits-currency", credits).Sized(48)),
-            characters).Aligned(Align.Stretch);
+            characters);
         empty = Column(0, still, noDataFound.Sized(220, 24));
-        content = Column(0, Stack(facts, empty).Sized(height: 0).Growing()).Aligned(Align.Stretch);
+        content = WideColumn(0, Stack(facts, empty).Filling());
         panel = AddChild(new Panel(default, content));
     }
 
@@ -66,8 +66,8 @@ public sealed class GameDataInfoUI : Node
         if (mission != null) HUBManager.Instance.CoundTargetsToDefeat(mission);
         missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
         missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
-        missionObjective.Text = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
-        missionObjective.Text = UiText.Plain(InOneLine(missionObjective.Text.ToString()));
+        var objective = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
+        missionObjective.Text = UiText.Plain(InOneLine(objective.ToString()));
 
         playerLocation.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
         if (mission == null && ResumeRules.SceneOfOpening(StoryPrefs.GetBool) is { } scene) ShowOpening($"LOADGAME-OPENING-{scene}");

@@ -12,7 +12,8 @@ using static Engine.Ui.Layouts;
 /// <summary>The title, the menu and the three slots. Escape goes back one step at a time, and quits from the title.</summary>
 public sealed class MainMenuUI : WindowUI
 {
-    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16, AsideSeconds = .15f;
+    const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16;
+    const float AsideSeconds = .15f;
 
     readonly Dictionary<SlotGameData, ButtonDataUI> slots = [];
     readonly GameDataInfoUI information = new();
@@ -68,10 +69,9 @@ public sealed class MainMenuUI : WindowUI
         new Label("MAINMENU-PRESSANY", TextStyles.Heading(TextSize.Heading).Centred) { Halo = Theme.Void },
         new Label("MAINMENU-PRESSANY-HINT", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void }));
 
-    Node MenuButtons() => AtBottom(2 * Gap.Large, Column(Gap.Medium,
+    Node MenuButtons() => AtBottom(2 * Gap.Large, WideColumn(Gap.Medium,
         PlayButton(OpenSlots).Named("play"),
-        new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs").Named("settings"))
-        .Aligned(Align.Stretch).Sized(140));
+        new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs").Named("settings")).Sized(140));
 
     Node SlotPanel() => AtBottom(26, Row(Gap.Huge + Gap.Tiny,
         Column(Gap.Large, [.. slots.Values]),

@@ -42,7 +42,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     /// <summary>Leaves the running game, as it was last saved, for the title.</summary>
     public void OnClickButtonMenuBackMainMenu()
     {
-        ScenarioManager.Instance.ChangeScenario("Black", doAnimatedTransition: false, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: false, playSound: false);
         GameManager.Instance.EndActiveSubManager();
         GameManager.Instance.EndActiveManager();
         AudioManager.Instance.CameFromGame = true;

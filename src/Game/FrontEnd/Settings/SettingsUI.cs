@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;
@@ -10,7 +11,7 @@ public sealed class SettingsUI : WindowUI
 
     public SettingsUISettings Settings { get; } = new();
 
-    protected override float Dimming => .5f;
+    protected override float Dimming => Dim.Form;
     protected override bool TakesKeyboard => true;
     protected override Action OnEscape => GoBack;
 

@@ -29,7 +29,7 @@ public sealed class SettingsUISettings : Node
 
         AddChild(new Panel("SETTING-SETTINGS-TITLE",
             Margin(Gap.Small,
-                Column(Gap.Huge,
+                WideColumn(Gap.Huge,
                     Row(0,
                         Caption("talk", "SETTING-SETTINGS-LANGUAGE").Sized(CaptionWidth, FlagHeight),
                         Grid(flags.Length, Gap.Huge, [.. flags.Select(FlagWithName)])).Aligned(Align.Start).Growing(),
@@ -37,8 +37,8 @@ public sealed class SettingsUISettings : Node
                     Volume("speaker", "SETTING-SETTINGS-SFX", effects),
                     Resolutions,
                     Margin(0, Gap.Tiny, 0, 0, DrawnNode.Divider()),
-                    Row(0, delete.Sized(134, Button.Usual), Space(), apply.Sized(100, Button.Main)))
-                .Aligned(Align.Stretch))).ClosedBy(() => Manager.OnClickButtonSettingsBack()));
+                    Row(0, delete.Sized(134, Button.Usual), Space(), apply.Sized(100, Button.Main)))))
+                        .ClosedBy(() => Manager.OnClickButtonSettingsBack()));
     }
 
     /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>

@@ -14,11 +14,10 @@ public sealed class DungeonMasterBox : WindowUI
     protected override Node Build() => Stack(
         chair.At(0, -10.3f),
         new Panel("GM-CREATION-TITLE",
-            Column(Gap.Huge,
+            WideColumn(Gap.Huge,
                 new Label("GM-CREATION-CREATE_MESSAGE_CHAR",
                     TextStyles.Reading(TextSize.Reading).Centred with { Lines = 2 }, Theme.SoftText),
                 new Button("GM-CREATION-CREATE_MESSAGE", () => DungeonMasterManager.Instance.UI.ShowCustomDMWindow(),
-                    ButtonKind.Choice).Named("create"))
-                .Aligned(Align.Stretch))
+                    ButtonKind.Choice).Named("create")))
         { HeadingInMiddle = true }.At(0, -80, 220));
 }

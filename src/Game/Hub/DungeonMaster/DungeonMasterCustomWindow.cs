@@ -26,21 +26,19 @@ public sealed class DungeonMasterCustomWindow : WindowUI
         tab.Open.Changed.Add(_ => ChangeTab());
 
         panel = new Panel("GM-CREATION-TITLE",
-            Column(Gap.Large,
+            WideColumn(Gap.Large,
                 Row(Gap.Huge,
                     customization,
-                    Column(0, tab.Sized(height: 16),
+                    WideColumn(0, tab.Sized(height: 16),
                         new DrawnNode((canvas, box) => canvas.Page(box),
-                            Margin(Gap.Medium, Gap.Medium, 0, Gap.Medium, scrollrect)).Growing())
-                        .Aligned(Align.Stretch).Growing())
+                            Margin(Gap.Medium, Gap.Medium, 0, Gap.Medium, scrollrect)).Growing()).Growing())
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     nameDM.Growing(),
                     new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), icon: "rolling-dices").Named("random").Sized(90),
                     new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), ButtonKind.Choice)
                         .Named("done").Sized(94))
-                    .Aligned(Align.Stretch).Sized(height: 22))
-                .Aligned(Align.Stretch)).ClosedBy(() => Master.CloseWindow());
+                    .Aligned(Align.Stretch).Sized(height: 22))).ClosedBy(() => Master.CloseWindow());
     }
 
     /// <summary>The open tab, which is also the folder of its parts.</summary>
@@ -50,7 +48,7 @@ public sealed class DungeonMasterCustomWindow : WindowUI
 
     public override Window Window => Window.DungeonMaster;
 
-    protected override float Dimming => 0.62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Master.CloseWindow;
     protected override Action OnConfirm => DungeonMasterManager.Instance.OnClickDone;
 
@@ -72,11 +70,11 @@ public sealed class DungeonMasterCustomWindow : WindowUI
             button.Selected = button.Part == DungeonMasterUI2.PartOf(look, SlotType);
     }
 
-    protected override Node Build() => Stack(panel.At(0, -11, 432, 228));
+    protected override Node Build() => Stack(panel.AsLargeWindow());
 
     void ChangeTab()
     {
-        foreach (var old in containerGrid.Nodes.ToArray()) old.Destroy();
+        containerGrid.DestroyChildren();
         foreach (var part in MasterPictures.Parts(SlotType))
             containerGrid.AddChild(new DungeonMasterCustomizationButton(part, MasterPictures.Part(SlotType, part)));
         scrollrect.View.Offset = 0;

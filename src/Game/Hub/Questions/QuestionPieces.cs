@@ -36,16 +36,15 @@ static class CharacterHead
 {
     public static FaceFrame Of(Character hero, BaseAttribute attribute)
     {
-        var frame = new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Disc) { Face = Cutout.Of(hero.Base.Roleplaying) };
+        var frame = new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f),
+            Contour.Round) { Face = Cutout.Of(hero.Base.Roleplaying) };
         frame.AddChild(new Rim());
         return frame;
     }
 
-    static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
-
     sealed class Rim : Node
     {
-        protected override void Draw(SKCanvas canvas) => canvas.Stroke(Disc(((Node)Parent!).LocalBox), Theme.Ink, 2);
+        protected override void Draw(SKCanvas canvas) => canvas.Stroke(Contour.Round(((Node)Parent!).LocalBox), Theme.Ink, 2);
     }
 }
 

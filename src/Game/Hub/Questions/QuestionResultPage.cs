@@ -20,7 +20,7 @@ public sealed class QuestionResultPage : Node
 
     public void Show(IEnumerable<OptionConsequence> consequences)
     {
-        foreach (var old in lines.Nodes.ToArray()) old.Destroy();
+        lines.DestroyChildren();
         foreach (var line in consequences.Select(Describe).OfType<Node>()) lines.AddChild(line);
         if (lines.Children.Count == 0) lines.AddChild(Words("QUESTION-NOTHING", Theme.SoftText));
     }

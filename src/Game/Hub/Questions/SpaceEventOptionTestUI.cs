@@ -39,14 +39,14 @@ public sealed class SpaceEventOptionTestUI : Node
             Term(attribute, attributeName), Operator("+"), Term(Column(0, mood, bonus), bonusName), Operator("="),
             Term(attributeResult, needed).Sized(width: 62));
         var verdict = Row(Gap.Small, new DrawnNode(DrawMark).Sized(14, 14), titleResult, experience.Growing(), next.Sized(96, Button.Main));
-        AddChild(Margin(Gap.Medium, 0, Gap.Medium, 0, Column(Gap.Medium, sum, verdict).Aligned(Align.Stretch)));
+        AddChild(Margin(Gap.Medium, 0, Gap.Medium, 0, WideColumn(Gap.Medium, sum, verdict)));
     }
 
     /// <param name="roll">Makes the test, once the die has tumbled long enough.</param>
     public void SetOption(SpaceEventOption answer, int target, Func<AttributeTest> roll)
     {
         var tester = answer.Tester!;
-        foreach (var old in head.Nodes.ToArray()) old.Destroy();
+        head.DestroyChildren();
         head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
         (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.BaseAttributeColor(),
             tester.Attribute, tester.Value.ToString());

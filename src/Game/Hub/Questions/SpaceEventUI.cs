@@ -19,7 +19,7 @@ public sealed class SpaceEventUI : WindowUI
 
     readonly Balloon balloon = new();
     readonly SeatedFigure master = new("game master") { Clips = true };
-    readonly LinearLayout containerOptions = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly LinearLayout containerOptions = WideColumn(BetweenAnswers);
     readonly SpaceEventOptionTestUI containerTest;
     readonly QuestionResultPage containerResult;
     readonly Button continueBtn;
@@ -35,7 +35,7 @@ public sealed class SpaceEventUI : WindowUI
         board = new HeadedBoard(Stack(questionPage, containerTest, containerResult));
     }
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
 
     static SpaceEventManager Manager => SpaceEventManager.Instance;
 
@@ -48,7 +48,7 @@ public sealed class SpaceEventUI : WindowUI
         CallLater(StopTalking, question.DescriptionDM.Length / 60f);
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
-        foreach (var old in containerOptions.Nodes.ToArray()) old.Destroy();
+        containerOptions.DestroyChildren();
         foreach (var answer in question.Offered) containerOptions.AddChild(new SpaceEventOptionUI(answer, () => Answer(answer)));
         ShowPage(containerOptions);
         containerOptions.Active = question.Offered.Any();

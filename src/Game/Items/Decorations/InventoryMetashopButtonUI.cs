@@ -10,7 +10,7 @@ public sealed class InventoryMetashopButtonUI : ItemRow
     public InventoryMetashopButtonUI(string itemID)
     {
         (Height, NoteLines, Tooltip.AtSide) = (31, 2, true);
-        effect = UiText.Composed(() => InventoryManager.Instance.GetItemSummary(itemID));
+        effect = ItemTexts.Summary(itemID);
         Show(itemID);
     }
 

@@ -13,7 +13,7 @@ public sealed class MetashopUI : WindowUI
 
     readonly Loadout<string> loadout = new(itemID => new ItemTile(itemID, 24));
     readonly Dictionary<string, InventoryMetashopButtonUI> itemDict = [];
-    readonly Node list = Column(1.5f).Aligned(Align.Stretch);
+    readonly Node list = WideColumn(1.5f);
     readonly InventoryMetashopSlotUI[] metashopSlots;
 
     public MetashopUI()
@@ -55,8 +55,7 @@ public sealed class MetashopUI : WindowUI
         var reading = TextStyles.Reading(TextSize.Caption) with { Lines = 4, Step = 1.25f };
         var words = Column(0, new Label("HUB-METASHOP-DESCRIPTION", reading), new Label("METASHOP-HINT", reading, Theme.SoftText));
         var panel = new Panel("HUB-METASHOP-TITLE",
-            Column(Gap.Small, words.Aligned(Align.Stretch), loadout.List(list).Named("decorations").Sized(height: 0).Growing())
-                .Aligned(Align.Stretch));
+            WideColumn(Gap.Small, words.Aligned(Align.Stretch), loadout.List(list).Named("decorations").Filling()));
         panel.ClosedBy(() => Manager.CloseWindow()).Sized(Wide, Tall);
         var tree = Stack(AtWindowEdges(Margin(0, 0, Gap.Large, 2 * Gap.Large, Column(0, panel).Aligned(Align.End, Align.Middle))));
         foreach (var (slot, place) in metashopSlots.Index()) tree.AddChild(place).Spot = TableDecorations.Place(slot);

@@ -9,9 +9,7 @@ public enum DropKind { Nothing, Gadget, Consumable, Artifact }
 /// <summary>The drop tables, and the levels of the items that suit a place.</summary>
 public static class LootRules
 {
-    public const string Battery = "ITM-BATTERY_PACK", Reroll = "ITM-REROLL", Discharge = "ITM-DISCHARGE";
-
-    /// <summary>For each die the options of which one is drawn; an option is one or more stacks.</summary>
+    /// <summary>For each die the options of which one is drawn; an option is one or more stacks. A D10 leaves nothing.</summary>
     static readonly Dictionary<SpaceshipDice, Drop[][]> wrecks = new()
     {
         [SpaceshipDice.D4] = [[B(1, 2)]],
@@ -57,9 +55,9 @@ public static class LootRules
     static bool Within(int level, (int Min, int Max) range) =>
         level >= Math.Clamp(range.Min, 0, 99) && level <= Math.Clamp(range.Max, 0, 99);
 
-    static Drop B(int min, int max) => new(Battery, min, max);
-    static Drop R(int min, int max) => new(Reroll, min, max);
-    static Drop D(int min, int max) => new(Discharge, min, max);
+    static Drop B(int min, int max) => new(ItemRules.BatteryPack, min, max);
+    static Drop R(int min, int max) => new(ItemRules.Reroll, min, max);
+    static Drop D(int min, int max) => new(ItemRules.Discharge, min, max);
 
     readonly record struct Drop(string ItemID, int Min, int Max);
 }

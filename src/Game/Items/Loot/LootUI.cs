@@ -14,7 +14,7 @@ public sealed class LootUI : WindowUI
     /// <summary>The board covers all four monitors or the inner two, and cuts none in half.</summary>
     const float Wide = 344, Narrow = 200;
 
-    const float LockedSeconds = 1, Dim = .15f, PopSeconds = .2f, PopStep = .08f;
+    const float LockedSeconds = 1, Darkness = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
     readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
@@ -30,7 +30,7 @@ public sealed class LootUI : WindowUI
     {
         things = Row(Gap.Tiny, itens).Aligned(Align.Start, Align.Middle);
         rewards = Row(Gap.Small, xp, credits, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new Panel("", Column(Gap.Medium, things, rewards, hint).Aligned(Align.Stretch)) { HeadingInMiddle = true };
+        panel = new Panel("", WideColumn(Gap.Medium, things, rewards, hint)) { HeadingInMiddle = true };
     }
 
     public IEnumerable<ResultItemUI> Shown => itens.Where(slot => slot.Active);
@@ -52,7 +52,7 @@ public sealed class LootUI : WindowUI
 
         OpenWindow();
         (backdrop.Strength, button.Interactable, hint.Opacity) = (0, false, 0);
-        backdrop.FadeTo(dimmed ? Dim : 0, PopSeconds);
+        backdrop.FadeTo(dimmed ? Darkness : 0, PopSeconds);
         Appear();
         CancelCall(Unlock);
         CallLater(Unlock, LockedSeconds);

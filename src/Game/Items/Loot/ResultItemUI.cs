@@ -15,7 +15,7 @@ public sealed class ResultItemUI : Node
     public ResultItemUI()
     {
         Touchable = true;
-        AddChild(Column(Gap.Small, Row(0, thumb).Aligned(Align.Middle, Align.Middle), label).Aligned(Align.Stretch));
+        AddChild(WideColumn(Gap.Small, Row(0, thumb).Aligned(Align.Middle, Align.Middle), label));
         tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
     }
 

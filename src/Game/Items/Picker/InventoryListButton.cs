@@ -10,7 +10,7 @@ public sealed class InventoryListButton : ItemRow
     public void SetItem(ItemInfo stack)
     {
         Show(stack.ItemID);
-        Note = UiText.Composed(() => InventoryManager.Instance.GetItemSummary(stack.ItemID));
+        Note = ItemTexts.Summary(stack.ItemID);
         Value = UiText.Plain($"x{stack.Quantity}");
     }
 }

@@ -7,9 +7,9 @@ namespace Orvane.Inventory;
 /// <summary>The list of consumables in a battle. After a pick it makes way for the field, and leaves a way back.</summary>
 public sealed class InventoryListUI : WindowUI
 {
-    const float Wide = 248, Tall = 148, Dim = .4f;
+    const float Wide = 248, Tall = 148, Darkness = .4f;
 
-    readonly RowPool<InventoryListButton> rows = new(Column(.6f).Aligned(Align.Stretch));
+    readonly RowPool<InventoryListButton> rows = new(WideColumn(.6f));
     readonly ScrollArea scroll;
     readonly Label empty = new("INVENTORY-NO_CONSUMABLES", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly Node listing, choosing;
@@ -18,7 +18,7 @@ public sealed class InventoryListUI : WindowUI
     {
         scroll = new(rows.Container);
         var panel = new Panel("INVENTORY-TITLE", Stack(scroll, empty)).ClosedBy(() => Manager.CloseWindow());
-        listing = Stack(new ScreenCover(Theme.Void) { Strength = Dim }, panel.At(0, 16, Wide, Tall));
+        listing = Stack(new ScreenCover(Theme.Void) { Strength = Darkness }, panel.At(0, 16, Wide, Tall));
 
         var hint = new Label("GROUNDCOMBAT-INVENTORY-CHOOSE_TARGET", TextStyles.Bold(TextSize.Reading)) { Halo = Theme.Void };
         var back = new Button("INVENTORY-BACK_TO_INVENTORY", () => Manager.BackInventory(), icon: "return-arrow")

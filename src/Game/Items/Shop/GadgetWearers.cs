@@ -10,19 +10,17 @@ public sealed class GadgetWearers : Node
 {
     readonly Label wearers = Line(Theme.SoftText), room = Line(Theme.Choice);
 
-    public GadgetWearers() => AddChild(Column(1, wearers, room).Aligned(Align.Stretch));
+    public GadgetWearers() => AddChild(WideColumn(1, wearers, room));
 
     /// <summary>It hides for anything but a gadget.</summary>
     public void Show(string? itemID)
     {
         Active = itemID != null && InventoryManager.Instance.GetItemType(itemID) == ItemType.Gadget;
-        var wears = CharacterManager.Instance.MainCharacters.ToLookup(hero => hero.Combat.Inventory.EquippedGadgets.Contains(itemID!));
-        var free = wears[false].Where(hero => HasFreeSlot(hero.Combat.Inventory)).ToArray();
+        var wears = CharacterManager.Instance.MainCharacters.ToLookup(hero => hero.GadgetsBySlot.Contains(itemID!));
+        var free = wears[false].Where(hero => hero.HasFreeGadgetSlot).ToArray();
         (wearers.Active, wearers.Text) = (wears[true].Any(), new("SHOP-WORN_BY", Names(wears[true])));
         (room.Active, room.Text) = (wears[false].Any(), free.Length > 0 ? new UiText("SHOP-FREE_SLOT", Names(free)) : "SHOP-NO_FREE_SLOT");
     }
-
-    static bool HasFreeSlot(CharacterInventory own) => ItemRules.FreeSlot(own.EquippedGadgets, own.GadgetSlots) >= 0;
 
     static string Names(IEnumerable<Character> heroes) => string.Join(", ", heroes.Select(hero => hero.Base.CharacterName));
 

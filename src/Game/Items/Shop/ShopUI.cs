@@ -85,9 +85,9 @@ public sealed class ShopUI : TradeWindow
         var inventory = InventoryManager.Instance;
         var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));
         var most = Selling ? owned : price > 0 ? inventory.Credits / price : int.MaxValue;
-        var summary = UiText.Composed(() => inventory.GetItemSummary(itemID));
+        var summary = ItemTexts.Summary(itemID);
         var own = UiText.Composed(() => $"{new UiText("GENERAL-OWN")} {owned}");
-        return new(itemID, itemID, UiText.Composed(() => inventory.GetItemDescription(itemID)),
+        return new(itemID, itemID, ItemTexts.Description(itemID),
             inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
         {
             IsSale = Selling,

@@ -8,6 +8,9 @@ public abstract class RestoringItemTag : ItemTagBase
 {
     public override SKColor GetButtonColor() => TagColours.Harm;
 
+    protected static bool LacksHP(Character hero) => hero.StatusAttributes.HP < hero.Combat.TotalAttributes.MaxHP;
+    protected static bool LacksSP(Character hero) => hero.StatusAttributes.SP < hero.Combat.TotalAttributes.MaxSP;
+
     /// <summary>A quarter of 50 is 13.</summary>
     protected static int Share(int maximum, float percentage) => (int)MathF.Ceiling(maximum * percentage);
 }
@@ -19,7 +22,7 @@ public sealed class ItemTagHealHP : RestoringItemTag
 
     public override string GetSummary() => $"Heals {GameFormulas.ItemHeal(inspectorValue)} of your HP.";
 
-    public override bool Helps(Character hero) => hero.StatusAttributes.HP < hero.Combat.TotalAttributes.MaxHP;
+    public override bool Helps(Character hero) => LacksHP(hero);
 
     protected override void Act() => Use.HP += GameFormulas.ItemHeal(Use.Level);
 }
@@ -34,7 +37,7 @@ public sealed class ItemTagHealHPPercentage : RestoringItemTag
 
     public override string GetSummary() => $"Heals {percentage * 100}% of your HP.";
 
-    public override bool Helps(Character hero) => hero.StatusAttributes.HP < hero.Combat.TotalAttributes.MaxHP;
+    public override bool Helps(Character hero) => LacksHP(hero);
 
     protected override void Act() => Use.HP += Share(Use.Maximum.MaxHP, percentage);
 }
@@ -47,7 +50,7 @@ public sealed class ItemTagRecoverSP : RestoringItemTag
 
     public override string GetSummary() => $"Recovers {GameFormulas.ItemRecoverSP(inspectorValue)} of your SP.";
 
-    public override bool Helps(Character hero) => hero.StatusAttributes.SP < hero.Combat.TotalAttributes.MaxSP;
+    public override bool Helps(Character hero) => LacksSP(hero);
 
     protected override void Act() => Use.SP += GameFormulas.ItemRecoverSP(Use.Level);
 }
@@ -61,7 +64,7 @@ public sealed class ItemTagRecoverSPPercentage : RestoringItemTag
 
     public override string GetSummary() => $"Recovers {percentage * 100}% of your SP.";
 
-    public override bool Helps(Character hero) => hero.StatusAttributes.SP < hero.Combat.TotalAttributes.MaxSP;
+    public override bool Helps(Character hero) => LacksSP(hero);
 
     protected override void Act() => Use.SP += Share(Use.Maximum.MaxSP, percentage);
 }

@@ -28,10 +28,10 @@ public sealed class ShopConfirmWindowUI : WindowUI
         amount = Row(Gap.Small, removeQtd, paper, addQtd).Aligned(Align.Middle, Align.Middle);
         confirm = new ShopBuyButtonUI(() => trade(Quantity)).Named("confirm");
         var cancel = new Button("GENERAL-CANCEL", CloseWindow) { ClickSound = UiSounds.Cancel, Height = Button.Main };
-        panel = new Panel("", Column(Gap.Large,
-            Row(Gap.Large, icon, Column(Gap.Tiny, itemName, remark).Aligned(Align.Stretch).Growing()),
+        panel = new Panel("", WideColumn(Gap.Large,
+            Row(Gap.Large, icon, WideColumn(Gap.Tiny, itemName, remark).Growing()),
             amount,
-            Row(Gap.Small, cancel.Sized(0, Button.Main).Growing(2), confirm.Growing(3))).Aligned(Align.Stretch));
+            Row(Gap.Small, cancel.Sized(0, Button.Main).Growing(2), confirm.Growing(3))));
     }
 
     /// <summary>At least one. A sale stops at what the party owns; a purchase may become too dear.</summary>
@@ -50,7 +50,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
 
     bool CanAdd => !offer.IsSale || Quantity < offer.Most;
 
-    protected override float Dimming => .6f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => CloseWindow;
 
     public void SetupShop(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)

@@ -23,10 +23,10 @@ public sealed class ShopInfoItemUI : Node
     {
         buyButton = new(trade) { Name = "trade" };
         var stage = new DrawnNode((canvas, box) => canvas.Stage(box), icon.At(0, 6, 52, 52), maker.At(46, 24)) { Height = 76 };
-        var words = Column(Gap.Tiny, title, Row(Gap.Small, kind, remark.Growing()), description.Sized(height: 0).Growing());
+        var words = Column(Gap.Tiny, title, Row(Gap.Small, kind, remark.Growing()), description.Filling());
         if (effect != null) words.AddChild(effect);
-        var lower = Column(Gap.Small, words.Aligned(Align.Stretch).Growing(), buyButton).Aligned(Align.Stretch);
-        AddChild(Column(0, stage, Margin(Gap.Large, Gap.Small, Gap.Large, Gap.Medium, lower).Growing()).Aligned(Align.Stretch));
+        var lower = WideColumn(Gap.Small, words.Aligned(Align.Stretch).Growing(), buyButton);
+        AddChild(WideColumn(0, stage, Margin(Gap.Large, Gap.Small, Gap.Large, Gap.Medium, lower).Growing()));
     }
 
     public void SetupShop(TradeOffer offer)

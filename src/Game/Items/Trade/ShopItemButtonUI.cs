@@ -37,7 +37,7 @@ public sealed class ShopItemButtonUI : ItemRow
 /// <summary>The round head by which a workshop signs its work.</summary>
 public sealed class MakerMark : Node
 {
-    readonly FaceFrame frame = new(Theme.Key, Round);
+    readonly FaceFrame frame = new(Theme.Key, Contour.Round);
 
     public MakerMark(float size)
     {
@@ -47,7 +47,5 @@ public sealed class MakerMark : Node
 
     public void Show(Cutout? head) => Active = (frame.Face = head) != null;
 
-    protected override void DrawOver(SkiaSharp.SKCanvas canvas) => canvas.Stroke(Round(LocalBox), Theme.Ink, .9f);
-
-    static Contour Round(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+    protected override void DrawOver(SkiaSharp.SKCanvas canvas) => canvas.Stroke(Contour.Round(LocalBox), Theme.Ink, .9f);
 }

@@ -34,7 +34,7 @@ public sealed class TradeExhibit : Exhibit
         {
             var info = new ShopInfoItemUI(() => { }, effect: null);
             info.SetupMetashop();
-            return new DrawnNode((canvas, box) => canvas.Well(box), info).At(0, 0, 120, 202);
+            return DrawnNode.Well(info).At(0, 0, 120, 202);
         }),
         new("decoration place question", () => ShopManager.Instance.UI.ConfirmWindow.SetupMateshop()),
         Shot.Of("weapons and armour", () => Layouts.Grid(7, Gap.Medium,

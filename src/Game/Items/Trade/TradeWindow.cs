@@ -12,7 +12,7 @@ namespace Orvane.Inventory;
 /// </summary>
 public abstract class TradeWindow : WindowUI
 {
-    const float ListWidth = 276, OfferWidth = 125, Dim = .62f;
+    const float ListWidth = 276, OfferWidth = 125;
     const string HologramLight = "HUD";
 
     readonly RowPool<ShopItemButtonUI> itemList = new(Grid(2, Gap.Tiny + 1));
@@ -114,16 +114,16 @@ public abstract class TradeWindow : WindowUI
         scroll = new(Column(0, itemList.Container).Aligned(Align.Start));
         shopInfoItem = new(() => OnClickItemShop(Selected!), Effect);
         var list = Column(Gap.Small,
-            [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Sized(height: 0).Growing()]);
+            [.. Filters is { } filters ? [filters] : Array.Empty<Node>(), Stack(scroll, empty).Filling()]);
         var page = new DrawnNode((canvas, box) => canvas.Page(box),
             Margin(Gap.Large, Gap.Medium, Gap.Medium, Gap.Medium, list.Aligned(Align.Stretch)));
-        var info = new DrawnNode((canvas, box) => canvas.Well(box), shopInfoTab, shopInfoItem);
-        var left = Column(0, Tabs, page.Sized(height: 0).Growing()).Aligned(Align.Stretch).Sized(ListWidth);
+        var info = DrawnNode.Well(shopInfoTab, shopInfoItem);
+        var left = WideColumn(0, Tabs, page.Filling()).Sized(ListWidth);
         shopContainer = new Panel(Title, Row(Gap.Large, left, info.Sized(0).Growing()).Aligned(Align.Stretch)).ClosedBy(CloseWindow);
 
         var frame = new DrawnNode((canvas, box) => canvas.Panel(box));
         background = frame.Add<HologramManager>();
-        return Stack(overlay, Stack(frame, shopContainer).At(0, -11, 432, 228));
+        return Stack(overlay, Stack(frame, shopContainer).AsLargeWindow());
     }
 
     void SelectInventoryItem(TradeOffer? offer)
@@ -144,7 +144,7 @@ public abstract class TradeWindow : WindowUI
     IEnumerator<Wait> Appear()
     {
         background.Owner.Active = true;
-        overlay.FadeTo(Dim, .4f).From(0);
+        overlay.FadeTo(Dim.Usual, .4f).From(0);
         yield return Wait.For(background.ShowHologramAndDeactivate(HologramLight));
 
         (background.Owner.Active, shopContainer.Active) = (false, true);

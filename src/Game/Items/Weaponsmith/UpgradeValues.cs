@@ -19,10 +19,7 @@ public static class UpgradeValues
             return values + hero.Combat.ExtraAttributes;
         }
 
-        /// <summary>
-        /// "Damage + 3", for the step between two amounts of extra points. Damage is the middle of its range, rounded
-        /// up.
-        /// </summary>
+        /// <summary>"Damage + 3", between two amounts of extra points. Damage is the middle of its range, rounded up.</summary>
         public UiText GainBetween(WeaponsmithItemType type, float from, float to)
         {
             var gain = hero.ValuesWith(type, to) - hero.ValuesWith(type, from);

@@ -49,7 +49,7 @@ public class ItemRow : TouchableButton
     {
         Thumb.Show(itemID);
         Tooltip.Title = Text = itemID;
-        Tooltip.Description = UiText.Composed(() => InventoryManager.Instance.GetItemDescription(itemID));
+        Tooltip.Description = ItemTexts.Description(itemID);
     }
 
     protected override void ArrangeContent(Size size) =>

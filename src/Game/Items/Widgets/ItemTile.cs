@@ -33,7 +33,7 @@ public sealed class ItemTile : Node
     public void Show(string itemID)
     {
         var inventory = InventoryManager.Instance;
-        Show(inventory.GetItemIconSprite(itemID), (inventory.GetItem(itemID)?.ItemType ?? ItemType.Other).Colour());
+        Show(inventory.GetItemIconSprite(itemID), inventory.KindOf(itemID).Colour());
     }
 
     public void Show(Picture? picture, SKColor colour) => (view.Picture, Colour) = (picture, colour);

@@ -16,7 +16,7 @@ public sealed class KindTab : TabButtonUI
     }
 
     /// <summary>The strip in which a group of them lies.</summary>
-    public static Node Strip(TabGroupUI kinds) => new DrawnNode((canvas, box) => canvas.Well(box), Layouts.Margin(1, kinds));
+    public static Node Strip(TabGroupUI kinds) => DrawnNode.Well(Layouts.Margin(1, kinds));
 
     protected override void Draw(SKCanvas canvas)
     {

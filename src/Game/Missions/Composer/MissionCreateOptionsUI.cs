@@ -122,7 +122,7 @@ public sealed class MissionCreateNodeButton : Node
         gain.Show(option.Reputation);
         var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
         var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
-        var content = Margin(Gap.Small, Column(Gap.Tiny, Stack(picture).Growing(), caption).Aligned(Align.Stretch));
+        var content = Margin(Gap.Small, WideColumn(Gap.Tiny, Stack(picture).Growing(), caption));
         AddChild(Margin(Gap.Tiny, new DrawnNode((canvas, box) => canvas.Solid(Contour.Plate(box), Theme.Page), content)));
     }
 }

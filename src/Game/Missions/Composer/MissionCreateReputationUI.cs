@@ -43,7 +43,7 @@ public sealed class MissionCreateReputationUI : Node
         var caption = new Label("MISSION_CREATE-REPUTATION", TextStyles.Reading(TextSize.Caption), Theme.SoftText);
         var bar = Stack(currentReputation.At(0, 0, BarWidth, BarHeight), milestones).Sized(height: LargestMark + 1);
         AddChild(Row(Gap.Medium, medal.Sized(Badge, Badge), Column(0, rankNumber, rank).Aligned(Align.Stretch, Align.Middle).Growing(),
-            Column(0, Row(0, caption.Growing(), totalReputation), bar).Aligned(Align.Stretch).Sized(BarWidth)));
+            WideColumn(0, Row(0, caption.Growing(), totalReputation), bar).Sized(BarWidth)));
     }
 
     public void Setup()
@@ -68,7 +68,7 @@ public sealed class MissionCreateReputationUI : Node
     {
         var perks = ReputationManager.Instance.reputationPerks.FindAll(perk => perk.Episode <= episode);
         var size = Math.Min(LargestMark, BarWidth * perks.Min(perk => perk.Reputation) / most);     // the first lie closest together
-        foreach (var old in milestones.Nodes.ToArray()) old.Destroy();
+        milestones.DestroyChildren();
         foreach (var perk in perks)
             milestones.AddChild(Milestone(perk, reputation >= perk.Reputation)
                 .At(BarWidth * perk.Reputation / most - BarWidth / 2, 0, size, size));
@@ -92,5 +92,5 @@ public sealed class MissionCreateReputationUI : Node
     }
 
     static void Disc(SKCanvas canvas, Box box, SKColor colour) =>
-        canvas.Solid(Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2), colour);
+        canvas.Solid(Contour.Round(box), colour);
 }

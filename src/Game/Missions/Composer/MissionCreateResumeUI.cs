@@ -20,7 +20,7 @@ public sealed class MissionCreateResumeUI : Node
 
     public void Setup(IReadOnlyList<ChosenMissionNode> chosen)
     {
-        foreach (var old in pictures.Nodes.ToArray()) old.Destroy();
+        pictures.DestroyChildren();
         foreach (var choice in chosen) pictures.AddChild(new OptionPicture().Sized(PictureWidth, PictureHeight)).Show(choice);
         (missionTitle.Text, missionDescription.Text) = ($"QUEST_{chosen[0].ID}_TITLE", $"QUEST_{chosen[0].ID}_DESCRIPTION");
     }

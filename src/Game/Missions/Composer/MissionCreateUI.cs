@@ -20,7 +20,7 @@ public sealed class MissionCreateUI : WindowUI
 
     public MissionCreateOptionsUI Options => options;
 
-    protected override float Dimming => .6f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => () => ByKey(Composer.CloseWindow);
     protected override Action OnConfirm => () => ByKey(missionResume.Active ? Composer.CreateMission : options.OnSelectOption);
 
@@ -65,8 +65,8 @@ public sealed class MissionCreateUI : WindowUI
     protected override Node Build()
     {
         var body = Row(Gap.Huge, sideMenu, Stack(options, missionResume).Growing()).Aligned(Align.Stretch);
-        var content = Column(Gap.Medium, reputation, DrawnNode.Divider(), body.Growing()).Aligned(Align.Stretch);
-        page.AddChild(new Panel("MISSION_CREATE-TITLE", content).ClosedBy(() => Composer.CloseWindow()).At(0, -11, 432, 228));
+        var content = WideColumn(Gap.Medium, reputation, DrawnNode.Divider(), body.Growing());
+        page.AddChild(new Panel("MISSION_CREATE-TITLE", content).ClosedBy(() => Composer.CloseWindow()).AsLargeWindow());
         return page;
     }
 

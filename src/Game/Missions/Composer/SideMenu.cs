@@ -17,9 +17,9 @@ public sealed class SideMenu : Node
     public SideMenu()
     {
         Width = 100;
-        var sum = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Large, 0, Gap.Large, 0,
-            Row(Gap.Small, totalCaption.Growing(), total).Aligned(Align.Middle))) { Height = Button.Main };
-        AddChild(Column(Gap.Small, [.. steps, Space(), sum]).Aligned(Align.Stretch));
+        var sum = DrawnNode.Well(Margin(Gap.Large, 0, Gap.Large, 0,
+            Row(Gap.Small, totalCaption.Growing(), total).Aligned(Align.Middle))).Sized(height: Button.Main);
+        AddChild(WideColumn(Gap.Small, [.. steps, Space(), sum]));
     }
 
     /// <summary>The steps that are done, and the one that is being asked for.</summary>

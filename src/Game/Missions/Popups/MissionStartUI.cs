@@ -30,7 +30,7 @@ public sealed class MissionStartUI : WindowUI
     {
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new("", Column(Gap.Medium, title, description, fields, hint).Aligned(Align.Stretch))
+        panel = new("", WideColumn(Gap.Medium, title, description, fields, hint))
         {
             HeadingInMiddle = true,
             Width = Width,
@@ -120,7 +120,7 @@ public sealed class MissionStartUI : WindowUI
         public ObjectiveLine(string icon, UiText caption, SKColor accent, SKColor colour)
         {
             words = new("", TextStyles.Bold(TextSize.Reading) with { Lines = 5 }, colour);
-            var lines = Column(0, new Label(caption, TextStyles.Reading(TextSize.Note), accent), words).Aligned(Align.Stretch);
+            var lines = WideColumn(0, new Label(caption, TextStyles.Reading(TextSize.Note), accent), words);
             AddChild(Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Small,
                 Row(Gap.Medium, new Icon(icon, 12, accent), lines.Growing()).Aligned(Align.Middle)));
         }

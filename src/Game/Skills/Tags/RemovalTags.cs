@@ -32,10 +32,8 @@ public sealed class CommandSkillRemove : CommandSkillBase
                 case TypeAttributeRemove.HP: fighter.HP = Math.Max(1, left); break;
                 default: fighter.SP = left; break;
             }
-            if (typeAttributeRemove != TypeAttributeRemove.SP)
-                Battle.UI.TextFeeedback(before - Pool(fighter), typeAttributeRemove == TypeAttributeRemove.HP
-                    ? Theme.Harm
-                    : Theme.ShieldHit, fighter);
+            var colour = typeAttributeRemove == TypeAttributeRemove.HP ? Theme.Harm : Theme.ShieldHit;
+                if (typeAttributeRemove != TypeAttributeRemove.SP) Battle.UI.TextFeeedback(before - Pool(fighter), colour, fighter);
         }
         yield return Wait.Frame;
     }

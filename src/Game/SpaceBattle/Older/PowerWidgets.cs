@@ -53,7 +53,7 @@ public sealed class Log : Node
     readonly Label[] lines = [.. Enumerable.Range(0, 4)
         .Select(age => new Label("", TextStyles.Reading(TextSize.Caption), age == 0 ? Theme.Text : Theme.FaintText) { Height = 9 })];
 
-    public Log() => AddChild(Margin(Gap.Small, 1, Gap.Small, 1, Column(0, lines).Aligned(Align.Stretch)));
+    public Log() => AddChild(Margin(Gap.Small, 1, Gap.Small, 1, WideColumn(0, lines)));
 
     public IEnumerable<string> Lines => lines.Select(line => line.Text.ToString());
 

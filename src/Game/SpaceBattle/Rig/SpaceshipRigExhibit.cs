@@ -3,7 +3,7 @@ using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Inventory;
-using static Orvane.SpaceBattle.SpaceshipPlayer;
+using static Orvane.Inventory.ItemRules;
 
 namespace Orvane.SpaceBattle;
 
@@ -13,9 +13,9 @@ public sealed class SpaceshipRigExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         Rig("empty", SpaceshipDice.D4, [], []),
-        Rig("part selected", SpaceshipDice.D10, [new(Reroll, 4), new(DischargeItem, 1), new(BatteryPack, 12)], [BatteryPack, Reroll],
-            select: DischargeItem),
-        Rig("slot selected", SpaceshipDice.D100, [new(BatteryPack, 99)], [Reroll, "", DischargeItem, BatteryPack], select: "slot D6"),
+        Rig("part selected", SpaceshipDice.D10, [new(Reroll, 4), new(Discharge, 1), new(BatteryPack, 12)], [BatteryPack, Reroll],
+            select: Discharge),
+        Rig("slot selected", SpaceshipDice.D100, [new(BatteryPack, 99)], [Reroll, "", Discharge, BatteryPack], select: "slot D6"),
     ];
 
     static Shot Rig(string name, SpaceshipDice dice, List<ItemInfo> hold, List<string> fitted, string select = "") => new(name, () =>

@@ -13,7 +13,7 @@ public sealed class SpaceshipRigUI : WindowUI
 
     readonly Loadout<string> loadout = new(InventorySpaceshipSlotUI.Picture);
     readonly Dictionary<string, InventoryItemButtonUI> itemDict = [];
-    readonly Node itemButtonContainer = Column(Gap.Tiny).Aligned(Align.Stretch);
+    readonly Node itemButtonContainer = WideColumn(Gap.Tiny);
     readonly Label noItens = new("SPACESHIP_RIG-EMPTY", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.FaintText);
     readonly PartBox informationBox = new();
     readonly InventorySpaceshipSlotUI[] slots;
@@ -34,7 +34,7 @@ public sealed class SpaceshipRigUI : WindowUI
 
     public LoadoutPick<string>? SelectedItem => loadout.SelectedItem;
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Manager.CloseWindow;
 
     static SpaceshipRigManager Manager => SpaceshipRigManager.Instance;
@@ -57,11 +57,11 @@ public sealed class SpaceshipRigUI : WindowUI
 
     protected override Node Build()
     {
-        var left = Column(Gap.Medium, ship, informationBox.Growing()).Aligned(Align.Stretch);
+        var left = WideColumn(Gap.Medium, ship, informationBox.Growing());
         var hold = Stack(noItens, loadout.List(Margin(Gap.Tiny, itemButtonContainer)).Named("parts")).Sized(ListWidth);
         var panel = new Panel("SPACESHIP_RIG-TITLE", Row(Gap.Large, left.Growing(), hold).Aligned(Align.Stretch));
         panel.Add(loadout);
-        return panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228);
+        return panel.ClosedBy(() => Manager.CloseWindow()).AsLargeWindow(width: 448);
     }
 
     void LoadInventoryItems()
@@ -109,8 +109,8 @@ public sealed class SpaceshipRigUI : WindowUI
         {
             ActionButton.Height = Button.Small;
             advice = Row(Gap.Small, new Icon("click", 10, Theme.Choice), hint.Growing(), ActionButton).Sized(height: Button.Small);
-            var words = Column(0, Title, Description.Growing(), advice).Aligned(Align.Stretch);
-            AddChild(new DrawnNode((canvas, box) => canvas.Well(box),
+            var words = WideColumn(0, Title, Description.Growing(), advice);
+            AddChild(DrawnNode.Well(
                 Margin(Gap.Large, Gap.Small, Gap.Medium, Gap.Small, Row(Gap.Large, Column(0, picture).Aligned(Align.Middle, Align.Middle),
                     words.Growing()).Aligned(Align.Stretch))));
         }
@@ -119,7 +119,7 @@ public sealed class SpaceshipRigUI : WindowUI
         {
             var pick = (LoadoutPick<string>)setup;
             base.SetupBox(setup);
-            SetTitleAndDescription(pick.Thing, UiText.Composed(() => InventoryManager.Instance.GetItemDescription(pick.Thing)));
+            SetTitleAndDescription(pick.Thing, ItemTexts.Description(pick.Thing));
             picture.Show(pick.Thing);
             hint.Text = pick.Slot == null ? "SPACESHIP_RIG-HINT-FIT" : "SPACESHIP_RIG-HINT-TAKE_OUT";
             picture.Active = advice.Active = true;

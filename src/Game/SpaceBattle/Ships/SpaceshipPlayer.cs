@@ -7,8 +7,6 @@ namespace Orvane.SpaceBattle;
 /// <summary>The party's ship. It is as strong as its crew, rolls for its charge, and does what is clicked on its panel.</summary>
 public sealed class SpaceshipPlayer : Spaceship
 {
-    public const string Reroll = "ITM-REROLL", DischargeItem = "ITM-DISCHARGE", BatteryPack = "ITM-BATTERY_PACK";
-
     int diceRoll;
 
     /// <summary>The charge before this turn's roll, to which a reroll goes back.</summary>
@@ -131,16 +129,16 @@ public sealed class SpaceshipPlayer : Spaceship
         item.UpdateInfo();
         switch (item.ItemID)
         {
-            case Reroll:
+            case ItemRules.Reroll:
                 Charge.Current = currentEnergy;
                 UpdateFixSkillCommandValue();
                 RerollUsed = true;
                 Panel.StartTurn();
                 break;
-            case DischargeItem:
+            case ItemRules.Discharge:
                 Target.Discharge();
                 break;
-            case BatteryPack:
+            case ItemRules.BatteryPack:
                 World.Get<Sounds>().Play("Space Combat Battery");
                 var gain = GameFormulas.ItemSpaceshipBatteryPack(Attributes.Dice);
                 Charge.Current += gain;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Inventory;
 using Orvane.Story;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -26,7 +27,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     ];
 
     readonly SpaceBattleItemButtonUI[] items =
-        [new(SpaceshipPlayer.Reroll), new(SpaceshipPlayer.DischargeItem), new(SpaceshipPlayer.BatteryPack)];
+        [new(ItemRules.Reroll), new(ItemRules.Discharge), new(ItemRules.BatteryPack)];
 
     readonly Node itemRow = Row(Gap.Small);
     readonly SpaceBattleDiceUI dice = new();

@@ -75,7 +75,7 @@ public class SpaceshipUI : WindowUI
     protected override Node Build()
     {
         diceLevel = new(IsOurs ? Theme.Ours : Theme.Harm);
-        var hull = Column(0, Row(Gap.Small, shipName.Growing(), hpPoints), hpBar).Aligned(Align.Stretch);
+        var hull = WideColumn(0, Row(Gap.Small, shipName.Growing(), hpPoints), hpBar);
         var stats = Row(Gap.Large, currentDamage.Growing(4), currentEvade.Growing(3));
         var values = Column(3, hull, APStatus, stats).Aligned(Align.Stretch, Align.Middle);
         monitor = Monitor(IsOurs, Margin(5, 0, Gap.Small, 0, Row(3, diceLevel, values.Growing())));

@@ -158,7 +158,7 @@ public sealed class CommandNewGameLoad : Command
     {
         HUBManager.Instance.CloseCurrentHUB();
         if (CharacterManager.Instance.MainCharacters.Count == 0) CharacterUI.Instance.DisableAll();     // a hub offers the empty chairs
-        ScenarioManager.Instance.ChangeScenario("Black", doAnimatedTransition: false, playSound: false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: false, playSound: false);
         AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.IdleTravel, 0, stop: true);
     }
 

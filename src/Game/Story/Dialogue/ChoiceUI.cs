@@ -16,7 +16,7 @@ public sealed class ChoiceUI : WindowUI
     /// <summary>The answers come one after the other. Whoever clicks through the lines sees them before one can be taken.</summary>
     const float AppearingSeconds = 0.7f, FadeSeconds = 0.25f;
 
-    readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly LinearLayout answers = WideColumn(BetweenAnswers);
     readonly ChoiceDescription board;
 
     public ChoiceUI() => board = new ChoiceDescription(answers);
@@ -28,7 +28,7 @@ public sealed class ChoiceUI : WindowUI
         if (yesNo || offered.Any(option => option.Character != null)) board.SetDescriptionChar(choice.Question);
         else board.SetDescriptionDM(choice.Question);
         board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
-        foreach (var old in answers.Nodes.ToArray()) old.Destroy();
+        answers.DestroyChildren();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
 
@@ -74,14 +74,14 @@ public sealed class ChoiceUI : WindowUI
     {
         const float FaceSize = 24, GadgetSize = 13;
 
-        readonly FaceFrame master = new(Theme.Key, Disc);
+        readonly FaceFrame master = new(Theme.Key, Contour.Round);
         readonly PictureNode gadget = new();
         readonly Label description = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
         UiText title;
 
         public ChoiceDescription(Node answers)
         {
-            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, Column(Gap.Tiny, description, answers).Aligned(Align.Stretch)));
+            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, WideColumn(Gap.Tiny, description, answers)));
             AddChild(master);
             AddChild(gadget);
         }
@@ -111,10 +111,8 @@ public sealed class ChoiceUI : WindowUI
 
         protected override void DrawOver(SKCanvas canvas)
         {
-            if (master.Active) canvas.Stroke(Disc(master.Box), Theme.Ink);
+            if (master.Active) canvas.Stroke(Contour.Round(master.Box), Theme.Ink);
         }
-
-        static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
 
         protected override void Draw(SKCanvas canvas)
         {

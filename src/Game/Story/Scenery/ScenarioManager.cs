@@ -14,7 +14,8 @@ namespace Orvane.Scenario;
 /// </summary>
 public sealed class ScenarioManager : Singleton<ScenarioManager>
 {
-    const string Room = "Room", Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black", OnTable = "Table";
+    public const string Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black";
+    const string Room = "Room", OnTable = "Table";
 
     /// <summary>The sceneries that need no row in the table of places.</summary>
     internal static readonly string[] OwnIds = [Room, Bridge, Cryo, Black, Bridge + "Travel"];

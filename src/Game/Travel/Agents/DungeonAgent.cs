@@ -5,28 +5,8 @@ using Engine.Time;
 namespace Orvane.TravelSystem;
 
 /// <summary>The party in a dungeon: it walks from room to room, and only through those in which it has been.</summary>
-public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : HexAgent
+public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : SteppingAgent(seconds: 1, visitedNodes)
 {
-    int newDestination = -1;
-
-    /// <summary>Seconds from one room to the next.</summary>
-    public float Time { get; init; } = 1;
-    public Ease Curve { get; init; } = Eases.InOutSine;
-
-    /// <summary>A destination chosen on the way stops the party in the next room, from where it sets off again.</summary>
-    public override void SetDestination(int destinationID)
-    {
-        if (!IsReady() || (destinationID == LastNodeID && !Restarting)) return;
-        newDestination = hasPath && !Restarting ? destinationID : -1;
-        if (newDestination < 0) SetOff(destinationID, visitedNodes);
-    }
-
-    public override void Stop()
-    {
-        newDestination = -1;
-        base.Stop();
-    }
-
     /// <summary>For every figure of the party.</summary>
     public void SetTrigger(string id)
     {
@@ -37,7 +17,7 @@ public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : HexAgent
     protected override IEnumerator<Wait> FollowPath(int[] path)
     {
         if (Restarting) yield return Wait.For(Walk(path));
-        while (Path == path && newDestination < 0 && PathIndex < path.Length - 1)
+        while (Path == path && NewDestination < 0 && PathIndex < path.Length - 1)
         {
             var before = Advance();
             DispachTravelEvent(LastNodeID, currentNodeID, before == LastNodeID ? Status.Start : Status.Move);
@@ -47,8 +27,8 @@ public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : HexAgent
         if (Path != path) yield break;
 
         Arrive();
-        var queued = newDestination;
-        newDestination = -1;
+        var queued = NewDestination;
+        NewDestination = -1;
         if (queued >= 0 && !isPaused && Owner.ActiveInTree) SetDestination(queued);
     }
 

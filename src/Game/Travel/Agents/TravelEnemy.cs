@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.SpaceBattle;
 using Orvane.SpaceTravel;
 
@@ -82,7 +83,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
         Enabled = false;
         if (EnemyID == "") return;
         var pause = SpaceTravelRules.RespawnAfter(GameManager.Instance.PerkStats.PirateRespawnRate);
-        StoryPrefs.SetInt(EnemyID + NextSpawn, StoryPrefs.GetInt(TravelFlags.TotalEnemies) + pause);
+        StoryPrefs.SetInt(EnemyID + NextSpawn, StoryPrefs.GetInt(BattleFlags.TotalEnemies) + pause);
     }
 
     /// <summary>The party has set off towards it.</summary>
@@ -92,7 +93,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
     protected virtual void OnInsideTarget() { }
 
     protected virtual bool IsAround() => StoryPrefs.GetBool(TravelFlags.EnemyShips)
-        && (EnemyID == "" || StoryPrefs.GetInt(EnemyID + NextSpawn) <= StoryPrefs.GetInt(TravelFlags.TotalEnemies));
+        && (EnemyID == "" || StoryPrefs.GetInt(EnemyID + NextSpawn) <= StoryPrefs.GetInt(BattleFlags.TotalEnemies));
 
     protected override void OnCreate()
     {

@@ -5,17 +5,11 @@ using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 
-/// <summary>The ship on a planet: it hops from node to node. A destination chosen on the way is taken up at the next node.</summary>
-public sealed class TweenAgent : HexAgent
+/// <summary>The ship on a planet: it hops from node to node.</summary>
+public sealed class TweenAgent() : SteppingAgent(seconds: 2)
 {
     /// <summary>So near must the circling model have come back before the first hop.</summary>
     const float FirstNodeDistance = 0.7f;
-
-    int newDestination = -1;
-
-    /// <summary>Seconds for a hop.</summary>
-    public float Time { get; init; } = 2;
-    public Ease Curve { get; init; } = Eases.InOutSine;
 
     /// <summary>How much of this hop is done; none before the first.</summary>
     public float Percentage { get; private set; }
@@ -27,17 +21,9 @@ public sealed class TweenAgent : HexAgent
 
     public bool ProcessCanMove() => CanMove.AllAgree(this);
 
-    public override void SetDestination(int destinationID)
-    {
-        if (!IsReady() || (destinationID == LastNodeID && !Restarting)) return;
-        newDestination = hasPath && !Restarting ? destinationID : -1;
-        if (newDestination < 0) SetOff(destinationID);
-    }
-
     public override void Stop()
     {
         Rest();
-        newDestination = -1;
         base.Stop();
     }
 
@@ -55,7 +41,7 @@ public sealed class TweenAgent : HexAgent
             yield return Wait.For(Hop(path));
             if (Path != path) yield break;
             var isAtStart = LastNodeID == currentNodeID;
-            if ((newDestination >= 0 && !isAtStart) || PathIndex == path.Length - 1 || !ProcessCanMove()) break;
+            if ((NewDestination >= 0 && !isAtStart) || PathIndex == path.Length - 1 || !ProcessCanMove()) break;
             if (Path != path) yield break;
             Advance();
             Percentage = 0;
@@ -63,7 +49,7 @@ public sealed class TweenAgent : HexAgent
         }
         if (Path != path) yield break;
 
-        var queued = newDestination;
+        var queued = NewDestination;
         Rest();
         Arrive();
         if (queued >= 0 && Owner.ActiveInTree) SetDestination(queued);

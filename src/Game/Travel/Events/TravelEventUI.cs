@@ -15,7 +15,7 @@ public sealed class TravelEventUI : WindowUI
     const float BoardWidth = 344, FromTop = 40, Overlap = 7, BetweenAnswers = 1.8f;
 
     readonly EventCard card = new();
-    readonly LinearLayout answers = Column(BetweenAnswers).Aligned(Align.Stretch);
+    readonly LinearLayout answers = WideColumn(BetweenAnswers);
     readonly Button skipButton;
     readonly Node board;
 
@@ -38,7 +38,7 @@ public sealed class TravelEventUI : WindowUI
         currentTravelEvent = travelEvent;
         var data = travelEvent.TravelEventData;
         (card.IsGood, card.Text) = (data.IsGood, GetString(data.QuestionKey));
-        foreach (var old in answers.Nodes.ToArray()) old.Destroy();
+        answers.DestroyChildren();
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
             if (travelEvent.GetCharacter(attribute) is not { } hero) continue;
@@ -62,9 +62,14 @@ public sealed class TravelEventUI : WindowUI
     static UiText GetString(string key, AttributeEventData? answer = null)
     {
         var gold = answer?.Outcome.Find(outcome => outcome.Type == OutcomeData.OutcomeType.Gold);
-        if (gold != null && EventValues.Whole(gold.Value) is { } amount)
-            StoryPrefs.SetInt(CLAMP_CREDIT, TravelEventRules.CreditsAtStake(amount, InventoryManager.Instance.Credits));
-        return new UiText(key).Filled();
+        if (gold == null || EventValues.Whole(gold.Value) is not { } amount) return new UiText(key).Filled();
+
+        var stake = TravelEventRules.CreditsAtStake(amount, InventoryManager.Instance.Credits);
+        return UiText.Composed(() =>
+        {
+            StoryPrefs.SetInt(CLAMP_CREDIT, stake);     // again after a change of language: all answers share the flag
+            return new UiText(key).Filled().ToString();
+        });
     }
 
     void SkipButtonClick() => currentTravelEvent.OnSkip();

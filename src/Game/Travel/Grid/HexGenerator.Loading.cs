@@ -113,7 +113,7 @@ public sealed partial class HexGenerator
         }
         SwitchConnections(module, on: false);
         backgroundFX?.Destroy();
-        foreach (var ship in parentEnemy.Children) ship.Destroy();
+        parentEnemy.DestroyChildren();
         TravelEnemiesList.Clear();
         CurrentModule = null;
 

@@ -90,7 +90,7 @@ static class NodeTooltip
 
     static string ShipWarning(Node node) => node is SpaceNode && TravelEnemy.At(node.ID) is { } ship
         ? $"{Coloured("red", L("SPACE_TRAVEL-SHIP_WARNING"))}\n{Coloured("red", L("SPACE_TRAVEL-SHIP_ORBITING"))}"
-            + (ship.HasLargerDie ? "\n" + Coloured("red", L("SPACE_TRAVEL-SHIP_LARGER_DIE").Replace("{0}", $"{ship.Dice}")) : "")
+            + (ship.HasLargerDie ? "\n" + Coloured("red", $"{new UiText("SPACE_TRAVEL-SHIP_LARGER_DIE", ship.Dice)}") : "")
         : "";
 
     static string[] QuestDescriptionOnTooltip(ModuleGate? gate) => gate == null ? [] :

@@ -16,11 +16,11 @@ public sealed class ModuleChoiceUI : WindowUI
     readonly Label offer = new("", TextStyles.Reading(TextSize.Reading).Centred),
         comfort = new("", TextStyles.Reading(TextSize.Reading).Centred, Theme.Gain);
 
-    protected override float Dimming => .6f;
+    protected override float Dimming => Dim.Usual;
 
     public void Setup(IEnumerable<CustomModuleData> modulesData, Action<CustomModuleData> clicked)
     {
-        foreach (var old in cards.Nodes.ToArray()) old.Destroy();
+        cards.DestroyChildren();
         var packs = modulesData.Take(MostCards).ToArray();
         foreach (var pack in packs) cards.AddChild(new ModuleChoiceOptionButtonUI(pack, () => clicked(pack)));
         (offer.Text, comfort.Text) = packs.Length == 1
@@ -48,13 +48,13 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
             ? new PictureNode(picture, ThumbWidth / picture.Size.Width)
             : new Node();
         var title = new Label(pack.TitleKey, TextStyles.Heading(TextSize.Label).Centred with { Lines = 2 }, Theme.Choice).Sized(height: 22);
-        var contents = Column(1,
+        var contents = WideColumn(1,
             new Label(UiText.Composed(() => $"{new UiText("MODULE_CHOICE-MODULE_INCLUDES")}:"),
                 TextStyles.Reading(TextSize.Note), Theme.FaintText),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_PLANET"), Line(pack.ClassKey, "MODULE_CHOICE-PACK_QUESTLINE"),
-            Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS")).Aligned(Align.Stretch);
+            Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS"));
         var dice = new Label(pack.DiceKey, TextStyles.Heading(TextSize.Caption).Centred, Theme.SoftText);
-        AddChild(Margin(Gap.Medium, Column(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice).Aligned(Align.Stretch)));
+        AddChild(Margin(Gap.Medium, WideColumn(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice)));
     }
 
     protected override ButtonAnimation Animation => Steady;

@@ -32,7 +32,7 @@ public sealed class LandingPanel : Billboard
         button = new Button("", land, ButtonKind.Choice) { Name = "land" };
         button.AddChild(arrows);
         AddChild(Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small,
-            Column(Gap.Tiny, title.Sized(height: 10), button).Aligned(Align.Stretch)));
+            WideColumn(Gap.Tiny, title.Sized(height: 10), button)));
     }
 
     public UiText Title { get => title.Text; set => title.Text = value; }

@@ -33,7 +33,7 @@ sealed class LoadingView : Node
 
     public void Show(LoadModuleAnimation? animation, UiText advice)
     {
-        foreach (var old in stage.Children) old.Destroy();
+        stage.DestroyChildren();
         details.Active = animation != null;
         if (animation != null) stage.AddChild(animation);
         var looks = GameManager.Instance.SlotData.PlayerData.DungeonMaster;

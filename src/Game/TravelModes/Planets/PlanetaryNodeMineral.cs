@@ -1,8 +1,8 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat;
 using Orvane.Hub;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 
@@ -36,13 +36,13 @@ public sealed class PlanetaryNodeMineral : Component, IAuthoredComponent
     {
         Mined = true;
         var wait = PlanetRules.RegrowsAfter(GameManager.Instance.PerkStats.MineralRespawnRate);
-        StoryPrefs.SetInt(ID, StoryPrefs.GetInt(TravelFlags.TotalEnemies) + wait);
+        StoryPrefs.SetInt(ID, StoryPrefs.GetInt(BattleFlags.TotalEnemies) + wait);
     }
 
     protected override void OnActivated()
     {
         var isOpen = PlanetRules.IsMiningOpen(
             StoryPrefs.GetBool(HubFlags.EnableCraftingNodes), StoryPrefs.GetBool(HubFlags.OranQuest), GameManager.Instance.CurrentGateId);
-        Mined = !isOpen || StoryPrefs.GetInt(ID) > StoryPrefs.GetInt(TravelFlags.TotalEnemies);
+        Mined = !isOpen || StoryPrefs.GetInt(ID) > StoryPrefs.GetInt(BattleFlags.TotalEnemies);
     }
 }

@@ -14,6 +14,13 @@ public sealed class DrawnNode : Node
         foreach (var child in children) AddChild(child);
     }
 
+    /// <summary>A sunken field round its children.</summary>
+    public static DrawnNode Well(params Node[] children) => new((canvas, box) => canvas.Well(box), children);
+
+    /// <summary>A dark ground for words that lie on scenery or on figures.</summary>
+    public static DrawnNode Backing(Func<Box, Contour> shape, params Node[] children) =>
+        new((canvas, box) => canvas.Fill(shape(box), Theme.Backing), children);
+
     /// <summary>The fine line between two parts of a page.</summary>
     public static DrawnNode Divider() => new((canvas, box) => canvas.Fill(box, Theme.Dashes)) { Height = .7f };
 

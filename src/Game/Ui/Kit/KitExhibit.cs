@@ -109,18 +109,18 @@ public sealed class KitExhibit : Exhibit
         var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
         letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
         var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", i)));
-        var list = new ScrollArea(Column(Gap.Tiny, [.. skills]).Aligned(Align.Stretch));
+        var list = new ScrollArea(WideColumn(Gap.Tiny, [.. skills]));
         var tip = new Tooltip(112);
         tip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY");
         typed.TakeFocus();
 
         return new Panel("GALLERY-FORMS",
             Row(Gap.Huge,
-                Column(Gap.Large,
+                WideColumn(Gap.Large,
                     empty, typed, refused, letter,
                     Row(Gap.Huge, new Toggle(on: true), new Toggle(), new Toggle { Interactable = false }),
-                    new Slider(.7f), new Slider(.2f) { Interactable = false }).Aligned(Align.Stretch).Sized(190),
-                Column(Gap.Large, list.Sized(height: 90), tip).Aligned(Align.Stretch).Growing()).Aligned(Align.Start)).At(0, 0, 380, 230);
+                    new Slider(.7f), new Slider(.2f) { Interactable = false }).Sized(190),
+                WideColumn(Gap.Large, list.Sized(height: 90), tip).Growing()).Aligned(Align.Start)).At(0, 0, 380, 230);
     }
 
     /// <summary>Brings a piece into a state in the way a player does.</summary>

@@ -23,13 +23,12 @@ public sealed class MessageBoxUI : WindowUI
         options = [.. Enumerable.Range(0, 3)
             .Select(i => new Button("", () => MessageBoxManager.Instance.OnOptionClick(answers[i].Action)))];
         panel = new Panel("",
-            Column(Gap.Huge,
-                Row(Gap.Huge, thumb, Column(Gap.Small, subtitle, description).Aligned(Align.Stretch).Growing()),
-                Row(Gap.Large, [.. options.Select(option => option.Sized(OptionWidth))]).Aligned(Align.Middle, Align.End))
-            .Aligned(Align.Stretch));
+            WideColumn(Gap.Huge,
+                Row(Gap.Huge, thumb, WideColumn(Gap.Small, subtitle, description).Growing()),
+                Row(Gap.Large, [.. options.Select(option => option.Sized(OptionWidth))]).Aligned(Align.Middle, Align.End)));
     }
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => () => MessageBoxManager.Instance.OnOptionClick(onCancel);
 
     /// <summary>Enter gives the only answer there is. It never chooses among several, nor reaches the window behind.</summary>

@@ -16,9 +16,8 @@ public sealed class ScrollSnapExhibit : Exhibit
             pages.AddElement(Margin(Gap.Small, new Label(words, TextStyles.Reading(TextSize.Reading) with { Lines = 9 })));
         pages.CurrentPage.Changed.Add(page => dots.Current = page);
         pages.CurrentPage.Value = 1;
-        return new Panel("GALLERY-DUCK", Column(Gap.Small,
+        return new Panel("GALLERY-DUCK", WideColumn(Gap.Small,
             Row(Gap.Small, new ArrowButtonUI(left: true, pages.PrevItem), pages.Sized(height: 50).Growing(),
-                new ArrowButtonUI(left: false, pages.NextItem)), dots)
-            .Aligned(Align.Stretch)).At(0, 0, 260);
+                new ArrowButtonUI(left: false, pages.NextItem)), dots)).At(0, 0, 260);
     }
 }

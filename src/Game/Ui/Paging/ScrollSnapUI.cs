@@ -49,7 +49,7 @@ public sealed class ScrollSnapUI : Node, IDrag
 
     public void ResetElements()
     {
-        foreach (var page in sheet.Children.ToArray()) page.Destroy();
+        sheet.DestroyChildren();
         CurrentPage.Value = 0;
     }
 

@@ -24,7 +24,7 @@ public sealed class PartyNumber : Node
     {
         this.current = current;
         (Height, Touchable) = (14, true);
-        AddChild(new DrawnNode((canvas, box) => canvas.Fill(Contour.Strip(box), Theme.Void, .85f),
+        AddChild(DrawnNode.Backing(Contour.Strip,
             Margin(5, 0, Gap.Large, 0, Row(3.5f, new Icon(icon, 9.5f, colour), number))));
         AddChild(update);
     }

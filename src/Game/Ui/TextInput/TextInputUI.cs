@@ -18,9 +18,9 @@ public sealed class TextInputUI : WindowUI
         input.Changed.Add(_ => OnTypeValidate());
         panel = new Panel("",
             Margin(0, 3, 0, 0,
-                Column(Gap.Large,
+                WideColumn(Gap.Large,
                     Stack(input.Sized(height: 22), Margin(0, 0, Gap.Large, 0, count)),
-                    Row(Gap.Huge, error.Growing(), confirm.Sized(104)).Sized(height: Button.Main)).Aligned(Align.Stretch)))
+                    Row(Gap.Huge, error.Growing(), confirm.Sized(104)).Sized(height: Button.Main))))
         { HeadingInMiddle = true };
     }
 

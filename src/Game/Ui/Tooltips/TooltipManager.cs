@@ -79,12 +79,12 @@ public sealed class TooltipManager : Component
         offset.X == 0 ? pointer.X + Beside : thing.Middle.X + offset.X - toTheLeft,
         offset.Y == 0 ? pointer.Y : thing.Middle.Y - offset.Y);
 
-    /// <summary>Or below it, where there is no room above.</summary>
+    /// <summary>Above the thing, or below it where there is no room.</summary>
     SKPoint Above(Box thing, Size size)
     {
         var room = World.Get<Screen>().Visible.Inset(Gap.Small);
-        return new(Math.Clamp(thing.Middle.X - size.Width / 2, room.X, room.Right - size.Width),
-            thing.Y - Gap.Small - size.Height is var top && top >= room.Y ? top : thing.Bottom + Gap.Small);
+        var (left, top) = (thing.Middle.X - size.Width / 2, thing.Y - Gap.Small - size.Height);
+        return new(Math.Clamp(left, room.X, room.Right - size.Width), top >= room.Y ? top : thing.Bottom + Gap.Small);
     }
 
     static SKPoint AtSide(Box thing, Size size) => new(

@@ -14,7 +14,7 @@ public sealed class TooltipWindowControl : Node
     public TooltipWindowControl(Node contentDisable)
     {
         this.contentDisable = AddChild(contentDisable);
-        content = AddChild(Column(Gap.Tiny, title, description.Growing()).Aligned(Align.Stretch));
+        content = AddChild(WideColumn(Gap.Tiny, title, description.Growing()));
         content.Active = false;
     }
 

@@ -25,7 +25,7 @@ public sealed class TopTooltipUI : WindowUI
     public TopTooltipUI()
     {
         light = new DrawnNode((canvas, box) => canvas.Fill(box, title!.Colour, corner: box.Height / 2));
-        words = Column(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp).Aligned(Align.Stretch);
+        words = WideColumn(Gap.Tiny, light.Sized(height: 1.5f), title, description, sp);
         background = new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Medium, Gap.Huge, Gap.Large, words));
         Canvas.LetsInputThrough = true;
     }

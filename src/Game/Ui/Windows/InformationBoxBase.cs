@@ -83,5 +83,5 @@ public abstract class InformationBoxBase : Node, IInformationBox
 
     /// <summary>The three below each other.</summary>
     protected Node PlainLayout(float gap = Gap.Small) =>
-        Layouts.Column(gap, Title, Description.Growing(), ActionButton).Aligned(Align.Stretch);
+        Layouts.WideColumn(gap, Title, Description.Growing(), ActionButton);
 }

@@ -21,7 +21,7 @@ public sealed class CharacterCreationSelectionUI : TouchableToggle
     {
         Width = CardWidth;
         AddChild(Margin(Gap.Medium,
-            Column(Gap.Small, Column(0, picture), title.Sized(height: 12), description.Growing(), attributes).Aligned(Align.Stretch)));
+            WideColumn(Gap.Small, Column(0, picture), title.Sized(height: 12), description.Growing(), attributes)));
     }
 
     public Picture Picture

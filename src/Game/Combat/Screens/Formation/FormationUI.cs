@@ -31,9 +31,9 @@ public sealed class FormationUI : WindowUI
     protected override Node Build()
     {
         var rules = new Panel("FORMATION-TITLE",
-            Column(Gap.Large, Rule("punch-blast", "FORMATION-FRONT"), Rule("defensive-wall", "FORMATION-BACK")).Aligned(Align.Stretch));
+            WideColumn(Gap.Large, Rule("punch-blast", "FORMATION-FRONT"), Rule("defensive-wall", "FORMATION-BACK")));
         return Stack(
-            Column(Gap.Large, rules, backBridge).Aligned(Align.Stretch).At(Screen.Width / 2 - Gap.Large - Wide / 2, -2, Wide),
+            WideColumn(Gap.Large, rules, backBridge).At(Screen.Width / 2 - Gap.Large - Wide / 2, -2, Wide),
             RowName(FormationTile.FRONT_BOTTOM), RowName(FormationTile.BACK_BOTTOM), hint.At(5, -62, 120));
     }
 
@@ -48,8 +48,8 @@ public sealed class FormationUI : WindowUI
     }
 
     static Node Rule(string icon, string key) => Row(Gap.Medium, new Icon(icon, 14, Theme.Ours, solid: true),
-        Column(Gap.Tiny,
+        WideColumn(Gap.Tiny,
             new Label(key, TextStyles.Heading(TextSize.Label)),
-            new Label(key + "-DESCRIPTION", TextStyles.Reading(TextSize.Caption) with { Lines = 5 }, Theme.SoftText))
-        .Aligned(Align.Stretch).Growing()).Aligned(Align.Start);
+            new Label(key + "-DESCRIPTION", TextStyles.Reading(TextSize.Caption) with { Lines = 5 }, Theme.SoftText)).Growing())
+                .Aligned(Align.Start);
 }

@@ -66,7 +66,7 @@ public sealed class ResultStage : Node
 
     public void Clear()
     {
-        foreach (var child in scene.Children.ToArray()) child.Destroy();
+        scene.DestroyChildren();
     }
 
     static Vector2 InRow(int place) => new((place - (Party.Count - 1) / 2f) * Apart, Floor);

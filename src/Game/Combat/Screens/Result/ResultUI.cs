@@ -24,7 +24,7 @@ public sealed class ResultUI : WindowUI
     {
         victory = Row(-Gap.Huge, Die(BaseAttribute.MIND), Banner(victorytext), Die(BaseAttribute.POWER));
         defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Tiny, sentence, bill.Sized(height: 10)));
-        rewards = new DrawnNode((canvas, box) => canvas.Fill(Contour.Button(box), Theme.Void, .85f),
+        rewards = DrawnNode.Backing(Contour.Button,
             Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, gold)));
     }
 

@@ -24,12 +24,12 @@ public sealed class EnemyCard : Node
 
     public EnemyCard()
     {
-        enemySkill = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny,
+        enemySkill = DrawnNode.Well(Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny,
             Row(Gap.Medium, enemySkillIcon,
-                Column(0, enemySkillText, enemySkillDescription).Aligned(Align.Stretch).Growing()))) { Height = 32 };
+                WideColumn(0, enemySkillText, enemySkillDescription).Growing()))).Sized(height: 32);
         var values = Row(Gap.Huge, Stats(enemyHP, enemyShield, enemyDamage), Stats(enemyCrit, enemyDodge, enemyPlaces));
-        AddChild(Column(Gap.Small, Row(Gap.Medium, enemyName.Growing(), enemyLevel), enemyDescription.Sized(height: 21), values, enemySkill)
-            .Aligned(Align.Stretch));
+        AddChild(WideColumn(Gap.Small, Row(Gap.Medium, enemyName.Growing(), enemyLevel),
+            enemyDescription.Sized(height: 21), values, enemySkill));
     }
 
     public void Show(FighterEnemy enemy)
@@ -48,11 +48,11 @@ public sealed class EnemyCard : Node
 
         enemySkill.Active = enemy.Skills.Length > 0;
         if (enemy.Skills is not [var trick, ..]) return;
-        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, UiText.Composed(() => trick.SkillName));
+        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, trick.Title);
         enemySkillDescription.Text = UiText.Composed(() => trick.GetDescription(values, enemy.Level));
     }
 
-    static Node Stats(params AttributeUI[] lines) => Column(3, lines).Aligned(Align.Stretch).Growing();
+    static Node Stats(params AttributeUI[] lines) => WideColumn(3, lines).Growing();
 
     static AttributeUI Stat(string icon, string name, SKColor? colour = null)
     {

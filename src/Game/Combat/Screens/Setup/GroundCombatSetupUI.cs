@@ -41,7 +41,7 @@ public sealed class GroundCombatSetupUI : WindowUI
     /// <summary>The enemy on the stage.</summary>
     public FighterEnemy? Current => Manager.Enemies.ElementAtOrDefault(currentEnemy);
 
-    protected override float Dimming => .62f;
+    protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => Manager.CloseWindow;
 
     static GroundCombatSetupManager Manager => GroundCombatSetupManager.Instance;
@@ -71,17 +71,17 @@ public sealed class GroundCombatSetupUI : WindowUI
 
     protected override Node Build()
     {
-        var flags = Margin(Gap.Small, Column(0, Row(0, eliteMinion, Space(), questIcon)).Aligned(Align.Stretch));
-        var stage = Column(Gap.Small, Stack(Ground, flags).Sized(height: 118), arrows).Aligned(Align.Stretch).Sized(150);
+        var flags = Margin(Gap.Small, WideColumn(0, Row(0, eliteMinion, Space(), questIcon)));
+        var stage = WideColumn(Gap.Small, Stack(Ground, flags).Sized(height: 118), arrows).Sized(150);
         var about = Column(Gap.Small, Stack(card, nobody).Sized(height: 116), Row(Gap.Medium, placesLeft.Growing(), buttonAddEnemy));
         var lineUp = Column(Gap.Tiny, new Label("GROUNDCOMBATSETUP-LINE_UP", TextStyles.Reading(TextSize.Caption), Theme.SoftText),
             Row(Gap.Tiny, places), clickRemove);
-        var battle = new DrawnNode((canvas, box) => canvas.Well(box), Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small,
+        var battle = DrawnNode.Well(Margin(Gap.Medium, Gap.Small, Gap.Medium, Gap.Small,
             Row(Gap.Medium, lineUp.Aligned(Align.Start).Sized(162), difficulty, Space(), buttonFight)));
-        var panel = new Panel("GCS-TITLE", Column(Gap.Medium,
+        var panel = new Panel("GCS-TITLE", WideColumn(Gap.Medium,
             Row(Gap.Huge, stage, about.Aligned(Align.Stretch).Sized(0).Growing()).Aligned(Align.Start).Sized(height: 138),
-            battle.Growing()).Aligned(Align.Stretch));
-        return Stack(panel.ClosedBy(() => Manager.CloseWindow()).At(0, -11, 448, 228));
+            battle.Growing()));
+        return Stack(panel.ClosedBy(() => Manager.CloseWindow()).AsLargeWindow(width: 448));
     }
 
     /// <summary>It is amber for as long as the line-up is empty.</summary>

@@ -20,7 +20,7 @@ public sealed class ChoiceOption : TouchableButton
     public ChoiceOption(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
     {
         (this.attribute, this.text) = (attribute, text);
-        frame = AddChild(new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Disc));
+        frame = AddChild(new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Contour.Round));
         thumb = AddChild(new ChoiceOptionThumb(picture));
     }
 
@@ -56,12 +56,10 @@ public sealed class ChoiceOption : TouchableButton
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        canvas.Stroke(Disc(frame.Box), Theme.Ink);
+        canvas.Stroke(Contour.Round(frame.Box), Theme.Ink);
         canvas.Ring(LocalBox, State.Ring);
     }
 
     internal static float HeightOf(UiText text, float width) =>
         TextLayout.Of(text.ToString(), Setting with { Width = width }).Lines == 1 ? 18 : 23;
-
-    static Contour Disc(Box box) => Contour.Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
 }

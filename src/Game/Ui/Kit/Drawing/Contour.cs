@@ -43,6 +43,9 @@ public sealed class Contour(SKPath path)
     public static Contour Disc(float x, float y, float radius) =>
         Keep('d', new(x, y, 0, 0), radius, 0, path => path.AddCircle(x, y, radius));
 
+    /// <summary>The disc that fills a square.</summary>
+    public static Contour Round(Box box) => Disc(box.Middle.X, box.Middle.Y, box.Width / 2);
+
     /// <summary>A tab stands open on the upper edge of its page.</summary>
     public static Contour Tab(Box box) => Keep('t', box, 0, 0, path =>
     {

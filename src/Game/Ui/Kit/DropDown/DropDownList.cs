@@ -54,7 +54,7 @@ sealed class DropDownList(DropDown dropDown) : Component, IKeyboardFocus, IPoint
     protected override void OnCreate()
     {
         rows = [.. dropDown.Options.Select((text, place) => new OptionRow(text, () => Choose(place)) { Height = RowHeight })];
-        area = new ScrollArea(Column(0, rows).Aligned(Align.Stretch));
+        area = new ScrollArea(WideColumn(0, rows));
 
         var (button, height) = (dropDown.ScreenBox, Math.Min(rows.Length, MostRows) * RowHeight + 2 * Gap.Small);
         var below = button.Bottom + Gap.Tiny;
