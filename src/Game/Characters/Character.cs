@@ -87,6 +87,9 @@ public sealed class Character : Component
         SaveManager.Instance.SaveEverything();
     }
 
+    /// <summary>A level was gained that the hero's chair has not shown yet.</summary>
+    public bool HasUnshownLevel => levelUp;
+
     /// <summary>Lets the bar on the hero's chair run up to what was earned last.</summary>
     public void ShowXPVisual()
     {

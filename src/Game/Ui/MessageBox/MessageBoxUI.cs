@@ -49,6 +49,12 @@ public sealed class MessageBoxUI : WindowUI
 
     protected override Node Build() => Stack(panel.At(0, 0, Wide));
 
+    /// <summary>Whoever reads a story with Space gets past a notice in it the same way.</summary>
+    protected override void OnFrame()
+    {
+        if (ShortcutManager.Instance.WentDown(Key.Space, Canvas.Order)) OnConfirm();
+    }
+
     void Offer(OptionData[] offered)
     {
         if (offered.Length > options.Length) Log.Warn($"The message box has room for {options.Length} answers, not for {offered.Length}.");

@@ -45,9 +45,9 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>One of the number keys, from 1 to 9.</summary>
     public Signal OnPressButtonNum(int number) => numbers[number - 1];
 
-    /// <summary>The key went down in this frame, nobody is writing, and no window above that canvas order has the keyboard.</summary>
+    /// <summary>The key went down in this frame, nobody is writing, and no window above that canvas order waits for an answer.</summary>
     public bool WentDown(Key key, int order) => World.Get<Input>() is { Focus: null } input && input.WentDown(key)
-        && !BlockInput && !Held.Any(held => held.Alone && held.Order > order);
+        && !BlockInput && !Held.Any(held => held.Order > order && (held.Alone || held.Key == OnPressButtonConfirm));
 
     /// <summary>Space, or Enter where no window has a use for it: as good as a click on what only waits to be read.</summary>
     public bool ContinueWentDown(int order) =>

@@ -16,6 +16,6 @@ public static class Faces
         public static Cutout Of(CharacterRoleplaying hero) => Cutout.OfHead(HeroPictures.Shipped.Head(hero));
 
         /// <summary>The game master's head is drawn a little lower and further right.</summary>
-        public static Cutout Of(DungeonMasterData master) => new(MasterPictures.DMHead(master), 20, -12, 290);
+        public static Cutout Of(DungeonMasterData master) => new(MasterPictures.DMHead(master), 5, 10, 320);
     }
 }

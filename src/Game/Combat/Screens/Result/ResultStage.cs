@@ -15,7 +15,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The picture of a result: the party cheering, running away, or lying round the winner.</summary>
 public sealed class ResultStage : Node
 {
-    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78;
+    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78, LevelHeight = 60;
 
     /// <summary>Where the fallen lie: their feet, in the order in which they are drawn from the back.</summary>
     static readonly Vector2[] beds = [new(-72, -14), new(72, -14), new(-128, -58), new(128, -58)];
@@ -33,7 +33,11 @@ public sealed class ResultStage : Node
         Clear();
         scene.AddChild(new Rays());
         scene.AddChild(new ParticleEmitter("result/stars").At(0, 20));
-        foreach (var (place, hero) in Party.Index()) Act(AddHero(hero, InRow(place), HeroScale), "Cheer", .3f + place * .2f);
+        foreach (var (place, hero) in Party.Index())
+        {
+            Act(AddHero(hero, InRow(place), HeroScale), "Cheer", .3f + place * .2f);
+            if (hero.HasUnshownLevel) AnnounceLevel(hero, InRow(place).X, .5f + place * .2f);
+        }
     }
 
     public void ShowFlight()
@@ -87,6 +91,14 @@ public sealed class ResultStage : Node
         var middle = look.OnField(new(picture.Size.Width / 2, picture.Size.Height / 2));
         return place.AddChild(new PictureNode(look.Picture, scale) { Mirrored = mirrored }
             .At(middle.X * way, middle.Y, picture.Size.Width * scale, picture.Size.Height * scale));
+    }
+
+    void AnnounceLevel(Character hero, float x, float delay)
+    {
+        var words = new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel);
+        var sign = scene.AddChild(new Label(words, TextStyles.Strong(TextSize.Heading).Centred, Theme.Gain) { Halo = Theme.Void });
+        sign.At(x, LevelHeight, Apart).Scale = new(0);
+        sign.ScaleTo(1, .25f).After(delay).Eased(Eases.OutBack);
     }
 
     void AddWinner(string enemyID)
