@@ -10,12 +10,14 @@ public static class MissionTexts
     /// <summary>With the story flags filled in; nothing for no key.</summary>
     public static UiText Of(string? key) => string.IsNullOrEmpty(key) ? default : new UiText(key).Filled();
 
-    /// <summary>A hunt names one beast or several, by how many are left.</summary>
+    /// <summary>A hunt names one beast or several, by how many are left, and with none left only their leader.</summary>
     public static UiText Objective(string? key)
     {
-        const string One = "{$huntMinion}", Several = "{$huntMinionPlural}";
+        const string One = "{$huntMinion}", Several = "{$huntMinionPlural}", Count = "{$huntMinionCount}", Leader = "{$huntTarget}";
         if (string.IsNullOrEmpty(key)) return default;
-        var (from, to) = StoryPrefs.GetInt(MissionFlags.HuntMinionCount) > 1 ? (One, Several) : (Several, One);
+        var left = StoryPrefs.GetInt(MissionFlags.HuntMinionCount);
+        if (left == 0 && Texts.Get(key) is var words && words.Contains(Count) && words.Contains(Leader)) return Of("OBJECTIVE_HUNT_LEADER");
+        var (from, to) = left > 1 ? (One, Several) : (Several, One);
         return UiText.Composed(() => Texts.Get(key).Replace(from, to)).Filled();
     }
 

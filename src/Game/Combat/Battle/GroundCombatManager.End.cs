@@ -21,8 +21,8 @@ public sealed partial class GroundCombatManager
             ["playerHighestLevel"] = playerLevels.Highest,
         }, sendPlaytime: true);
         IsInCombat = false;
-        foreach (var hero in CharacterManager.Instance.MainCharacters.Where(hero => hero.Combat.IsDead))
-            hero.Experience(-RewardRules.ExperienceLost(hero.Base.Level.NextLevelExperience));
+        var fallen = CharacterManager.Instance.MainCharacters.FindAll(hero => hero.Combat.IsDead);
+        foreach (var hero in fallen) hero.Experience(-RewardRules.ExperienceLost(hero.Base.Level.NextLevelExperience));
         if (Result.PlayerWin) RewardSurvivors();
         else PayForDefeat();
         StandUp();
@@ -32,6 +32,7 @@ public sealed partial class GroundCombatManager
         var screen = ResultManager.Instance;
         (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
         (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
+        screen.Fallen = Result.PlayerWin ? fallen : [];
         screen.OnCloseAction.Add(EndBattleClick);
         screen.Open([.. RewardRules.Loot(Result.Itens)]);
     }

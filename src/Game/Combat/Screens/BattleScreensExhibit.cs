@@ -16,6 +16,12 @@ public sealed class BattleScreensExhibit : Exhibit
         Formation("formation", select: false),
         Formation("formation, a hero picked", select: true),
         Result("victory", screen => (screen.Result, screen.TotalExperience, screen.TotalCredits) = (ResultType.Victory, 128, 46)),
+        Result("victory with a new level and a fallen hero", screen =>
+        {
+            var party = CharacterManager.Instance.MainCharacters;
+            party[0].Experience(party[0].Base.Level.NextLevelExperience);
+            (screen.Result, screen.TotalExperience, screen.Fallen) = (ResultType.Victory, 128, [party[1]]);
+        }),
         Result("victory without reward", screen => screen.Result = ResultType.Victory),
         Result("defeat", screen => (screen.Result, screen.CreditsLost) = (ResultType.Defeat, 120)),
         Result("defeat in space", screen => (screen.Result, screen.Origin) = (ResultType.Defeat, ResultManager.ResultOrigin.Space)),

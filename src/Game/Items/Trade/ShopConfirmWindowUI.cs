@@ -52,6 +52,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
 
     protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => CloseWindow;
+    protected override Action OnConfirm => () => confirm.OnPointerClick();
 
     public void SetupShop(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)
     {

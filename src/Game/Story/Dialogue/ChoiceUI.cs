@@ -27,7 +27,8 @@ public sealed class ChoiceUI : WindowUI
         var offered = choice.Choices.OfType<ChoiceInfo>().ToArray();
         if (yesNo || offered.Any(option => option.Character != null)) board.SetDescriptionChar(choice.Question);
         else board.SetDescriptionDM(choice.Question);
-        board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
+        var coversOuterMonitors = CharacterManager.Instance.MainCharacters.Count > 2;       // a narrow board would cut them in half
+        board.Width = choice.Choices.Count > 3 || coversOuterMonitors ? Wide : Narrow;
         answers.DestroyChildren();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();

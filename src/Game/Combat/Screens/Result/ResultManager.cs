@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Inventory;
 
@@ -34,6 +35,9 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     /// <summary>What a defeat has taken from the purse already. It is shown once.</summary>
     public int CreditsLost { get; set; }
 
+    /// <summary>Who lay down when the battle was won, and so earned nothing. They are pointed out once.</summary>
+    public List<Character> Fallen { get; set; } = [];
+
     public bool Flee { get; set; }
 
     /// <summary>The battle was lost because a companion fell.</summary>
@@ -61,7 +65,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
             Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Win", 0, 1, true);
             TotalCredits = Math.Max(0, TotalCredits);
             InventoryManager.Instance.UpdateCredits(TotalCredits, showVisualUpdate: false);
-            UI.VictoryScreen(TotalExperience, TotalCredits);
+            UI.VictoryScreen(TotalExperience, TotalCredits, Fallen);
+            Fallen = [];
             return;
         }
         GameStatusManager.Instance.UpdateCredits();

@@ -15,7 +15,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The picture of a result: the party cheering, running away, or lying round the winner.</summary>
 public sealed class ResultStage : Node
 {
-    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78, LevelHeight = 60;
+    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78, SignY = 58;
 
     /// <summary>Where the fallen lie: their feet, in the order in which they are drawn from the back.</summary>
     static readonly Vector2[] beds = [new(-72, -14), new(72, -14), new(-128, -58), new(128, -58)];
@@ -28,7 +28,7 @@ public sealed class ResultStage : Node
     /// <summary>From left to right, like their monitors.</summary>
     static List<Character> Party => [.. CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair)];
 
-    public void ShowVictory()
+    public void ShowVictory(IReadOnlyList<Character> fallen)
     {
         Clear();
         scene.AddChild(new Rays());
@@ -36,7 +36,9 @@ public sealed class ResultStage : Node
         foreach (var (place, hero) in Party.Index())
         {
             Act(AddHero(hero, InRow(place), HeroScale), "Cheer", .3f + place * .2f);
-            if (hero.HasUnshownLevel) AnnounceLevel(hero, InRow(place).X, .5f + place * .2f);
+            if (fallen.Contains(hero)) AddSign(place, "RESULT_SCREEN-FALLEN", TextSize.Caption, Theme.Harm);
+            else if (hero.HasUnshownLevel)
+                AddSign(place, new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel), TextSize.Heading, Theme.Gain);
         }
     }
 
@@ -93,12 +95,12 @@ public sealed class ResultStage : Node
             .At(middle.X * way, middle.Y, picture.Size.Width * scale, picture.Size.Height * scale));
     }
 
-    void AnnounceLevel(Character hero, float x, float delay)
+    /// <summary>Words that pop up over one hero of the row.</summary>
+    void AddSign(int place, UiText words, float size, SKColor colour)
     {
-        var words = new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel);
-        var sign = scene.AddChild(new Label(words, TextStyles.Strong(TextSize.Heading).Centred, Theme.Gain) { Halo = Theme.Void });
-        sign.At(x, LevelHeight, Apart).Scale = new(0);
-        sign.ScaleTo(1, .25f).After(delay).Eased(Eases.OutBack);
+        var sign = scene.AddChild(new Label(words, TextStyles.Strong(size).Centred with { Lines = 2 }, colour) { Halo = Theme.Void });
+        sign.At(InRow(place).X, SignY, Apart).Scale = new(0);
+        sign.ScaleTo(1, .25f).After(.5f + place * .2f).Eased(Eases.OutBack);
     }
 
     void AddWinner(string enemyID)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Time;
 using Engine.Ui;
 using Orvane;
+using Orvane.CharacterSystem;
 using Orvane.GroundCombat;
 using Orvane.UI;
 using SkiaSharp;
@@ -32,13 +33,13 @@ public sealed class ResultUI : WindowUI
 
     static FormationGround Ground => GroundCombatManager.Instance.Ground;
 
-    public void VictoryScreen(int experience, int credits)
+    public void VictoryScreen(int experience, int credits, IReadOnlyList<Character> fallen)
     {
         Open(victory);
         xp.Show(experience);
         gold.Show(credits);
         rewards.Active = xp.Active || gold.Active;
-        stage.ShowVictory();
+        stage.ShowVictory(fallen);
     }
 
     /// <param name="winnerID">The enemy that gets the cup; none after a duel.</param>
