@@ -15,7 +15,7 @@ public static class GalleryCampaign
         GameManager.Instance.GameData = new();
         AchievementsManager.Instance.LoadAchievements();
         GameManager.Instance.SlotData = NewCampaign.Records();
-        World.Current.Add(new Canvas("Scenery") { OwnOrder = true, Order = -1 }).AddChild(new Backdrop(place));
+        World.Current.Add(new Canvas("Scenery") { OwnOrder = true, Order = -2 }).AddChild(new Backdrop(place));
     }
 
     public static void Master(string head, string body, string chair, string gadget) =>

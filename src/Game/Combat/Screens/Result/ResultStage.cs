@@ -35,9 +35,15 @@ public sealed class ResultStage : Node
         scene.AddChild(new ParticleEmitter("result/stars").At(0, 20));
         foreach (var (place, hero) in Party.Index())
         {
-            Act(AddHero(hero, InRow(place), HeroScale), "Cheer", .3f + place * .2f);
-            if (fallen.Contains(hero)) AddSign(place, "RESULT_SCREEN-FALLEN", TextSize.Caption, Theme.Harm);
-            else if (hero.HasUnshownLevel)
+            var figure = AddHero(hero, InRow(place), HeroScale);
+            if (fallen.Contains(hero))
+            {
+                figure.Parent!.AddChild(new ParticleEmitter("result/dizzy").At(0, 78));
+                AddSign(place, "RESULT_SCREEN-FALLEN", TextSize.Caption, Theme.Text);
+                continue;
+            }
+            Act(figure, "Cheer", .3f + place * .2f);
+            if (hero.HasUnshownLevel)
                 AddSign(place, new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel), TextSize.Heading, Theme.Gain);
         }
     }
