@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Orvane.CharacterStatus;
 using Orvane.UI;
 using SkiaSharp;
@@ -8,7 +9,7 @@ namespace Orvane.GroundCombat;
 /// <summary>What floats over a fighter's head, from below: hit points, shield, statuses, and the arrow of whoever acts.</summary>
 public sealed class FighterUI : FieldNode
 {
-    const float BarWidth = 28, BossBarWidth = 42, BarsHeight = 7.5f, StatusSize = 8, RankSize = 8, SightRadius = 6;
+    const float BarWidth = 28, BossBarWidth = 42, BarsHeight = 7.5f, StatusSize = 8, RankSize = 8, SightSize = 9;
 
     readonly Fighter fighter;
     readonly StatusBar hpBar = new(Theme.HitPoints, height: 3.8f), shieldBar = new(Theme.Shield, height: 2.6f);
@@ -62,18 +63,16 @@ public sealed class FighterUI : FieldNode
         if (isActing) canvas.Pointer(0, top - 1.5f + Pulse.Bob(World), Theme.Choice);
     }
 
-    /// <summary>A ring on the chest: cross hairs for an enemy, a plus for a friend. Over the head it could be the neighbour's.</summary>
+    /// <summary>Amber corners round the chest, as of a viewfinder. Red cross hairs there are the status Marked.</summary>
     void DrawSight(SKCanvas canvas)
     {
-        var isFriend = fighter.TargetAlignment == TargetAlignment.Ally;
-        var (y, radius) = (HeightOverFeet - fighter.FXOffsetY, SightRadius + .25f * Pulse.Bob(World));
-        var (inner, outer) = isFriend ? (0, radius * .5f) : (radius * .45f, radius * 1.4f);
-        canvas.Fill(Contour.Disc(0, y, radius), Theme.Void, .7f);
-        foreach (var (colour, width) in new[] { (Theme.Ink, 3.4f), (Theme.Pointed, 2.2f), (isFriend ? Theme.Gain : Theme.Harm, 1.3f) })
-        {
-            canvas.Stroke(Contour.Disc(0, y, radius), colour, width);
-            foreach (var (dx, dy) in new[] { (1, 0), (0, 1), (-1, 0), (0, -1) })
-                canvas.Stroke(Contour.Poly(new(dx * inner, y + dy * inner), new(dx * outer, y + dy * outer)), colour, width);
-        }
+        var (middle, reach) = (HeightOverFeet - fighter.FXOffsetY, SightSize + .4f * Pulse.Bob(World));
+        canvas.Fill(Contour.Box(new(-reach, middle - reach, 2 * reach, 2 * reach), 1), Theme.Void, .55f);
+        foreach (var (colour, width) in new[] { (Theme.Ink, 4.4f), (Theme.Choice, 2.2f) })
+            foreach (var (x, y) in new[] { (reach, reach), (-reach, reach), (reach, -reach), (-reach, -reach) })
+            {
+                canvas.Stroke(Contour.Poly(new(x, middle + y), new(x * .4f, middle + y)), colour, width);
+                canvas.Stroke(Contour.Poly(new(x, middle + y), new(x, middle + y * .4f)), colour, width);
+            }
     }
 }

@@ -26,6 +26,7 @@ public sealed class ComposerExhibit : Exhibit
         GameManager.Instance.SlotData.CampaignData.Reputation = reputation;
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
         StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, true);
+        GameManager.Instance.CurrentSpaceModuleD = SpaceTravelManager.FirstSystem;
         if (unlocked) SampleMissions.UnlockComposer();
 
         var composer = MissionCreateManager.Instance;

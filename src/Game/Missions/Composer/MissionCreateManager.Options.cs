@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.Core;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
@@ -28,6 +29,10 @@ public sealed partial class MissionCreateManager
                select new ChosenMissionNode(id, option.NameInfo.LocalizationId ?? id, step, StoryPrefs.GetInt(MissionFlags.Reputation(id))),
         ];
     }
+
+    /// <summary>How far a planet is: from the ship, or for the end of an escort from its beginning.</summary>
+    public int? JumpsTo(string planet) => StarRoutes.Jumps(
+        ChosenMissionNode.FindLast(chosen => chosen.Step == ComposerStep.Planet)?.ID ?? GameManager.Instance.CurrentSpaceModuleD, planet);
 
     IEnumerable<BaseInfo> FirstStep() => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>();
 
