@@ -137,8 +137,6 @@ public sealed class World
 
     public IEnumerable<T> FindAll<T>() where T : class => Persistent.GetAllBelow<T>().Concat(Scenes.Root.GetAllBelow<T>());
 
-    public SceneObject? FindByTag(string tag) => FindAll<SceneObject>().FirstOrDefault(item => item.Tag == tag);
-
     public void Pause(bool paused) => CallEach(members, component => component.OnPaused(paused));
 
     public void RequestQuit() => QuitRequested = true;

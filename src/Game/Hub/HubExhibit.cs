@@ -51,7 +51,7 @@ public sealed class HubExhibit : Exhibit
         Show(kind);
     }
 
-    static SlotData Begin(string scenery = "PlayerShipBridge")
+    static SlotData Begin(string scenery = ScenarioManager.Bridge)
     {
         GalleryCampaign.Begin("");
         GalleryCampaign.Party();

@@ -23,11 +23,17 @@ public sealed partial class GroundCombatManager
     public bool AwaitsTarget => AwaitsOrder && CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL or CombatCommand.ITEM;
 
     /// <summary>Whom the chosen skill or item would reach, if the player clicked the fighter under the pointer now.</summary>
-    public IEnumerable<Fighter> AimedAt =>
-        !AwaitsTarget || Fighters.Values.FirstOrDefault(fighter => fighter is { Alive: true, IsHovered: true, Selectable: true })
-            is not { } target ? []
-        : CombatCommand == CombatCommand.ITEM ? ItemCommand.WouldReach(target)
-        : SkillCommand.SelectedSkill?.WouldReach(CurrentFighter!, target) ?? [];
+    public IEnumerable<Fighter> AimedAt
+    {
+        get
+        {
+            if (!AwaitsTarget) return [];
+            var target = Fighters.Values.FirstOrDefault(fighter => fighter is { Alive: true, IsHovered: true, Selectable: true });
+            if (target == null) return [];
+            if (CombatCommand == CombatCommand.ITEM) return ItemCommand.WouldReach(target);
+            return SkillCommand.SelectedSkill?.WouldReach(CurrentFighter!, target) ?? [];
+        }
+    }
 
     /// <summary>Chooses a command. Those that need no target are carried out at once.</summary>
     public void Command(CombatCommand command, CommandButtonUI? button = null)

@@ -43,9 +43,12 @@ public sealed class ItemCommand : BattleCommand
     }
 
     /// <summary>Whom the chosen thing would reach if it were used on this fighter.</summary>
-    public IEnumerable<Fighter> WouldReach(Fighter target) => Chosen is not { } item ? []
-        : (InventoryManager.Instance.GetItemTags(item) ?? []).OfType<ItemTagDamage>()
-            .SelectMany(blast => ItemTagDamage.CheckTarget(blast.target, target)).DefaultIfEmpty(target).Distinct();
+    public IEnumerable<Fighter> WouldReach(Fighter target)
+    {
+        if (Chosen is not { } item) return [];
+        var blasts = InventoryManager.Instance.GetItemTags(item)?.OfType<ItemTagDamage>() ?? [];
+        return blasts.SelectMany(blast => ItemTagDamage.CheckTarget(blast.target, target)).DefaultIfEmpty(target).Distinct();
+    }
 
     public void UseItem(Fighter fighter)
     {

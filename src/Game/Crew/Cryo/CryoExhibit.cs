@@ -34,7 +34,7 @@ public sealed class CryoExhibit : Exhibit
     /// <summary>The skill sheet by itself, for a hero whose record names class skills.</summary>
     static Shot Overview(string name, Action<SkillSheetOverviewUI> changeLast) => new(name, () =>
     {
-        SampleCrew.Begin("PlayerShipBridge");
+        SampleCrew.Begin(ScenarioManager.Bridge);
         var (hero, overview) = (SampleCrew.Seasoned(), SkillSheetManager.Instance.UI.Overview);
         hero.Combat.Skills.ClassSkills = [new() { SkillID = "SKILL-MIND_MASTER" }, new() { SkillID = "SKILL-NEGOTIATION", Locked = true }];
         SkillSheetManager.Open(hero);

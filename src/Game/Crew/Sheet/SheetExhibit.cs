@@ -2,6 +2,7 @@ using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.DevTools;
 using Orvane.Inventory;
+using Orvane.Scenario;
 using Orvane.UI;
 
 namespace Orvane.Crew;
@@ -26,7 +27,7 @@ public sealed class SheetExhibit : Exhibit
         Show("level up, longest names", SampleCrew.Longest, () => LevelUpManager.Instance.Show(CharacterManager.CharacterSelected, null)),
         Shot.Of("the bag by itself", () =>
         {
-            SampleCrew.Begin("PlayerShipBridge");
+            SampleCrew.Begin(ScenarioManager.Bridge);
             CharacterManager.CharacterSelected = SampleCrew.Seasoned();
             CharacterSheetManager.Instance.EnableCharecterUI(false);
             var list = new MetashopListUI();
@@ -50,7 +51,7 @@ public sealed class SheetExhibit : Exhibit
     /// <param name="then">Happens once the list of skills is filled.</param>
     static Shot Show(string name, Func<Character> hero, Action then) => new(name, () =>
     {
-        SampleCrew.Begin("PlayerShipBridge");
+        SampleCrew.Begin(ScenarioManager.Bridge);
         CharacterSheetManager.Instance.OpenCharacterSheet(hero().Chair, levelUp: false);
         CharacterUI.Instance.DeselecAll();
         Sheet.CallLater(then, FillSeconds);

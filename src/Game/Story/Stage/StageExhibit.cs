@@ -19,7 +19,7 @@ public sealed class StageExhibit : Exhibit
         new("four heroes", () => Crowd(4, "ShortStay", "NPC_Foreman")),
         new("four heroes, the cousin and a ship", () => Crowd(4, "ShortStay", "Things/NPC_Ridod", cousin: true)),
         new("at home with the cousin", () => Crowd(4, "Room", "NPC_Dalia", cousin: true)),
-        new("the cousin between stories", () => Crowd(4, "PlayerShipBridge", null, cousin: true)),
+        new("the cousin between stories", () => Crowd(4, ScenarioManager.Bridge, null, cousin: true)),
         new("crowded, in a heavy scenery", () => Crowd(4, "LAIR_MEAT_A_BALL_REX_1", "NPC_Oran", cousin: true)),
         new("crowded, under an overlay", () => Crowd(4, "Backlog", "NPC_Oran", cousin: true)),
         new("the scenery changes", () =>
