@@ -21,12 +21,15 @@ public static partial class GameFormulas
         return RandomRange(min, max);
     }
 
-    /// <summary>A twenty-sided die against an attribute: with 6 points, 14 is enough.</summary>
+    /// <summary>A twenty-sided die against an attribute.</summary>
     public static bool AttributeRoll(int attribute, out int numberDice)
     {
         numberDice = RandomRange(1, 20);
-        return numberDice >= 20 - attribute;
+        return numberDice >= LeastRoll(attribute);
     }
+
+    /// <summary>What that die must show: with 6 points, 14 is enough.</summary>
+    public static int LeastRoll(int attribute) => 20 - attribute;
 
     public static int Credits(int enemyLevel, int enemyTotalAttributsPoints)
     {

@@ -20,7 +20,7 @@ sealed class CommandButtonLocalization(TooltipParams tooltip)
     {
         var fleeChance = FleeCommand.IsCertain
             ? "<color=orange>100%</color>"
-            : $"<color=yellow>{20 - hero.Character!.BaseAttributes.Sense} - 20</color>";
+            : $"<color=yellow>{GameFormulas.LeastRoll(hero.Character!.BaseAttributes.Sense)} - 20</color>";
         tooltip.Title = $"GROUND_COMBAT-{command}-TITLE";
         tooltip.Description = UiText.Composed(() => Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION")
             .Replace("{fleeChance}", fleeChance)
