@@ -7,6 +7,7 @@ using Orvane.Core.Settings;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
 using Orvane.GroundCombat;
+using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.Scenario;
 
@@ -71,6 +72,28 @@ public sealed class StoryManagerTests : IDisposable
         World.Pass(2);
 
         Assert.Equal("Pity.", table.Line);
+    }
+
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void A_key_that_closes_a_notice_leaves_the_line_below_it_standing(Key key)
+    {
+        folder.WriteStory("A",
+            """
+            <Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat>
+            <CommandSkeinChat id="2" chatTarget="BoxCenter">Goodbye.</CommandSkeinChat></Block>
+            """);
+        Start("A", "first");
+        World.Pass(2);
+        MessageBoxManager.Instance.NewMessage(MessageData.Notice("", "GENERAL-NO_SLOTS"));
+        World.Pass(.5);
+
+        new Player(World).Press(key);
+        World.Pass(2);
+
+        Assert.False(World.Find<MessageBoxUI>()!.IsOpen);
+        Assert.Equal("Hello.", table.Line);
     }
 
     [Fact]
