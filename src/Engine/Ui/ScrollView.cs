@@ -7,7 +7,7 @@ namespace Engine.Ui;
 /// <summary>An opening onto something taller than itself, which is moved by the wheel or by dragging.</summary>
 public sealed class ScrollView : Node, IDrag
 {
-    const float WheelStep = 24, RingRoom = 3, LineRoom = 1.5f;
+    const float RingRoom = 3, LineRoom = 1.5f;
 
     readonly Node content;
     float offset;
@@ -18,6 +18,9 @@ public sealed class ScrollView : Node, IDrag
         Clips = Touchable = true;
         Add(new Wheel());
     }
+
+    /// <summary>How far one notch of the wheel moves the content.</summary>
+    public float WheelStep { get; set; } = 24;
 
     /// <summary>How far the content is moved up.</summary>
     public float Offset
@@ -67,7 +70,7 @@ public sealed class ScrollView : Node, IDrag
         protected internal override void OnFrame()
         {
             var steps = World.Get<Input>().Wheel;
-            if (steps != 0 && Owner is ScrollView view && World.Get<Pointer>().IsOver(view)) view.Offset -= steps * WheelStep;
+            if (steps != 0 && Owner is ScrollView view && World.Get<Pointer>().IsOver(view)) view.Offset -= steps * view.WheelStep;
         }
     }
 }

@@ -13,16 +13,18 @@ public static class ItemRules
     public const string BatteryPack = "ITM-BATTERY_PACK", Reroll = "ITM-REROLL", Discharge = "ITM-DISCHARGE";
 
     /// <summary>What a travel event did is listed like items whose id begins with this. They never go into the bag.</summary>
-    public const string OutcomePrefix = "ITM-EventOutcome-";
+    public const string OutcomePrefix = "ITM-EventOutcome-", CreditsOutcome = OutcomePrefix + "Gold";
 
     static readonly string[] dice = ["ITM-Mind", "ITM-Body", "ITM-Sense", "ITM-Power"];
 
     static readonly string[] snacks =
         ["PILEOFCHOCOLATE", "RATBURGER", "FEWPIZZASLICES", "CHICKENWINGS", "BAGOFCHIPS", "SODACAN", "JUICEJAR", "CHOCOLATE", "CUPBOTTLE"];
 
-    /// <summary>The bonus raises gains only: 100 credits with 0.25 are 125.</summary>
+    /// <summary>What perks add to a gain: 25 to 100 credits with 0.25, and nothing to a loss.</summary>
+    public static long Bonus(int change, float creditBonus) => change > 0 ? (long)(change * (1 + creditBonus)) - change : 0;
+
     public static int Balance(int balance, int change, float creditBonus) =>
-        (int)Math.Clamp(balance + (change > 0 ? (long)(change * (1 + creditBonus)) : change), 0, MostCredits);
+        (int)Math.Clamp(balance + Bonus(change, creditBonus) + change, 0, MostCredits);
 
     /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
     public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));

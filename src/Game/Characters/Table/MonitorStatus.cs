@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
+using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.GroundCombat;
@@ -8,8 +9,11 @@ namespace Orvane.GroundCombat;
 /// <summary>Keeps a chair's monitor in step with whoever sits there. On a free chair it invites to sit down.</summary>
 public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure person) : Component, IPointerEnter, IPointerExit
 {
+    const float FadeSeconds = .12f;
+
     Character? character;
     int shownPoints;
+    bool isCovered;
 
     public MonitorFace Face { get; } = new(screen, person);
 
@@ -90,6 +94,14 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
         if (points == shownPoints) return;
         (shownPoints, screen.HasPointsToSpend) = (points, points > 0);
         Owner.Get<TooltipParams>()?.AdditionalDescription = points > 0 ? new("SKILL-POINTS-UNSPENT", points) : default;
+    }
+
+    /// <summary>Under a window the monitor fades away, so that no half or sliver of it looks out.</summary>
+    protected override void OnLateFrame()
+    {
+        if (World.Get<OpenBoards>().AnyLiesOver(screen) == isCovered) return;
+        screen.LetsInputThrough = isCovered = !isCovered;
+        screen.FadeTo(isCovered ? 0 : 1, FadeSeconds);
     }
 
     protected override void OnDeactivated() => Select(false);

@@ -12,7 +12,7 @@ namespace Orvane.GroundCombat;
 /// </summary>
 sealed class BattleCaption : Node
 {
-    readonly Label title = new("", TextStyles.Bold(TextSize.Value).Centred with { Lines = 2 }) { Halo = Theme.Void };
+    readonly Label title = new("", TextStyles.Bold(TextSize.Value).Centred with { Lines = 2 });
     readonly Label details = new("", TextStyles.Reading(TextSize.Caption).Centred with { Lines = 8, Step = 1.2f }, Theme.SoftText);
     readonly Node plate;
     (UiText Title, SKColor Colour, UiText Details) standing = (default, Theme.Text, default);
@@ -23,7 +23,7 @@ sealed class BattleCaption : Node
 
     public BattleCaption()
     {
-        plate = new DrawnNode(DrawBacking,
+        plate = DrawnNode.Backing(Contour.Button,
             Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny, Column(1, title, details).Aligned(Align.Middle)));
         AddChild(Column(0, plate).Aligned(Align.Middle, Align.End));
         Refresh();
@@ -53,10 +53,4 @@ sealed class BattleCaption : Node
 
     static (UiText Title, SKColor Colour, UiText Details) About(Fighter fighter) =>
         (UiText.Composed(() => FighterSummary.Headline(fighter)), Theme.Text, UiText.Composed(() => FighterSummary.WorthKnowing(fighter)));
-
-    /// <summary>A title alone has its halo.</summary>
-    void DrawBacking(SKCanvas canvas, Box box)
-    {
-        if (details.Active) canvas.Fill(Contour.Button(box), Theme.Backing);
-    }
 }

@@ -4,6 +4,7 @@ using Orvane.GroundCombat.Initiative;
 using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
+using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.GroundCombat;
 
@@ -135,7 +136,8 @@ public sealed class GroundCombatUI : WindowUI
     protected override void OnFrame()
     {
         caption.PointAt(IsMenuOpen ? Battle.FightersOrderInitiative.FirstOrDefault(IsPointedOnField) : null);
-        var showsTooltip = IsMenuOpen && World.Get<Pointer>().Over?.GetAbove<CommandButtonUI>() != null;
+        var over = World.Get<Pointer>().Over;
+        var showsTooltip = over?.GetAbove<Monitor>() != null || (IsMenuOpen && over?.GetAbove<CommandButtonUI>() != null);
         caption.Active = !showsTooltip;         // they stand in the same place
     }
 

@@ -20,7 +20,8 @@ public abstract class SheetPage<T> : Node where T : class
     protected SheetPage(Loadout<T> loadout, SheetInformationBox<T> informationBox)
     {
         (Active, Loadout, this.informationBox) = (false, Add(loadout), informationBox);
-        List = loadout.List(Layouts.Margin(1.5f, 1.5f, 0, 3, grid));
+        List = loadout.List(Layouts.Margin(1.5f, 1.5f, 0, 1.5f, grid));
+        List.RowStep = Tile.Usual + Gap.Small;
         loadout.SelectionChanged.Add(_ => ShowSelected());
         loadout.OnHoverEnterItem.Add(ShowHovered);
         loadout.OnHoverExitItem.Add(() => ShowHovered(null));

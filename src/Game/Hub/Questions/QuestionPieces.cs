@@ -49,7 +49,7 @@ static class CharacterHead
 }
 
 /// <summary>A panel with narrow margins and a small heading at the left.</summary>
-sealed class HeadedBoard : Node
+sealed class HeadedBoard : Board
 {
     public HeadedBoard(Node content) => AddChild(Layouts.Margin(Gap.Medium, 10, Gap.Medium, Gap.Medium, content));
 
@@ -59,7 +59,7 @@ sealed class HeadedBoard : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Panel(LocalBox);
+        base.Draw(canvas);
         if (Heading.ToString() is not { Length: > 0 } words) return;
         var strip = new Box(Gap.Huge, -Overhang, Surfaces.StripWidth(words, TextSize.Label), Surfaces.StripHeight(TextSize.Label));
         canvas.Strip(strip, words, TextSize.Label);

@@ -27,8 +27,9 @@ public sealed class QuestionResultPage : Node
 
     static Node? Describe(OptionConsequence consequence) => consequence.Type switch
     {
-        ConsequenceType.Gold when EventValues.TryWhole(consequence.Value, out var credits) =>
+        ConsequenceType.Gold when EventValues.TryWhole(consequence.Value, out var credits) => Row(Gap.Medium,
             Line("coins", Theme.Coins, new("QUESTION-CREDITS", credits), credits < 0 ? Theme.Harm : Theme.Gain),
+            new CreditBonusUI().Show(credits)),
         ConsequenceType.Battle => Line("crossed-swords", Theme.Harm, "QUESTION-BATTLE", Theme.Harm),
         ConsequenceType.RessurectParty => Line("heart-plus", Theme.HitPoints, "QUESTION-REVIVED", Theme.Gain),
         ConsequenceType.RecoverPartyHP => Line("heart-plus", Theme.HitPoints, new("QUESTION-HP", Percent(consequence)), Theme.Gain),

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Inventory;
@@ -66,7 +67,7 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
             return;
         }
         Log.Info("[SpaceEventManager] Starting Event ID: " + id);
-        SpaceEventQuestion = Build(logic, words);
+        SpaceEventQuestion = Build(logic, () => SpaceEvent.GetLocalizationData(id) ?? words);
         StartEvent.Raise();
         UI.NewEvent(SpaceEventQuestion);
     }
@@ -117,14 +118,14 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
         return ids.Length == 0 ? "" : World.Dice.Pick(ids);
     }
 
-    SpaceEventQuestion Build(SpaceEventLogicData logic, SpaceEventLocalizationData words)
+    SpaceEventQuestion Build(SpaceEventLogicData logic, Func<SpaceEventLocalizationData> words)
     {
         var testers = CharactersOptions();
         var difficulties = QuestionRules.Difficulties;
         difficulties.Shuffle();
-        return new(words.Question, logic.Difficulty, [.. logic.Options().Select(CreateOption)]);
+        return new(UiText.Composed(() => words().Question), logic.Difficulty, [.. logic.Options().Select(CreateOption)]);
 
-        SpaceEventOption CreateOption(SpaceEventOptionData rules, int index) => new((Options)index, rules, words.Options()[index])
+        SpaceEventOption CreateOption(SpaceEventOptionData rules, int index) => new((Options)index, rules, () => words().Options()[index])
         {
             Tester = QuestionRules.Tested(rules.Attribute) is { } attribute ? testers[attribute] : null,
             Bonus = QuestionRules.Bonus(difficulties[index], StoryPrefs.GetInt(StoryFlags.CurrentEpisode)),

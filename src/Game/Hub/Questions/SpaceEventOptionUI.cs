@@ -32,7 +32,8 @@ public sealed class SpaceEventOptionUI : TouchableButton
     {
         canvas.AnswerGround(LocalBox, ColorBase, State);
         var (middle, taken) = (Size.Height / 2, answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium);
-        canvas.TextAround(answer.Description, TextLeft, middle, ChoiceOption.Setting with { Width = Size.Width - taken }, Theme.Text);
+        var letters = ChoiceOption.Setting with { Width = Size.Width - taken };
+        canvas.TextAround(answer.Description.ToString(), TextLeft, middle, letters, Theme.Text);
         if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
         else canvas.SolidIcon(answer.IsPurchase ? "coins" : "talk", 7.5f, middle - 6.5f, 13, ColorBase);
     }

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Orvane.CharacterSystem;
 
 namespace Orvane.Events;
@@ -12,7 +13,7 @@ public readonly record struct EventBonusOption(DifficultyEventBonus Difficulty, 
 /// <summary>The question that is being asked.</summary>
 /// <param name="DescriptionDM">What the game master says.</param>
 /// <param name="SpaceEventOption">All four answers, also those that are not offered.</param>
-public sealed record SpaceEventQuestion(string DescriptionDM, int Difficulty, SpaceEventOption[] SpaceEventOption)
+public sealed record SpaceEventQuestion(UiText DescriptionDM, int Difficulty, SpaceEventOption[] SpaceEventOption)
 {
     public IEnumerable<SpaceEventOption> Offered => SpaceEventOption.Where(answer => answer.Enabled);
 }
@@ -24,7 +25,8 @@ public sealed record SpaceOptionBase(BaseAttribute Attribute, Character Characte
 }
 
 /// <summary>One answer as it is played this time: its rules and its words, put together.</summary>
-public sealed class SpaceEventOption(Options option, SpaceEventOptionData rules, SpaceEventOptionLocalizationData words)
+/// <param name="words">In the language of the moment.</param>
+public sealed class SpaceEventOption(Options option, SpaceEventOptionData rules, Func<SpaceEventOptionLocalizationData> words)
 {
     public Options Option => option;
 
@@ -40,9 +42,9 @@ public sealed class SpaceEventOption(Options option, SpaceEventOptionData rules,
     public bool NeedTest => Tester != null;
     public bool IsPurchase => rules.Attribute == SpaceEventOptionData.EventAttribute.SHOP;
 
-    public string Description => words.Choice;
-    public string SuccessDescription => words.Success;
-    public string FailureDescription => words.Failure;
+    public UiText Description { get; } = UiText.Composed(() => words().Choice);
+    public UiText SuccessDescription { get; } = UiText.Composed(() => words().Success);
+    public UiText FailureDescription { get; } = UiText.Composed(() => words().Failure);
 
     public IReadOnlyList<OptionConsequence> SuccessConsequence => rules.Success;
     public IReadOnlyList<OptionConsequence> FailureConsequence => rules.Failure;

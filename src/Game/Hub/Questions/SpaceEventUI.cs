@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -25,6 +26,7 @@ public sealed class SpaceEventUI : WindowUI
     readonly Button continueBtn;
     readonly Node containerDMQuestion;
     readonly HeadedBoard board;
+    UiText spoken;
 
     public SpaceEventUI()
     {
@@ -41,11 +43,10 @@ public sealed class SpaceEventUI : WindowUI
 
     public void NewEvent(SpaceEventQuestion question)
     {
-        var size = balloon.Say(question.DescriptionDM, StoryPrefs.GetString(StoryFlags.MasterName) ?? "", largestBalloon);
-        balloon.Sized(size.Width, size.Height);
+        Say(question.DescriptionDM);
         master.Look = FigurePicture.Master(DungeonMasterManager.Instance.UI.AtTable ?? new()) with { Scale = MasterScale };
         master.Talking = true;
-        CallLater(StopTalking, question.DescriptionDM.Length / 60f);
+        CallLater(StopTalking, question.DescriptionDM.ToString().Length / 60f);
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
         containerOptions.DestroyChildren();
@@ -59,6 +60,21 @@ public sealed class SpaceEventUI : WindowUI
     }
 
     protected override Node Build() => Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, board));
+
+    protected override void OnActivated() => Texts.LanguageChanged.Add(FillBalloon);
+    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(FillBalloon);
+
+    void Say(UiText words)
+    {
+        spoken = words;
+        FillBalloon();
+    }
+
+    void FillBalloon()
+    {
+        var size = balloon.Say(spoken.ToString(), StoryPrefs.GetString(StoryFlags.MasterName) ?? "", largestBalloon);
+        balloon.Sized(size.Width, size.Height);
+    }
 
     void StopTalking() => master.Talking = false;
 
@@ -84,8 +100,7 @@ public sealed class SpaceEventUI : WindowUI
     void Result()
     {
         var (answer, passed) = (Manager.Chosen!, Manager.passTest);
-        var size = balloon.Say(passed ? answer.SuccessDescription : answer.FailureDescription, balloon.Speaker.ToString(), largestBalloon);
-        balloon.Sized(size.Width, size.Height);
+        Say(passed ? answer.SuccessDescription : answer.FailureDescription);
         board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";
         containerResult.Show(Manager.Consequences);
         ShowPage(containerResult);

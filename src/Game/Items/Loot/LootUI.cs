@@ -11,7 +11,7 @@ public sealed class LootUI : WindowUI
 {
     const int Slots = 6;
 
-    /// <summary>The board covers all four monitors or the inner two, and cuts none in half.</summary>
+    /// <summary>The board covers all four monitors or the inner two.</summary>
     const float Wide = 344, Narrow = 200;
 
     const float LockedSeconds = 1, Darkness = .15f, PopSeconds = .2f, PopStep = .08f;

@@ -10,12 +10,13 @@ public sealed class ResultItemUI : Node
 {
     readonly ItemTile thumb = new(28);
     readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred with { Lines = 3, Step = 1.25f }) { AtTop = true };
+    readonly CreditBonusUI bonus = new();
     readonly TooltipParams tooltip;
 
     public ResultItemUI()
     {
         Touchable = true;
-        AddChild(WideColumn(Gap.Small, Row(0, thumb).Aligned(Align.Middle, Align.Middle), label));
+        AddChild(WideColumn(Gap.Small, Row(0, thumb).Aligned(Align.Middle, Align.Middle), WideColumn(0, label, bonus)));
         tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
     }
 
@@ -31,6 +32,7 @@ public sealed class ResultItemUI : Node
         label.Text = UiText.Composed(() => ItemRules.IsOutcome(itemID) ? Filled(ItemName())
             : $"{(lost ? Texts.Get("ITM-EventOutcome-LoseItem") + " " : "")}{quantity}× {ItemName()}");
         label.Colour = lost ? Theme.Harm : Theme.Text;
+        bonus.Show(itemID == ItemRules.CreditsOutcome ? quantity : 0);
         tooltip.Title = UiText.Composed(() => Filled(ItemName()));
         tooltip.Description = UiText.Composed(() => Filled(inventory.GetItemDescription(itemID)));
         Active = true;

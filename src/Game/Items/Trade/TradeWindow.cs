@@ -121,7 +121,7 @@ public abstract class TradeWindow : WindowUI
         var left = WideColumn(0, Tabs, page.Filling()).Sized(ListWidth);
         shopContainer = new Panel(Title, Row(Gap.Large, left, info.Sized(0).Growing()).Aligned(Align.Stretch)).ClosedBy(CloseWindow);
 
-        var frame = new DrawnNode((canvas, box) => canvas.Panel(box));
+        var frame = new Board();
         background = frame.Add<HologramManager>();
         return Stack(overlay, Stack(frame, shopContainer).AsLargeWindow());
     }

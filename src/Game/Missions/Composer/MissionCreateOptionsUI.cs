@@ -1,3 +1,4 @@
+using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -31,6 +32,9 @@ public sealed class MissionCreateOptionsUI : Node
         var cards = Row(Gap.Tiny, Side(back), Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight), Side(on));
         AddChild(Column(Gap.Tiny, title, cards.Aligned(Align.Middle, Align.Middle), dots, Space(), confirmOption).Aligned(Align.Middle));
     }
+
+    /// <summary>A step has begun, or another card has come to the middle.</summary>
+    public Signal CardShown { get; } = new();
 
     /// <summary>The option on the card in the middle.</summary>
     public ChosenMissionNode? Current => options.ElementAtOrDefault(scrollSnap.CurrentPage.Value);
@@ -74,6 +78,7 @@ public sealed class MissionCreateOptionsUI : Node
         var page = dots.Current = scrollSnap.CurrentPage.Value;
         back.Show(options.ElementAtOrDefault(page - 1));
         on.Show(options.ElementAtOrDefault(page + 1));
+        CardShown.Raise();
 
         // To fit the pictures of twenty planets at once would be a long frame.
         foreach (var picture in pictures.Where((one, i) => !one.Active && Math.Abs(i - page) <= PagesAhead))

@@ -15,8 +15,13 @@ public sealed class MissionCreateUI : WindowUI
     readonly MissionCreateResumeUI missionResume = new(() => Composer.CreateMission());
     readonly Page page = new();
     readonly ArrowKeys arrows;
+    IReadOnlyList<ChosenMissionNode> chosenSoFar = [];
 
-    public MissionCreateUI() => arrows = new(() => ByKey(options.Back), () => ByKey(options.On));
+    public MissionCreateUI()
+    {
+        arrows = new(() => ByKey(options.Back), () => ByKey(options.On));
+        options.CardShown.Add(() => sideMenu.NextStep(chosenSoFar, options.Current));
+    }
 
     public MissionCreateOptionsUI Options => options;
 
@@ -27,8 +32,8 @@ public sealed class MissionCreateUI : WindowUI
     static MissionCreateManager Composer => MissionCreateManager.Instance;
 
     /// <summary>The key of a step's question ("TITLE") or of its name ("SIDE_BUTTON").</summary>
-    public static string StepKey(IReadOnlyList<ChosenMissionNode> chosen, int step, string part) =>
-        step == 0 ? $"MISSION_CREATE-STEP_0-{part}" : $"MISSION_CREATE-{chosen[0].ID}-STEP_{step}-{part}";
+    public static string StepKey(string? kind, int step, string part) =>
+        step == 0 ? $"MISSION_CREATE-STEP_0-{part}" : $"MISSION_CREATE-{kind}-STEP_{step}-{part}";
 
     public void Setup()
     {
@@ -40,6 +45,7 @@ public sealed class MissionCreateUI : WindowUI
     /// <param name="offered">None when everything has been chosen: then the summary is shown.</param>
     public void NextOptions(IReadOnlyList<ChosenMissionNode> chosen, ChosenMissionNode[]? offered)
     {
+        chosenSoFar = chosen;
         (options.Active, missionResume.Active) = (offered != null, offered == null);
         if (offered == null)
         {
@@ -48,8 +54,7 @@ public sealed class MissionCreateUI : WindowUI
         }
         else
         {
-            sideMenu.NextStep(chosen);
-            options.ShowOptions(StepKey(chosen, chosen.Count, "TITLE"), offered);
+            options.ShowOptions(StepKey(chosen.FirstOrDefault()?.ID, chosen.Count, "TITLE"), offered);
         }
     }
 

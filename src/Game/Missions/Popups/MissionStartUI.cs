@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.Inventory;
 using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
@@ -18,16 +19,18 @@ public sealed class MissionStartUI : WindowUI
     readonly ObjectiveLine done = new("confirmed", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
     readonly ObjectiveLine next = new("position-marker", "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
     readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
-    readonly Reward gold = new("credits-currency", Theme.Coins, "LOOT-CREDITS");
+    readonly CreditBonusUI bonus = new();
     readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
     readonly ContinueHint hint = new();
     readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
+    readonly Reward gold;
     readonly Node objectives, fields;
     readonly Panel panel;
 
     public MissionStartUI()
     {
+        gold = new("credits-currency", Theme.Coins, "LOOT-CREDITS", bonus);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
         panel = new("", WideColumn(Gap.Medium, title, description, fields, hint))
@@ -90,6 +93,7 @@ public sealed class MissionStartUI : WindowUI
         panel.Heading = heading;
         xp.Show(wonXP);
         gold.Show(wonCredits);
+        bonus.Show(wonCredits);
         reputation.Show(wonReputation);
         fields.Active = fields.Nodes.Any(field => field.Active);
         OpenWindow();
@@ -135,12 +139,12 @@ public sealed class MissionStartUI : WindowUI
     {
         readonly Label number = new("", TextStyles.Strong(TextSize.Title), Theme.Gain);
 
-        public Reward(string icon, SKColor colour, UiText name)
+        public Reward(string icon, SKColor colour, UiText name, params Node[] notes)
         {
             (Width, Height) = (104, 38);
-            var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number);
+            var words = Column(0, [new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, .. notes]);
             AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
-                Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Stretch, Align.Middle).Growing())
+                Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Start, Align.Middle).Growing())
                     .Aligned(Align.Middle)));
         }
 

@@ -71,7 +71,7 @@ public sealed class ChoiceUI : WindowUI
     }
 
     /// <summary>Who asks what, round the answers. Its margins are narrow, so that it covers no faces.</summary>
-    sealed class ChoiceDescription : Node
+    sealed class ChoiceDescription : Board
     {
         const float FaceSize = 24, GadgetSize = 13;
 
@@ -117,7 +117,7 @@ public sealed class ChoiceUI : WindowUI
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.Panel(LocalBox);
+            base.Draw(canvas);
             var (words, height) = (title.ToString(), Surfaces.StripHeight(TextSize.Label));
             var width = Surfaces.StripWidth(words, TextSize.Label);
             canvas.Strip(new Box((Size.Width - width) / 2, -Overhang, width, height), words, TextSize.Label);

@@ -25,7 +25,7 @@ public sealed class TravelEventUI : WindowUI
     {
         skipButton = new("TRAVEL_EVENT-SKIP", SkipButtonClick);
         var content = Column(Gap.Small, answers.Sized(width: BoardWidth - 2 * Gap.Medium), skipButton);
-        board = new DrawnNode((canvas, box) => canvas.Panel(box), Margin(Gap.Medium, Overlap + Gap.Large, Gap.Medium, Gap.Medium, content));
+        board = new Board(Margin(Gap.Medium, Overlap + Gap.Large, Gap.Medium, Gap.Medium, content));
     }
 
     /// <summary>The question, or after a click the result.</summary>

@@ -7,7 +7,7 @@ namespace Orvane.UI;
 /// A board with a strip of paper for its heading and, if it can be closed, a cross on its corner.
 /// What it holds lies inside its margins.
 /// </summary>
-public sealed class Panel : Node
+public sealed class Panel : Board
 {
     const float Standing = 8.25f;       // so far do heading and cross stand over the upper edge
 
@@ -52,7 +52,7 @@ public sealed class Panel : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Panel(LocalBox);
+        base.Draw(canvas);
         var words = Heading.ToString();
         if (words.Length == 0) return;
         var room = Size.Width - 2 * Gap.Huge - (buttonClose.Active ? buttonClose.Width + Gap.Small : 0);

@@ -8,6 +8,9 @@ public class ScrollArea : Node, IDrag
 {
     const float BarWidth = 3, Beside = 3;
 
+    /// <summary>Whole rows end this much early, or the ink line of the next row would be seen.</summary>
+    const float InkLine = 1;
+
     readonly ScrollView view;
 
     public ScrollArea(Node content)
@@ -17,6 +20,13 @@ public class ScrollArea : Node, IDrag
     }
 
     public ScrollView View => view;
+
+    /// <summary>From one row of a grid to the next. With it the list shows whole rows only, and the wheel moves it by one.</summary>
+    public float? RowStep
+    {
+        get;
+        set => view.WheelStep = (field = value) ?? view.WheelStep;
+    }
 
     float BarStart => Size.Width - BarWidth;
 
@@ -33,13 +43,18 @@ public class ScrollArea : Node, IDrag
         return new Size(wanted.Width + BarWidth + Beside, wanted.Height);
     }
 
-    protected override void ArrangeContent(Size size) => view.Arrange(new Box(0, 0, size.Width - BarWidth - Beside, size.Height));
+    protected override void ArrangeContent(Size size)
+    {
+        var height = RowStep is { } step ? Math.Max(1, MathF.Floor((size.Height + InkLine) / step)) * step - InkLine : size.Height;
+        view.Arrange(new Box(0, 0, size.Width - BarWidth - Beside, height));
+    }
 
     protected override void Draw(SKCanvas canvas)
     {
         if (view.Part >= 1) return;
-        var (height, top) = (Size.Height * view.Part, view.Offset / view.Longest * Size.Height * (1 - view.Part));
-        canvas.Fill(new Box(BarStart, 0, BarWidth, Size.Height), Theme.Void, .7f, BarWidth / 2);
+        var track = view.Size.Height;
+        var (height, top) = (track * view.Part, view.Offset / view.Longest * track * (1 - view.Part));
+        canvas.Fill(new Box(BarStart, 0, BarWidth, track), Theme.Void, .7f, BarWidth / 2);
         canvas.Fill(new Box(BarStart, top, BarWidth, height), Theme.Steel, corner: BarWidth / 2);
     }
 }

@@ -4,6 +4,7 @@ using Engine.Ui;
 using Orvane;
 using Orvane.CharacterSystem;
 using Orvane.GroundCombat;
+using Orvane.Inventory;
 using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
@@ -19,6 +20,7 @@ public sealed class ResultUI : WindowUI
     readonly Label bill = new("", TextStyles.Bold(TextSize.Reading).Centred, Theme.Coins) { Halo = Theme.Void };
     readonly Reward xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
     readonly Reward gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
+    readonly CreditBonusUI bonus = new();
     readonly Node victory, defeat, rewards;
 
     public ResultUI()
@@ -26,7 +28,7 @@ public sealed class ResultUI : WindowUI
         victory = Row(-Gap.Huge, Die(BaseAttribute.MIND), Banner(victorytext), Die(BaseAttribute.POWER));
         defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Tiny, sentence, bill.Sized(height: 10)));
         rewards = DrawnNode.Backing(Contour.Button,
-            Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, gold)));
+            Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, Row(Gap.Medium, gold, bonus))));
     }
 
     protected override bool PopsUp => false;
@@ -38,6 +40,7 @@ public sealed class ResultUI : WindowUI
         Open(victory);
         xp.Show(experience);
         gold.Show(credits);
+        bonus.Show(credits);
         rewards.Active = xp.Active || gold.Active;
         stage.ShowVictory(fallen);
     }
