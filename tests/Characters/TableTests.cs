@@ -35,6 +35,26 @@ public sealed class TableTests
         ada.HP = 1;                                 // nobody's monitor follows any more
     }
 
+    [Theory]
+    [InlineData(270, CanvasOrder.CHAT, 0, 0)]           // over half of the outer ones
+    [InlineData(200, CanvasOrder.CHAT, 1, 0)]
+    [InlineData(270, CanvasOrder.MAP_COVER, 1, 1)]      // behind them
+    public void Monitors_fade_while_a_board_lies_over_them(float width, int order, float outer, float inner)
+    {
+        GalleryCampaign.Begin("bridge");
+        GalleryCampaign.Party();
+        var canvas = Table.Owner.AddChild(new Canvas { OwnOrder = true, Order = order });
+        canvas.AddChild(new Board().At(0, -100, width, 60));
+        world.Pass(0.6);
+        Assert.Equal([outer, inner, inner, outer], Opacities());
+
+        canvas.Active = false;
+        world.Pass(0.6);
+        Assert.Equal([1, 1, 1, 1], Opacities());
+
+        static IEnumerable<float> Opacities() => Table.Owner.GetAllBelow<Orvane.UI.Monitor>().Select(monitor => monitor.Opacity);
+    }
+
     /// <summary>The part that the solid and the pale layer fill, half a second and two seconds after the change.</summary>
     [Theory]
     [InlineData(100, 50, 0.5, 1, 0.5)]          // a loss is cut off first

@@ -127,5 +127,28 @@ public sealed class QuestionTests : IDisposable
     [InlineData(10, false)]
     public void A_tie_passes(int roll, bool passes) => Assert.Equal(passes, QuestionRules.Test(roll, 4, -5, 10).Passed);
 
+    [Fact]
+    public void An_open_question_follows_a_change_of_language()
+    {
+        Ask("ROOM_CUPBOARD");
+        Texts.Language = "PL";
+        var polish = Questions.SpaceEvent.GetLocalizationData("ROOM_CUPBOARD")!;
+        Assert.Equal(polish.Question, Questions.UI.Canvas.GetBelow<Balloon>()!.Text.ToString().Replace('\n', ' '));
+        Assert.Equal(polish.Options()[0].Choice, Questions.SpaceEventQuestion!.SpaceEventOption[0].Description.ToString());
+    }
+
+    [Fact]
+    public void The_result_tells_the_bonus_that_the_purse_will_get()
+    {
+        GameManager.Instance.PerkStats["creditBonus"] = .25f;
+        Questions.SpaceEvent.GetLogicData("ROOM_CUPBOARD")!.Difficulty = -99;
+        Ask("ROOM_CUPBOARD");
+        journey.ClickWhenReady("OptionC");
+        journey.ClickWhenReady("QUESTION-NEXT");
+        Assert.Equal("+7 bonus", Questions.UI.Canvas.GetBelow<CreditBonusUI>()!.GetBelow<Label>()!.Text.ToString());
+        journey.ClickWhenReady("QUESTION-CONTINUE");
+        Assert.Equal(37, Bag.Credits);
+    }
+
     void Ask(string id) => Questions.StartBeside(id, () => ended++);
 }

@@ -4,7 +4,7 @@ using Orvane.Crew;
 namespace Orvane.Inventory;
 
 /// <summary>Tells about an item by its id: name, kind and description.</summary>
-public sealed class InformationBox() : SheetInformationBox<string>(default, default, height: 60)
+public sealed class InformationBox() : SheetInformationBox<string>(default, default, height: 76)
 {
     /// <summary>What it says while nothing is selected.</summary>
     public void Setup(UiText title, UiText description)

@@ -46,7 +46,7 @@ public sealed class SideMenu : Node
 /// <summary>A step of the composer. One that is done shows its choice and leads back to it; the others only have their names.</summary>
 public sealed class MissionCreateStepButton : TouchableButton
 {
-    const float FullHeight = 25, HeightToCome = 14;
+    const float FullHeight = 25, HeightToCome = 18;
 
     readonly Label stepName = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
     readonly Label choice = new("", TextStyles.Heading(TextSize.Value));

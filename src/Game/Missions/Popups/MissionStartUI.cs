@@ -137,12 +137,16 @@ public sealed class MissionStartUI : WindowUI
     /// <summary>Experience, credits or reputation; absent when none was won.</summary>
     sealed class Reward : Node
     {
+        /// <summary>Kept free above and below, so that the numbers stand level whether or not one has a note.</summary>
+        const float NoteHeight = 8;
+
         readonly Label number = new("", TextStyles.Strong(TextSize.Title), Theme.Gain);
 
         public Reward(string icon, SKColor colour, UiText name, params Node[] notes)
         {
-            (Width, Height) = (104, 38);
-            var words = Column(0, [new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, .. notes]);
+            (Width, Height) = (104, 46);
+            var words = Column(0, new Node { Height = NoteHeight }, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText),
+                number, Stack(notes).Sized(height: NoteHeight));
             AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
                 Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Start, Align.Middle).Growing())
                     .Aligned(Align.Middle)));
