@@ -29,6 +29,13 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(new(endX, endY), MapViewRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
 
     [Theory]
+    [InlineData(-162, 162, -194)]     // the ship at the right end of a map that just fits: the left end is clear of the hub
+    [InlineData(0, 100, -30)]         // a small map has room anyway
+    [InlineData(-300, 300, -100)]     // a map that can't fit doesn't push the ship to the edge
+    public void The_view_keeps_a_map_that_fits_beside_the_hub(float toMiddle, float halfWidth, float lean) =>
+        Assert.Equal(lean, MapViewRules.Lean(new(toMiddle, 0), halfWidth).X, tolerance: .01);
+
+    [Theory]
     [InlineData("ALPHA_SYSTEM")]
     [InlineData("KELVORN_SYSTEM")]
     public void In_space_no_place_is_covered_wherever_the_ship_rests(string system)

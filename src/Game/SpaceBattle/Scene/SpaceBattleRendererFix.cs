@@ -23,7 +23,9 @@ public sealed class SpaceBattleRendererFix : Node
         if (opening >= 1) return;
         var seen = World.Get<Screen>().Visible;
         var bar = seen.Height * (1 - opening) / 2;
-        canvas.Fill(seen with { Height = bar }, Theme.Ink);
+
+        // Two bars that only meet would leave a seam where the middle of the view cuts through a row of pixels.
+        canvas.Fill(opening <= 0 ? seen : seen with { Height = bar }, Theme.Ink);
         canvas.Fill(seen with { Y = seen.Bottom - bar, Height = bar }, Theme.Ink);
     }
 

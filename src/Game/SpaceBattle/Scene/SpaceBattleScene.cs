@@ -28,6 +28,7 @@ public sealed class SpaceBattleScene : Component
     static readonly Picture stars = whole.Without("middle", "near"), planet = whole.Without("far", "near");
 
     readonly SceneLayer sky = new("sky");
+    readonly PictureNode rim = new(planet);
     readonly SpaceBattleRendererFix mask = new();
 
     public SpaceshipScene SpaceshipPlayer { get; } = new(PlayerTag);
@@ -94,9 +95,11 @@ public sealed class SpaceBattleScene : Component
 
     protected override void OnLateFrame()
     {
-        // The sky grows with a wide window, too: reflected, the planet's rim would have a kink.
+        // In a wide window the stars are reflected, but the planet is stretched: reflected, its rim would have a kink.
         var widening = World.Get<Screen>().Visible.Width / (Screen.Width + 2 * (Backdrop.Margin - ShakeUnit));
-        sky.Scale = new(Math.Max(widening, Backdrop.Filling(World, Screen.Height - 2 * SkyRaised)));
+        var filling = Backdrop.Filling(World, Screen.Height - 2 * SkyRaised);
+        sky.Scale = new(filling);
+        rim.Scale = new(Math.Max(1, widening / filling), 1, 1);
         sky.Position = SkyShake * (SpaceshipPlayer.Owner.Position + SpaceshipEnemy.Owner.Position);
     }
 
@@ -111,9 +114,9 @@ public sealed class SpaceBattleScene : Component
     {
         var view = Owner.AddChild(new SceneLayer("view"));
         view.AddChild(new ScreenCover(Theme.Void));
-        view.AddChild(sky).AddChild(new PictureNode(stars).At(0, SkyRaised));
+        view.AddChild(sky).AddChild(new PictureNode(stars) { View = { ReflectsAtSides = true } }.At(0, SkyRaised));
         view.AddChild(new SceneLayer("universe")).Add<Universe>();
-        sky.AddChild(new PictureNode(planet).At(0, PlanetRaised));
+        sky.AddChild(rim.At(0, PlanetRaised));
         view.AddChild(Backstage);
         view.AddChild(new SceneLayer("player view") { Tag = PlayerTag }).Add(SpaceshipPlayer);
         view.AddChild(new SceneLayer("enemy view") { Tag = EnemyTag }).Add(SpaceshipEnemy);

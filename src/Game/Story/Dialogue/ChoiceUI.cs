@@ -11,7 +11,10 @@ using static Engine.Ui.Layouts;
 /// <summary>A question with its answers, over the table. It grows upwards, so that faces and balloons stay free.</summary>
 public sealed class ChoiceUI : WindowUI
 {
-    const float Narrow = 270, Wide = 344, LowerEdge = 5, BetweenAnswers = 1.8f;
+    /// <summary>Even the narrow window covers the four monitors whole.</summary>
+    const float Narrow = 328, Wide = 344;
+
+    const float LowerEdge = 5, BetweenAnswers = 1.8f;
 
     /// <summary>The answers come one after the other. Whoever clicks through the lines sees them before one can be taken.</summary>
     const float AppearingSeconds = 0.7f, FadeSeconds = 0.25f;

@@ -44,6 +44,8 @@ static class NodeTooltip
         }
         if (gate == null || (node.destinationActive && !IsSeenFromSpace))
             return (L("PLANETARY_EMPTY"), L("PLANETARY_EMPTY_DESCRIPTION"), [treasure, .. quests]);
+        if (Texts.Find(gate.GateName + "_CLOSED") is { } closed)
+            return (closed, L(gate.GateName + "_CLOSED_DESCRIPTION"), [warning, .. quests]);
         return (L("TRAVEL-UNKNOWN"), L("TRAVEL-UNKNOWN-DESC"), [warning, .. quests]);
     }
 

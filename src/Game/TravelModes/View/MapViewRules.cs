@@ -17,12 +17,20 @@ public static class MapViewRules
     /// <summary>However far the view leans, the ship keeps its neighbours in sight, and the panel has room.</summary>
     static readonly SKRect leanLimits = new(-100, -34, 20, 34);
 
+    /// <summary>Between these, counted from the middle of the screen, a place is clear of the hub and of the right edge.</summary>
+    const float FirstClear = -130, LastClear = 210;
+
     /// <summary>What a thing gains before it leaves its spot for another; without it, it would flit between two equal ones.</summary>
     const float Inertia = .15f;
 
     /// <summary>From the ship to the middle of the view. At the rim of a map, half of the screen would otherwise be empty.</summary>
-    public static SKPoint Lean(SKPoint toMiddleOfMap) =>
-        Clamp(new(LeanShare * toMiddleOfMap.X - BesideHub, LeanShare * toMiddleOfMap.Y), leanLimits);
+    /// <remarks>A map that fits beside the hub is kept there whole, however far that is.</remarks>
+    public static SKPoint Lean(SKPoint toMiddleOfMap, float halfWidthOfMap)
+    {
+        var lean = Clamp(new(LeanShare * toMiddleOfMap.X - BesideHub, LeanShare * toMiddleOfMap.Y), leanLimits);
+        var (least, most) = (toMiddleOfMap.X + halfWidthOfMap - LastClear, toMiddleOfMap.X - halfWidthOfMap - FirstClear);
+        return least <= most ? new(Math.Clamp(lean.X, least, most), lean.Y) : lean;
+    }
 
     /// <summary>Each obstacle that the box touches costs half of its weight, and the other half by the share that is hidden.</summary>
     public static float Cost(SKRect box, IEnumerable<Obstacle> obstacles) => obstacles.Sum(obstacle =>

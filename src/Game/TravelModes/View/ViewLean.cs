@@ -13,8 +13,9 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator grid
         if (!grid.IsLaid) return;
 
         // Counted at the widest zoom, so that the ship stays at its point of the screen while the view closes in.
-        var way = (grid.Extent.Middle - follower.Owner.Position) * camera.Zoom / camera.Magnification;
-        var lean = MapViewRules.Lean(new(way.X, -way.Z * camera.Tilt));
+        var widest = camera.Zoom / camera.Magnification;
+        var way = (grid.Extent.Middle - follower.Owner.Position) * widest;
+        var lean = MapViewRules.Lean(new(way.X, -way.Z * camera.Tilt), grid.Extent.Reach.X * widest);
         Owner.Position = new Vector3(lean.X, 0, -lean.Y / camera.Tilt) / camera.Zoom;
     }
 }
