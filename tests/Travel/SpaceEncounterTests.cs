@@ -1,3 +1,5 @@
+using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Mission;
@@ -74,6 +76,21 @@ public sealed class SpaceEncounterTests : IDisposable
         journey.SetOffFor(PirateGate);
         journey.Game.RunUntil(() => Duel.IsFighting);
         Assert.Equal(SpaceshipDice.D6, Duel.EnemySpaceship.Attributes.Dice);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_a_ship_or_on_the_pin_over_it_flies_there(bool onPin)
+    {
+        journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
+        Space.MoveGesture.LookAt(Pirate.Model.WorldPosition);
+        if (onPin) Space.Scene.AddChild(new SceneObject("Pin")).Add(new QuestIcon(MissionGroup.MainQuest, Pirate.Model, new(0, 20)));
+        journey.Player.Wait(2);
+
+        Assert.True(journey.Player.TryClick(onPin ? Space.Scene.Find("Pin")!.GetBelow<ButtonBase>()! : (Node)Pirate.Model.Find("hull")!));
+
+        Assert.Equal(Pirate.Place!.ID, Space.ShipAgent.NextNodeID);
     }
 
     [Fact]

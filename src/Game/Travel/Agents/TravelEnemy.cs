@@ -1,5 +1,7 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.SpaceBattle;
@@ -11,7 +13,7 @@ namespace Orvane.TravelSystem;
 /// A ship that waits at a place of a star system and wants a duel with whoever comes there. Beaten, it stays away until the
 /// party has won enough fights on the ground. What is seen of it is the object "Model" below its own.
 /// </summary>
-public abstract class TravelEnemy : Component, IAuthoredComponent
+public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown, IPointerUp
 {
     const string NextSpawn = "_NEXT_SPAWN";
     const float OrbitRadius = 5;
@@ -44,6 +46,9 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
 
     public HexAgent HexAgent => Owner.Get<HexAgent>() ?? Owner.Add<HexAgent>();
     public SceneObject Model => Owner.Find("Model") ?? Owner.AddChild(new SceneObject("Model"));
+
+    /// <summary>The place round which it circles.</summary>
+    public Graph.Node? Place => HexAgent.HexGenerator?.Nodes.ElementAtOrDefault(HexAgent.currentNodeID);
 
     /// <summary>Those that are seen and can be met, in the order in which they came.</summary>
     public static TravelEnemy[] EnabledEnemies => [.. World.Current.Get<Listed>().Enemies.Where(enemy => enemy.Alive)];
@@ -86,6 +91,10 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
         StoryPrefs.SetInt(EnemyID + NextSpawn, StoryPrefs.GetInt(BattleFlags.TotalEnemies) + pause);
     }
 
+    /// <summary>A click on the ship is one on its place.</summary>
+    public void OnPointerDown(PointerData? data) => Place?.OnPointerDown(data);
+    public void OnPointerUp(PointerData? data) => Place?.OnPointerUp(data);
+
     /// <summary>The party has set off towards it.</summary>
     protected virtual void OnTargetCollision() => SpaceTravelManager.Instance.ForceSpaceBattleOnEvent = this;
 
@@ -99,6 +108,9 @@ public abstract class TravelEnemy : Component, IAuthoredComponent
     {
         Model.Add(new RotateAroundPlanet(HexAgent, OrbitRadius));
         Model.Add(new LargerDieWarning(this));
+        if (Model.GetBelow<ShipModel>()?.GetBelow<PictureNode>() is not { } picture) return;
+        // Behind the places, which keep their tooltips while it passes over them.
+        Model.AddChild(new Billboard { Name = "hull", Touchable = true, SortingOrder = -1 }).Sized(picture.Width, picture.Height);
     }
 
     protected override void OnActivated() => Show(IsAround());

@@ -131,7 +131,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
 
     void OnClick()
     {
-        if (IsSeen && Place is { } place) place.OnPointerUp(null);
+        if (IsSeen && (Place ?? target.GetAbove<TravelEnemy>()?.Place) is { } place) place.OnPointerUp(null);
         else Map.MoveGesture.LookAt(target.WorldPosition);
     }
 
