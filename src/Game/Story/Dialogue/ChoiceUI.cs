@@ -52,12 +52,9 @@ public sealed class ChoiceUI : WindowUI
     protected override Node Build() =>
         Column(0, Space(), board, new Node().Sized(height: LowerEdge));
 
-    /// <summary>The number keys take the answers, counted from the top.</summary>
     protected override void OnFrame()
     {
-        if (!TakesAnswers) return;
-        answers.Nodes.OfType<ButtonBase>().Where((_, i) => ShortcutManager.Instance.WentDown(Key.Num1 + i, Canvas.Order))
-            .FirstOrDefault()?.OnPointerClick();
+        if (TakesAnswers) ShortcutManager.Instance.PressByNumber(answers.Nodes, Canvas.Order);
     }
 
     /// <summary>The pause menu lies in the same place, so the question waits out of sight.</summary>

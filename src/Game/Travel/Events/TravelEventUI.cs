@@ -58,6 +58,11 @@ public sealed class TravelEventUI : WindowUI
         return Stack(new MapCover(), Margin(0, FromTop, 0, 0, Column(-Overlap, card, board)));
     }
 
+    protected override void OnFrame()
+    {
+        if (board is { Active: true, LetsInputThrough: false }) ShortcutManager.Instance.PressByNumber(answers.Nodes, Canvas.Order);
+    }
+
     /// <summary>A text of the event, with the credits of its answer in their place.</summary>
     static UiText GetString(string key, AttributeEventData? answer = null)
     {

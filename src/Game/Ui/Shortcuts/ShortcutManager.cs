@@ -53,6 +53,10 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     public bool ContinueWentDown(int order) =>
         WentDown(Key.Space, order) || (WentDown(Key.Enter, order) && !enterSpent && !IsEnterHeld);
 
+    /// <summary>Clicks the answer whose number went down, counted from the top.</summary>
+    public void PressByNumber(IEnumerable<Node> answers, int order) =>
+        answers.OfType<ButtonBase>().Where((_, i) => WentDown(Key.Num1 + i, order)).FirstOrDefault()?.OnPointerClick();
+
     public void RemoveShortcuts()
     {
         foreach (var key in All) key.RemoveAll();
