@@ -36,6 +36,7 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         LoadCountryList();
         MainMenuManager.Instance.UI.Enabled = false;        // or the title would take what is typed for "any key"
         UI.OpenWindow();
+        MainMenuManager.Instance.UI.MakeWayForForms();      // switched off, it would not notice by itself
     }
 
     public void EndManager()

@@ -144,12 +144,14 @@ public sealed class MainMenuUI : WindowUI
     }
 
     /// <summary>The logo and the buttons make way for a form, or halves of them would show round its edges.</summary>
-    protected override void OnLateFrame()
+    public void MakeWayForForms()
     {
         if (covered == FormIsOpen) return;
         covered = !covered;
         menu.FadeTo(covered ? 0 : 1, AsideSeconds);
     }
+
+    protected override void OnLateFrame() => MakeWayForForms();
 
     void NoSlotSelect()
     {

@@ -91,10 +91,10 @@ public sealed class MissionStartUI : WindowUI
     void Open(UiText heading, int wonXP = 0, int wonCredits = 0, int wonReputation = 0)
     {
         panel.Heading = heading;
-        xp.Show(wonXP);
-        gold.Show(wonCredits);
         bonus.Show(wonCredits);
-        reputation.Show(wonReputation);
+        xp.Show(wonXP, bonus.Active);
+        gold.Show(wonCredits, bonus.Active);
+        reputation.Show(wonReputation, bonus.Active);
         fields.Active = fields.Nodes.Any(field => field.Active);
         OpenWindow();
 
@@ -137,22 +137,24 @@ public sealed class MissionStartUI : WindowUI
     /// <summary>Experience, credits or reputation; absent when none was won.</summary>
     sealed class Reward : Node
     {
-        /// <summary>Kept free above and below, so that the numbers stand level whether or not one has a note.</summary>
         const float NoteHeight = 8;
 
         readonly Label number = new("", TextStyles.Strong(TextSize.Title), Theme.Gain);
+        readonly Node noteLine;
 
         public Reward(string icon, SKColor colour, UiText name, params Node[] notes)
         {
-            (Width, Height) = (104, 46);
-            var words = Column(0, new Node { Height = NoteHeight }, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText),
-                number, Stack(notes).Sized(height: NoteHeight));
+            (Width, Height) = (104, 38);
+            noteLine = Stack(notes).Sized(height: NoteHeight);
+            var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, noteLine);
             AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
                 Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Start, Align.Middle).Growing())
                     .Aligned(Align.Middle)));
         }
 
-        public void Show(int value) => (Active, number.Text) = (value > 0, UiText.Number(value, "+0"));
+        /// <param name="roomForNote">For all or for none, so that the numbers stand level.</param>
+        public void Show(int value, bool roomForNote) =>
+            (Active, number.Text, noteLine.Active) = (value > 0, UiText.Number(value, "+0"), roomForNote);
 
         protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
     }

@@ -27,7 +27,7 @@ static class NodeTooltip
     static (string Title, string Description, string[] Extra) Describe(Node node)
     {
         if (node is DungeonNode { RoomKey: var room }) return (L(room), L(room + "_DESCRIPTION"), []);
-        if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [L("TRAVEL-NOTVISITED-DESC")]);
+        if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
         var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node.ModuleGate));
         var treasure = TreasureTooltip(node);

@@ -7,7 +7,7 @@ using SkiaSharp;
 /// <summary>A word that springs up over somebody, rises and fades: "missed", "stunned".</summary>
 public sealed class FeedbackText : Component
 {
-    const float Rise = 20, SpringSeconds = 0.3f, FadeSeconds = 0.5f;
+    const float Rise = 20, StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f;
 
     public float _duration = 1.25f;
 
@@ -18,7 +18,7 @@ public sealed class FeedbackText : Component
     {
         Tweens.Stop(Text);
         (Text.Text, Text.Colour, Text.Active) = (UiText.Plain(p_text), p_color, true);
-        Text.Scale = new(-3, -3, 1);
+        Text.Scale = new(StartScale, StartScale, 1);
         Text.Position = new(p_vector2.X, p_vector2.Y, 0);
         Text.Opacity = 0;
 
