@@ -52,6 +52,10 @@ public sealed class NPCTalkTests
 
         Assert.Equal(left, planet.NodeTalkData.Count);
         Assert.Equal(1, Talkative);                                 // the same talk counts once
+        table.ReadUntil(() => table.IsOver, "the end");
+        table.World.Step(0.1);
+        var stored = (PlanetaryModuleData)SaveManager.Instance.LoadSystemModuleData(planet.ModuleID, typeof(PlanetaryModuleData))!;
+        Assert.Equal(left, stored.NodeTalkData.Count);
     }
 
     [Fact]

@@ -69,6 +69,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     {
         StoryManager.Instance.NPCCenter.Disable(instant: false);
         StoryManager.Instance.Clean();
+        PlanetaryTravelManager.Instance.CurrentModule?.Save();      // or who quits here is given the same talk, and its reward, again
         GoBack();
     }
 
