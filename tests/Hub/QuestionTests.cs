@@ -53,11 +53,11 @@ public sealed class QuestionTests : IDisposable
         Ask("ROOM_MACHINE");
         journey.Player.Wait(1);
         Assert.Equal(offered, journey.Player.CanClick("OptionD"));
-        if (!offered) return;
 
-        journey.Player.Click("OptionD");
-        journey.ClickWhenReady("QUESTION-CONTINUE");
-        Assert.Equal((0, 1), (Bag.Credits, Bag.GetItemQuantityFromInventory("ITM-Dumpling")));
+        journey.Player.Press(Key.Num4);
+        journey.Player.Wait(1);
+        journey.Player.Press(Key.Space);
+        Assert.Equal(offered ? (0, 1, 1) : (7, 0, 0), (Bag.Credits, Bag.GetItemQuantityFromInventory("ITM-Dumpling"), ended));
     }
 
     [Fact]

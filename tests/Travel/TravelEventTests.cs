@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Ui;
 using Orvane;
 using Orvane.Core;
 using Orvane.Inventory;
@@ -40,6 +41,18 @@ public sealed class TravelEventTests : IDisposable
         Assert.Empty(Bag.PlayerInventory);                          // what was listed was no item
         Assert.False(Events.UI.IsOpen);
         Assert.Null(GameManager.Instance.ActiveSubManager);
+    }
+
+    [Fact]
+    public void A_number_key_takes_an_answer_once_it_has_appeared()
+    {
+        (Journey.Heroes[0].BaseAttributes.Power, Journey.Heroes[0].BaseAttributes.Body) = (20, 20);
+        Events.StartBeside(Where.Space, [Named("EVENT_TOLL")], () => { });
+        journey.Player.Press(Key.Num1);
+        Events.World.Pass(1);
+        journey.Player.Press(Key.Num2);
+
+        Assert.Equal(Texts.Get("EVENT_TOLL_BODY_RESULT"), Events.UI.Words.ToString());
     }
 
     [Fact]

@@ -15,8 +15,12 @@ public sealed class QuestionResultPage : Node
 
     readonly LinearLayout lines = Column(Gap.Small).Aligned(Align.Start, Align.Middle);
 
-    public QuestionResultPage(Action close) => AddChild(Margin(Gap.Medium, Gap.Tiny, Gap.Medium, Gap.Tiny,
-        Row(Gap.Huge, lines.Growing(), new Button("QUESTION-CONTINUE", close, ButtonKind.Choice).Sized(96, Button.Main))));
+    public QuestionResultPage(Action close)
+    {
+        var walkOn = new Button("QUESTION-CONTINUE", close, ButtonKind.Choice).Sized(96, Button.Main);
+        walkOn.Add(new ContinueKeys());
+        AddChild(Margin(Gap.Medium, Gap.Tiny, Gap.Medium, Gap.Tiny, Row(Gap.Huge, lines.Growing(), walkOn)));
+    }
 
     public void Show(IEnumerable<OptionConsequence> consequences)
     {

@@ -32,6 +32,7 @@ public sealed class SpaceEventOptionTestUI : Node
     public SpaceEventOptionTestUI(Action goOn)
     {
         next = new("QUESTION-NEXT", goOn, ButtonKind.Choice);
+        next.Add(new ContinueKeys());
         roller = Add(new Roller());
         var mood = new DrawnNode((canvas, box) => canvas.Emoji(box.Middle.X, box.Middle.Y, box.Width / 2, difficulty)).Sized(15, 15);
         var sum = Row(Gap.Small,

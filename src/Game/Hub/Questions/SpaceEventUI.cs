@@ -32,6 +32,7 @@ public sealed class SpaceEventUI : WindowUI
     {
         (containerTest, containerResult) = (new(Result), new(Close));
         continueBtn = new Button("QUESTION-CONTINUE", Close, ButtonKind.Choice).Sized(LoneButtonWidth, Button.Main);
+        continueBtn.Add(new ContinueKeys());
         containerDMQuestion = Column(Gap.Large, balloon, master.Sized(72, 70));
         var questionPage = Column(Gap.Small, containerOptions.Sized(width: BoardWidth - 2 * Gap.Medium), continueBtn);
         board = new HeadedBoard(Stack(questionPage, containerTest, containerResult));
@@ -60,6 +61,12 @@ public sealed class SpaceEventUI : WindowUI
     }
 
     protected override Node Build() => Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, board));
+
+    protected override void OnFrame()
+    {
+        if (IsOpen && containerOptions.Active && !board.LetsInputThrough)
+            ShortcutManager.Instance.PressByNumber(containerOptions.Nodes, Canvas.Order);
+    }
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(FillBalloon);
     protected override void OnDeactivated() => Texts.LanguageChanged.Remove(FillBalloon);

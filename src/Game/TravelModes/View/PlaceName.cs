@@ -10,10 +10,13 @@ namespace Orvane.SpaceTravel;
 /// <param name="below">From the node to the middle of the name, in canvas units at the widest zoom.</param>
 public sealed class PlaceName(Node node, float below) : Component
 {
-    const float Width = 84, Height = 10;
+    const float Width = 84, Height = 10, HubBottom = 100;
 
     readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void };
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
+
+    /// <summary>There its letters would run into those of the hub, which is open while the ship rests.</summary>
+    bool LiesUnderHub => node.Collider.ScreenBox.Middle is var place && place.X < SpaceTravelUI.FreeArea.X && place.Y < HubBottom;
 
     protected override void OnCreate() => Owner.AddChild(billboard).AddChild(label);
 
@@ -23,6 +26,7 @@ public sealed class PlaceName(Node node, float below) : Component
         var isShown = node is { Visited: true, ModuleGate.IsActive: true } && (ship.hasPath || ship.currentNodeID != node.ID);
         if (isShown && (!billboard.Active || label.Text.IsEmpty)) label.Text = node.ModuleGate!.LocalizationID;
         billboard.Active = isShown;
+        if (isShown) label.Opacity = !ship.hasPath && LiesUnderHub ? 0 : 1;
         billboard.Pivot = new(.5f, .5f - ((below - Height / 2) * (billboard.Camera?.Magnification ?? 1) + Height / 2) / Height);
     }
 

@@ -13,19 +13,20 @@ public sealed class ContinueButton : ButtonBase
     public ContinueButton(Action pressed) : base(pressed)
     {
         Name = "continue";
-        Add(new Keys(this));
+        Add(new ContinueKeys());
     }
 
     protected override bool Covers(SKPoint point) => true;
 
     protected override void BeforeClick() => World.Get<UiSounds>().Play(UiSounds.Click);
+}
 
-    sealed class Keys(ContinueButton button) : Component
+/// <summary>Lets Space and Enter press the button that it sits on, where that is the only way on.</summary>
+public sealed class ContinueKeys : Component
+{
+    protected override void OnFrame()
     {
-        protected override void OnFrame()
-        {
-            if (ShortcutManager.Instance.ContinueWentDown(button.GetAbove<Canvas>()!.Order)) button.OnPointerClick();
-        }
+        if (ShortcutManager.Instance.ContinueWentDown(Owner.GetAbove<Canvas>()!.Order)) ((ButtonBase)Owner).OnPointerClick();
     }
 }
 
