@@ -55,14 +55,13 @@ public static class Surfaces
     static SKImage Shade(bool right)
     {
         const int wide = 512;
-        const float strength = .78f;
+        const float strength = .78f, fadesFrom = .65f;
         SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .8f), none = Theme.Void.WithAlpha(0);
         using var surface = SKSurface.Create(new SKImageInfo(wide, 1));
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right
-                ? [none, half, strong]
-                : [strong, half, none], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right ? [none, half, strong] : [strong, half, none],
+                [0, right ? 1 - fadesFrom : fadesFrom, 1], SKShaderTileMode.Clamp),
         };
         surface.Canvas.DrawPaint(paint);
         return surface.Snapshot();
