@@ -30,8 +30,7 @@ public sealed class ChoiceUI : WindowUI
         var offered = choice.Choices.OfType<ChoiceInfo>().ToArray();
         if (yesNo || offered.Any(option => option.Character != null)) board.SetDescriptionChar(choice.Question);
         else board.SetDescriptionDM(choice.Question);
-        var coversOuterMonitors = CharacterManager.Instance.MainCharacters.Count > 2;       // a narrow board would cut them in half
-        board.Width = choice.Choices.Count > 3 || coversOuterMonitors ? Wide : Narrow;
+        board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
         answers.DestroyChildren();
         foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
