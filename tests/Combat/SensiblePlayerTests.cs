@@ -1,6 +1,7 @@
 using Engine.Time;
 using Orvane.DevTools;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
 
 namespace Tests;
@@ -20,6 +21,23 @@ public sealed class SensiblePlayerTests
     [Fact]
     public void Every_fight_of_the_table_has_its_recipe() =>
         Assert.All(CampaignFight.All, fight => Assert.NotEmpty(fight.Load().EnemyRecipes));
+
+    /// <summary>The aim is 60 % of the average party; a single one may be frailer. The last boss gives warning of its bite.</summary>
+    [Fact]
+    public void No_blow_of_the_campaign_takes_most_of_a_fresh_hero() =>
+        Assert.All(CampaignFight.All.Where(fight => fight.Name != "EP6_E_MIDNIGHT_001_2").DistinctBy(fight => fight.Recipe),
+            fight => Assert.InRange(fight.Play(1, new SensiblePlayer())[0].HardestBlow, 0.05f, 0.75f));
+
+    [Fact]
+    public void A_hero_who_goes_down_at_one_blow_is_counted()
+    {
+        var giant = new BattleRecipe(new EnemyRecipe("ENEMY-ODD_SOCK", 40, FormationTile.FRONT_CENTER));
+
+        var outcome = new Arena(seed: 1).Fight(HeroBuild.Party(new Chance(1), 2, level: 1), null, giant, new SensiblePlayer());
+
+        Assert.Equal(2, outcome.Felled);
+        Assert.True(outcome.HardestBlow > 1);
+    }
 
     [Theory]
     [InlineData("ITM-Unexplained_Device", 0)]

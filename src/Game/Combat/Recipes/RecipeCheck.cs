@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 
 namespace Orvane.GroundCombat.EnemySystem;
@@ -9,7 +10,7 @@ public sealed class RecipeIds : IdKind
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, BattleRecipe.Folder);
 }
 
-/// <summary>The enemies of a recipe exist, and each has room to stand.</summary>
+/// <summary>The enemies of a recipe exist, each has room to stand, and no large one hides a small one.</summary>
 public sealed class RecipeCheck : ContentCheck
 {
     public override void Run(ContentAudit audit) => audit.ReadEach(BattleRecipe.Folder, file => Check(audit, file));
@@ -19,6 +20,7 @@ public sealed class RecipeCheck : ContentCheck
     {
         var root = file.ReadXml();
         var taken = new HashSet<FormationTile>();
+        List<FormationTile> large = [], small = [];
         foreach (var (enemy, element) in AuthoredFields.Read<BattleRecipeDef>(root).enemies.Zip(root.Elements()))
         {
             if (enemy.id is not (EnemyIdsInCode.Minion or EnemyIdsInCode.Elite)) element.Refers<EnemyIds>(enemy.id);
@@ -27,6 +29,12 @@ public sealed class RecipeCheck : ContentCheck
             if (!TileRules.All.Contains(enemy.formation)) audit.Report(element, $"{enemy.id} needs one tile");
             else if (!taken.Add(enemy.formation) || (isLarge && !taken.Add(enemy.formation.OtherRow())))
                 audit.Report(element, $"{enemy.id} has no room on {enemy.formation}");
+            (isLarge ? large : small).Add(enemy.formation);
         }
+        foreach (var tile in small.Where(tile => large.Exists(other => LineOf(other) == LineOf(tile) + 1)))
+            audit.Report(root, $"the enemy on {tile} is hidden by the large one in the line below");
     }
+
+    /// <summary>Counted from the top.</summary>
+    static int LineOf(FormationTile tile) => BitOperations.TrailingZeroCount((int)tile) % 3;
 }

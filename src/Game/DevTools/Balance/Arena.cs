@@ -10,7 +10,8 @@ namespace Orvane.DevTools;
 
 /// <summary>How a battle went.</summary>
 /// <param name="Margin">The party's share of hit points at the end, less the enemies' share: 1 is untouched, -1 is helpless.</param>
-public sealed record BattleOutcome(bool Won, int Rounds, float Margin, bool CompanionFell);
+/// <param name="HardestBlow">See <see cref="BlowWatch"/>, for <paramref name="Felled"/> too.</param>
+public sealed record BattleOutcome(bool Won, int Rounds, float Margin, bool CompanionFell, float HardestBlow, int Felled);
 
 /// <summary>Somebody who plays the heroes of a battle.</summary>
 public interface IBattlePlayer
@@ -49,6 +50,7 @@ public sealed class Arena
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
         var (margin, companionFell, end) = (0f, false, World.Clock.Frame + LongestBattle);
+        var blows = new BlowWatch();
         while (GameManager.Instance.ActiveManager == battle)
         {
             if (World.Clock.Frame > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");
@@ -58,12 +60,13 @@ public sealed class Arena
                 margin = GroundCombatManager.ShareOfHealth(everybody.OfType<FighterCharacter>())
                     - GroundCombatManager.ShareOfHealth(everybody.OfType<FighterEnemy>());
                 companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
+                blows.Look(battle);
                 player.Act();
             }
             World.Step(FrameSeconds);
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, blows.HardestBlow, blows.Felled);
     }
 }

@@ -7,13 +7,14 @@ namespace Orvane.DevTools;
 sealed class FightsTable : BalanceTable
 {
     protected override string Header =>
-        "fight                         level    won  rounds  margin  companion fell   attacks only: won  rounds";
+        "fight                         level    won  rounds  margin  hardest blow  felled  companion fell   attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>
         {
             var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
             return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}"
+                + $"{sensible.HardestBlow,14:0%}{sensible.Felled,8:0%}"
                 + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,20:0%}{blunt.Rounds,8:0.0}";
         })));
 }
@@ -106,5 +107,9 @@ static class BattleFigures
         public double Won => outcomes.Average(outcome => outcome.Won ? 1 : 0);
         public double Rounds => outcomes.Average(outcome => outcome.Rounds);
         public double Margin => outcomes.Average(outcome => outcome.Margin);
+        public double HardestBlow => outcomes.Average(outcome => outcome.HardestBlow);
+
+        /// <summary>The share of battles in which it happened at all.</summary>
+        public double Felled => outcomes.Average(outcome => outcome.Felled > 0 ? 1 : 0);
     }
 }

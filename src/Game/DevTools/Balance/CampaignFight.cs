@@ -51,9 +51,13 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     /// <summary>One of the four laws of the last evening helps the party.</summary>
     public bool HasLaw { get; init; }
 
+    /// <summary>Takes the place of the recipe's file.</summary>
+    public Func<BattleRecipe>? Lineup { get; init; }
+
     public BattleRecipe Load()
     {
-        var recipe = BattleRecipe.Load(Folder + Recipe) ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
+        var recipe = Lineup?.Invoke() ?? BattleRecipe.Load(Folder + Recipe)
+            ?? throw new InvalidOperationException($"There is no recipe {Recipe}.");
         foreach (var enemy in recipe.EnemyRecipes.Where(enemy => recipe.LevelAdjustment || enemy.Level == 0))
             enemy.BaseLevel = Level;    // it grows with the place
         return recipe;
