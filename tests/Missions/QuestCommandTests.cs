@@ -1,4 +1,5 @@
 using Engine.Flow;
+using Engine.Ui;
 using Orvane.Inventory;
 using Orvane.Mission;
 using static Tests.MissionTable;
@@ -69,6 +70,21 @@ public sealed class QuestCommandTests : IDisposable
         Play("""<CommandSetNextMainMission nextMission="TEST_NEXT" hubType="Bridge"/>""");
         Assert.Equal(0, MissionShips);
         Assert.True(Missions is { MainMission: null, NextMission.NextMission: "TEST_NEXT" });
+    }
+
+    [Fact]
+    public void A_click_on_the_pin_of_a_hunted_ship_flies_to_where_it_circles()
+    {
+        Play(Mark("""type="Intercept" """, "TANTON"));
+        Journey.OpenSystem();
+        var pin = Flying.Space.QuestIcons[0];
+        var hunted = Flying.Space.HexGenerator.TravelEnemies.Single(ship => ship.Model == pin.Target);
+        Flying.Space.MoveGesture.LookAt(pin.Target.WorldPosition);
+        Journey.Player.Wait(1.5);
+
+        Journey.Player.Click(pin.Owner.GetBelow<ButtonBase>()!);
+
+        Assert.Equal(hunted.HexAgent.currentNodeID, Flying.Space.ShipAgent.NextNodeID);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class NPCTalkTests
         Greet();
 
         Assert.Equal(("NPCTALK_SPECIFIC", "NPC_Vargo"), (table.Story, StoryManager.Instance.NPCCenter.CurrentPath));
+        Assert.Equal("Vargo", ChatManager.Instance.UI.Speaker);        // from the first line on
         Assert.Empty(planet.NodeTalkData);
         Assert.Equal(2, Talkative);
         table.ReadUntil(() => table.IsOver, "goodbye");

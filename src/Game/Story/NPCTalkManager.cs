@@ -59,8 +59,9 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
         Count(talk, planet);
 
-        StoryManager.Instance.StartScriptSkein(talk.MissionID ?? "", talk.BlockID ?? "", OnFinishStory, keepNPC: true);
+        // The figure first: the story speaks its first line at once, and needs a name and a face for it.
         StoryManager.Instance.NPCCenter.ShowNPC(talk.NPCAnimatorID ?? "", "", 0, 0, isHologram: false, instant: false);
+        StoryManager.Instance.StartScriptSkein(talk.MissionID ?? "", talk.BlockID ?? "", OnFinishStory, keepNPC: true);
     }
 
     public void OnEndManager() { }
