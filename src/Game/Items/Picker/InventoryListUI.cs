@@ -7,16 +7,16 @@ namespace Orvane.Inventory;
 /// <summary>The list of consumables in a battle. After a pick it makes way for the field, and leaves a way back.</summary>
 public sealed class InventoryListUI : WindowUI
 {
-    const float Wide = 248, Tall = 148, Darkness = .4f;
+    const float Wide = 248, Tall = 146, BetweenRows = .6f, Darkness = .4f;
 
-    readonly RowPool<InventoryListButton> rows = new(WideColumn(.6f));
+    readonly RowPool<InventoryListButton> rows = new(WideColumn(BetweenRows));
     readonly ScrollArea scroll;
     readonly Label empty = new("INVENTORY-NO_CONSUMABLES", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly Node listing, choosing;
 
     public InventoryListUI()
     {
-        scroll = new(rows.Container);
+        scroll = new(rows.Container) { RowStep = ItemRow.Tall + BetweenRows };
         var panel = new Panel("INVENTORY-TITLE", Stack(scroll, empty)).ClosedBy(() => Manager.CloseWindow());
         listing = Stack(new ScreenCover(Theme.Void) { Strength = Darkness }, panel.At(0, 16, Wide, Tall));
 

@@ -10,7 +10,9 @@ public enum ItemRowLook { Usual, TooDear, Blocked, Equipped }
 /// <summary>An item in a list: picture, name, one line about it, and a price or an amount at the right.</summary>
 public class ItemRow : TouchableButton
 {
-    const float Tall = 23.4f, Edge = 2.5f;
+    public const float Tall = 23.4f;
+
+    const float Edge = 2.5f;
 
     public ItemRow()
     {
