@@ -26,6 +26,10 @@ public sealed class SpaceEventUI : WindowUI
     readonly Button continueBtn;
     readonly Node containerDMQuestion;
     readonly HeadedBoard board;
+
+    /// <summary>On the board's upper right edge, where a tooltip hides neither answers nor the game master.</summary>
+    readonly Node tooltipPlace = new() { Width = 120 };
+
     UiText spoken;
 
     public SpaceEventUI()
@@ -51,7 +55,11 @@ public sealed class SpaceEventUI : WindowUI
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
         containerOptions.DestroyChildren();
-        foreach (var answer in question.Offered) containerOptions.AddChild(new SpaceEventOptionUI(answer, () => Answer(answer)));
+        foreach (var answer in question.Offered)
+        {
+            var row = containerOptions.AddChild(new SpaceEventOptionUI(answer, () => Answer(answer)));
+            if (answer is { NeedTest: true, Tester: { } tester }) row.Add(Explanation(answer, tester, question.Difficulty));
+        }
         ShowPage(containerOptions);
         containerOptions.Active = question.Offered.Any();
         board.Width = containerOptions.Active ? BoardWidth : float.NaN;
@@ -60,7 +68,8 @@ public sealed class SpaceEventUI : WindowUI
         board.AppearBeforeClicks(AppearSeconds);
     }
 
-    protected override Node Build() => Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, board));
+    protected override Node Build() =>
+        Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, Row(0, Space(), tooltipPlace).Sized(BoardWidth), board));
 
     protected override void OnFrame()
     {
@@ -70,6 +79,14 @@ public sealed class SpaceEventUI : WindowUI
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(FillBalloon);
     protected override void OnDeactivated() => Texts.LanguageChanged.Remove(FillBalloon);
+
+    /// <summary>What the figures on an answer mean, before the first roll has shown it.</summary>
+    TooltipParams Explanation(SpaceEventOption answer, SpaceOptionBase tester, int needed) => new()
+    {
+        Title = UiText.Plain(tester.Character.Base.CharacterName),
+        Description = new("QUESTION-SUM", tester.Value, tester.Attribute.Words(), answer.Bonus.Signed(), needed),
+        Above = tooltipPlace,
+    };
 
     void Say(UiText words)
     {
