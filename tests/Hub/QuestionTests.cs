@@ -150,5 +150,24 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal(37, Bag.Credits);
     }
 
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void The_key_that_leaves_the_roll_does_not_close_the_result_too(Key key)
+    {
+        Questions.SpaceEvent.GetLogicData("ROOM_CUPBOARD")!.Difficulty = -99;
+        for (var room = 0; room < 2; room++)        // the second finds the pages already built
+        {
+            Ask("ROOM_CUPBOARD");
+            journey.ClickWhenReady("OptionC");
+            journey.Player.Wait(5);
+            journey.Player.Press(key);
+            journey.Player.Wait(1);
+            Assert.Equal(room, ended);
+            journey.Player.Press(key);
+            Assert.Equal(room + 1, ended);
+        }
+    }
+
     void Ask(string id) => Questions.StartBeside(id, () => ended++);
 }

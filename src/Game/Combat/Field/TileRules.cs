@@ -15,6 +15,9 @@ public static class TileRules
 
     public static bool IsBack(this FormationTile tile) => tile is BACK_TOP or BACK_CENTER or BACK_BOTTOM;
 
+    /// <summary>0 is the top line.</summary>
+    public static int Line(this FormationTile tile) => All.IndexOf(tile) % 3;
+
     /// <summary>The other tile of the same line; none for what is no single tile.</summary>
     public static FormationTile OtherRow(this FormationTile tile) =>
         tile.IsFront() ? (FormationTile)((int)tile << 3) : tile.IsBack() ? (FormationTile)((int)tile >> 3) : NONE;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Content;
 
 namespace Orvane.GroundCombat.EnemySystem;
@@ -31,10 +30,7 @@ public sealed class RecipeCheck : ContentCheck
                 audit.Report(element, $"{enemy.id} has no room on {enemy.formation}");
             (isLarge ? large : small).Add(enemy.formation);
         }
-        foreach (var tile in small.Where(tile => large.Exists(other => LineOf(other) == LineOf(tile) + 1)))
+        foreach (var tile in small.Where(tile => large.Exists(other => other.Line() == tile.Line() + 1)))
             audit.Report(root, $"the enemy on {tile} is hidden by the large one in the line below");
     }
-
-    /// <summary>Counted from the top.</summary>
-    static int LineOf(FormationTile tile) => BitOperations.TrailingZeroCount((int)tile) % 3;
 }

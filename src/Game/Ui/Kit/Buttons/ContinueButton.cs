@@ -24,8 +24,13 @@ public sealed class ContinueButton : ButtonBase
 /// <summary>Lets Space and Enter press the button that it sits on, where that is the only way on.</summary>
 public sealed class ContinueKeys : Component
 {
+    long frameShown;
+
+    protected override void OnActivated() => frameShown = World.Clock.Frame;
+
     protected override void OnFrame()
     {
+        if (World.Clock.Frame == frameShown) return;        // this frame's key may be the one that has brought the button up
         if (ShortcutManager.Instance.ContinueWentDown(Owner.GetAbove<Canvas>()!.Order)) ((ButtonBase)Owner).OnPointerClick();
     }
 }
