@@ -14,7 +14,7 @@ public static class MapViewRules
     /// <summary>The hub covers the left of the screen, so a map is in the middle when it lies this far to the right.</summary>
     const float BesideHub = 30;
 
-    /// <summary>However far the view leans, the ship's neighbours stay in sight, the panel has room, and the pin clears the title.</summary>
+    /// <summary>At any lean the ship's neighbours stay in sight, the panel has room, and the pin clears the title.</summary>
     static readonly SKRect leanLimits = new(-100, -34, 20, 20);
 
     /// <summary>Between these, counted from the middle of the screen, a place is clear of the hub and of the right edge.</summary>
