@@ -31,11 +31,16 @@ public sealed class TooltipManager : Component
         GlobalPointerEvent.Instance.OnPointerExit.Add(Hide);
     }
 
+    /// <summary>A click on nothing counts too: something may come under the resting pointer later.</summary>
+    protected override void OnFrame()
+    {
+        if (World.Get<Input>().PointerWentDown) clicked = GlobalPointerEvent.Instance.PointerPosition;
+    }
+
     void Show(Node over)
     {
         // Whoever clicks wants to see what happens: until the pointer moves on, nothing stands in the way.
         var pointer = GlobalPointerEvent.Instance.PointerPosition;
-        if (World.Get<Input>().PointerWentDown) clicked = pointer;
         if (clicked == pointer || over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
         {
             Hide();
