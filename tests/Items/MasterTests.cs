@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.Core;
 using Orvane.Hub;
 using Orvane.Inventory;
@@ -32,6 +33,7 @@ public sealed class MasterTests : IDisposable
     {
         Inventory.UpdateCredits(400);
         GoTo(planet, smith);
+        Assert.Equal($"{Texts.Get(planet)} · {Texts.Get(smith)}", HUBManager.Instance.UI.Place.ToString());
         foreach (var (story, buys) in ((string, bool)[])[("_INTRO", false), ("_GREETING", true), ("_PURCHASED", false)])
         {
             Ask("weaponmaster", smith + story);

@@ -123,7 +123,7 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
             InventoryManager.Instance.AddItemToInventory(gadget);
     }
 
-    /// <summary>Sets the story flags that name the hero with the most and the least of each attribute.</summary>
+    /// <summary>Sets the story flags that name the hero with the most and the least of each attribute, and tell of a full table.</summary>
     public void SetCharacterDialogVariables()
     {
         if (MainCharacters.Count > 0)
@@ -140,7 +140,9 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
             }
             MainCharactersByChair = GetCharactersOrderedByChair();
         }
-        if (MainCharacters.Count == Chairs.All.Length) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
+        var isFull = MainCharacters.Count == Chairs.All.Length;
+        StoryPrefs.SetBool(StoryFlags.FullTable, isFull);
+        if (isFull) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
     }
 
     void JoinParty(Character character)

@@ -14,6 +14,9 @@ public static class StoryFlags
     /// <summary>How many players a story waits for.</summary>
     public const string NeededPlayers = "needPlayers";
 
+    /// <summary>Somebody sits on every chair.</summary>
+    public const string FullTable = "fullTable";
+
     /// <summary>The opening has been told to its end.</summary>
     public const string StoryStarted = "storyStarted";
 

@@ -72,6 +72,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         var letters = TextStyles.Bold(TextSize.Note);
         var lines = WideColumn(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+            new Label(new UiText("OBJECTIVE_MISSING", mission.StillMissing), letters, Theme.Choice) { Active = mission.StillMissing > 0 },
             new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere });
         return DrawnNode.Backing(box => Contour.Box(box, 3), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }

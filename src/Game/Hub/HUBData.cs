@@ -29,6 +29,9 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     /// <summary>What a mission asks for next, written below its tile; other actions have none.</summary>
     public string ObjectiveId { get; set; } = "";
 
+    /// <summary>How many minerals a story still wants scanned. The objective of a client has its number in its own words.</summary>
+    public int StillMissing { get; set; }
+
     /// <summary>It is a mission, and a click lets its story go on.</summary>
     public bool GoesOnHere => ObjectiveId != "" && !NoButton;
 

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.GroundCombat;
@@ -117,6 +118,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         HubRules.CheckLeftHUB(LeftHUBTable, here);
         UI.SetupLeftHUB(LeftHUBTable);
         UI.SetupRightHUB(CurrentHUB == HUB.Travel ? [] : RightHUBTable);        // a map has its own way out
+        UI.Place = UiText.Composed(() => string.Join(" · ", HubRules.PlaceKeys(here).Select(key => MissionTexts.Of(key))));
 
         if (HubRules.StartsByItself(here) is { } called) MissionManager.Instance.StartMissionStory(called);
         else OpenCurrentHUB();

@@ -17,8 +17,12 @@ public sealed class HUBUI : WindowUI
     const int Roomy = 8;
 
     readonly LinearLayout containerLeft = Column(Gap.Small).Aligned(Align.Start), containerRight = Column(Gap.Small).Aligned(Align.End);
+    readonly NamePlate place = new(TextSize.Value);
 
     public override Window Window => Window.Bridge;
+
+    /// <summary>Where the party is.</summary>
+    public UiText Place { get => place.Text; set => place.Text = value; }
 
     protected override bool PopsUp => false;
 
@@ -52,7 +56,7 @@ public sealed class HUBUI : WindowUI
     {
         var columns = new Canvas("Hub columns") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM + 2 };
         var both = Row(0, containerLeft.Sized(ColumnWidth), Space(), containerRight.Sized(ColumnWidth)).Aligned(Align.Stretch);
-        columns.AddChild(AtWindowEdges(Margin(Gap.Large, Top, Gap.Large, 0, both)));
+        columns.AddChild(AtWindowEdges(Margin(Gap.Large, Top, Gap.Large, 0, both), Margin(0, Gap.Small, 0, 0, Column(0, place))));
         return Stack(Scrim(right: false), Scrim(right: true), columns);
     }
 

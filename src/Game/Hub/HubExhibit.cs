@@ -43,6 +43,14 @@ public sealed class HubExhibit : Exhibit
             StoryPrefs.SetBool(HubFlags.AfterFirstQuest, true);
             Show(HUB.Land, true);
         }),
+        new("one mineral short", () =>
+        {
+            var slot = Begin("SMITH_ANVIL");
+            (slot.LocationData.CurrentGateId, slot.LocationData.CurrentCityId) = ("NEO_TOKEEO", "SMITH_ANVIL");
+            var mission = slot.CampaignData.MainMission = Mission(MissionGroup.MainQuest, "NEO_TOKEEO", "QUEST_EP1_SHORT_STAY_OBJ3");
+            (mission.Type, mission.CollectCount) = (MissionType.CollectMaterial, 1);
+            Show(HUB.Land);
+        }),
     ];
 
     static void Open(HUB kind)

@@ -52,6 +52,10 @@ public static class HubRules
             here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
     }
 
+    /// <summary>The names that tell where the party is, the larger place first. A map tells its own.</summary>
+    public static IEnumerable<string> PlaceKeys(HubSituation here) => here.Kind == HUB.Travel ? []
+        : new[] { here.PlaceKey, here.Kind == HUB.Bridge ? "HUB-ABOARD" : here.SpotKey }.Where(key => key != "").Distinct();
+
     static void CheckMissionInteractable(HUBColumn column, MissionInfo mission, HubSituation here)
     {
         var quest = new QuestInfo(mission.QuestNameId ?? "", mission.QuestDescriptionId ?? "", mission);
@@ -65,6 +69,7 @@ public static class HubRules
         (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
         (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
         entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
+        entry.StillMissing = mission.Type == MissionType.CollectMaterial ? mission.CollectCount : 0;
         if (!CanGoOn(mission, here)) return;
         entry.NoButton = false;
         entry.Highlight(mission.Group);

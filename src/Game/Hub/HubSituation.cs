@@ -9,6 +9,10 @@ public sealed record HubSituation
     public string Gate { get; init; } = "";
     public string City { get; init; } = "";
 
+    /// <summary>The keys of their names, or empty. Aboard, the place is the one at which the ship waits.</summary>
+    public string PlaceKey { get; init; } = "";
+    public string SpotKey { get; init; } = "";
+
     /// <summary>The planet below the ship, if there is one.</summary>
     public string OrbitedPlanet { get; init; } = "";
 

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Orvane.Core;
 using Orvane.Hub;
 using Orvane.SpaceTravel;
@@ -15,6 +16,8 @@ sealed class TravelSurroundings : IHubSurroundings
         return here with
         {
             OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
+            PlaceKey = here.Kind == HUB.Bridge ? HUBManager.OrbitedGate?.LocalizationID ?? "" : PlaceKey(here.Gate),
+            SpotKey = SpotKey(here.City),
             CameByPlanet = game.LastActiveTravel == planet,
             OverSpace = game.LastActiveTravelManager is SpaceTravelManager,
             PlanetMap = planet.HexGenerator.CurrentModuleID,
@@ -26,4 +29,14 @@ sealed class TravelSurroundings : IHubSurroundings
             HasTalk = isOnPlanet && planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
     }
+
+    /// <summary>A continued game may not have laid its star map yet.</summary>
+    static string PlaceKey(string gate) => SpaceTravelManager.Instance.GetGate(gate)?.LocalizationID ?? (HasName(gate) ? gate : "");
+
+    static string SpotKey(string city) => city == "" ? ""
+        : PlanetaryTravelManager.Instance.GetGate(city) is { IsActive: true } gate ? gate.LocalizationID
+        : HasName(city) ? city
+        : "PLANETARY_EMPTY";
+
+    static bool HasName(string id) => Texts.Find(id) != null;
 }

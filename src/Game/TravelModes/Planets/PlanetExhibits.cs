@@ -15,6 +15,11 @@ public sealed class PlanetExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("arrival", () => Land("MOSSBEARD")),
+        new("a smith's signpost", () =>
+        {
+            var planet = Land("NEO_TOKEEO");
+            planet.Follower.FollowTarget(planet.GetGate("SMITH_ANVIL")!.Owner);
+        }),
         new("under way", () => Hop(null)),
         new("event", () => Hop("EVENT_COLLECTORS")) { Seconds = 5 },
         new("treasure", () => Explore("NEO_TOKEEO", withTreasure: true)),

@@ -5,6 +5,7 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.TravelSystem;
+using Orvane.Weaponsmith;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
@@ -12,7 +13,7 @@ namespace Orvane.SpaceTravel;
 
 /// <summary>
 /// A dot on a planet. It is a question mark until the ship has set off for it; then whatever stands there pops up. Only a
-/// treasure is seen from afar.
+/// treasure and a smith's signpost are seen from afar.
 /// </summary>
 public sealed class PlanetaryNode : Node
 {
@@ -21,7 +22,7 @@ public sealed class PlanetaryNode : Node
     /// <summary>A talk or a treasure that shares its node stands that far aside, in map units, and is that much smaller.</summary>
     const float Aside = 4.2f, AsideScale = .62f;
 
-    Billboard unknown = null!, dot = null!, ring = null!;
+    Billboard unknown = null!, dot = null!, ring = null!, signpost = null!;
 
     public Billboard TalkIcon { get; private set; } = null!;
     public Billboard TreasureIcon { get; private set; } = null!;
@@ -58,6 +59,7 @@ public sealed class PlanetaryNode : Node
         ring = Stand("node-current", RingScale, MapLayer.Rings);
         unknown = Stand("node-unknown", DotScale, MapLayer.Things);
         dot = Stand("node-visited", DotScale, MapLayer.Things);
+        signpost = Stand("markers/smithy-sign", MarkerScale, MapLayer.Things);
         TalkIcon = Stand("markers/talk", MarkerScale, MapLayer.Things);
         TreasureIcon = Stand("markers/treasure", MarkerScale, MapLayer.Things);
         (Collider.Pivot, Collider.SortingOrder) = (new(.5f, .72f), (int)MapLayer.Names);   // above the landmarks, which have tooltips
@@ -83,6 +85,7 @@ public sealed class PlanetaryNode : Node
         Place(TalkIcon, hasTalk, isTaken || hasTreasure ? -Aside : 0);
         Place(TreasureIcon, hasTreasure, isTaken ? Aside : 0);
         unknown.Active = !Visited && !hasTreasure;
+        Place(signpost, !Visited && Decorator?.Get<CraftWeaponUpgrade>() is { UpgradeType: UpgradeType.Weapon }, -Aside / 2);
         dot.Active = Visited && !isTaken && !hasTalk && !hasTreasure;
 
         var ship = Travel.ShipAgent;

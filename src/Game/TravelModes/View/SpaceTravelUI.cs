@@ -48,9 +48,9 @@ public sealed class SpaceTravelUI : WindowUI
     readonly Canvas loadingCanvas = new("Travel loading") { OwnOrder = true, Order = LoadingOrder, Opaque = true, Active = false };
     readonly Label closeButtonMessage = new("", TextStyles.Bold(TextSize.Value) with { Lines = 2 }, Theme.SoftText);
     readonly Node wayOut = new();
+    readonly NamePlate location = new();
     LoadingView? loading;
     HexAgent? party;
-    UiText location;
     string sceneryBeforeStory = "";
     bool isReady;
 
@@ -91,7 +91,7 @@ public sealed class SpaceTravelUI : WindowUI
 
     public void ShowMap(UiText name)
     {
-        (location, isReady, loadingCanvas.Active) = (name, true, false);
+        (location.Text, isReady, loadingCanvas.Active) = (name, true, false);
         sceneryBeforeStory = ScenarioManager.Instance.CurrentScenarioId;
         OnLateFrame();
     }
@@ -116,7 +116,7 @@ public sealed class SpaceTravelUI : WindowUI
         wayOut.AddChild(Row(5, btnClose, closeButtonMessage.Sized(40)));
         panelsRoot.AddChild(new Table());
         panelsRoot.AddChild(AtWindowEdges(
-            Margin(Gap.Large, Gap.Small, Gap.Large, 0, Column(0, new DrawnNode(DrawLocation).Sized(200, Surfaces.StripHeight()))),
+            Margin(Gap.Large, Gap.Small, Gap.Large, 0, Column(0, location)),
             Margin(Gap.Large, 0, 0, Gap.Medium, Column(0, wayOut.Sized(71, Tile.Usual)).Aligned(Align.Start, Align.End))));
         return Stack(mapView, blockerPanel, panelsRoot, loadingCanvas);
     }
@@ -147,13 +147,6 @@ public sealed class SpaceTravelUI : WindowUI
     void OnEscapeUnderWay()
     {
         if (TakesInput && !HUBManager.Instance.UI.IsOpen) SettingsManager.Instance.OpenSettingsMenu();
-    }
-
-    void DrawLocation(SKCanvas canvas, Box room)
-    {
-        if (location.ToString() is not { Length: > 0 } name) return;
-        var width = Surfaces.StripWidth(name);
-        canvas.Strip(room with { X = (room.Width - width) / 2, Width = width }, name);
     }
 
     /// <summary>Its edge reaches across any window, and no click goes through it.</summary>

@@ -1,0 +1,27 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// Tells at the top of the screen where the party is, on a strip of paper as wide as the name. Without one it is not
+/// seen.
+/// </summary>
+public sealed class NamePlate : Node
+{
+    const float Widest = 280;
+
+    readonly float letters;
+
+    public NamePlate(float letters = TextSize.Heading) : base("name plate") =>
+        (this.letters, Width, Height) = (letters, Widest, Surfaces.StripHeight(letters));
+
+    public UiText Text { get; set; }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Text.ToString() is not { Length: > 0 } name) return;
+        var width = Math.Min(Widest, Surfaces.StripWidth(name, letters));
+        canvas.Strip(LocalBox with { X = LocalBox.Middle.X - width / 2, Width = width }, name, letters);
+    }
+}
