@@ -24,17 +24,17 @@ public abstract class ShmupPiece : Component
 /// <summary>The player's ship. It can't lose: a hit only shakes it.</summary>
 public sealed class SHMUP_Player : ShmupPiece
 {
-    const float Speed = 110, Reload = .2f, ShakeSeconds = .2f;
+    const float Speed = 110, Reload = .2f, ShakeSeconds = .2f, HalfWidth = 10;
 
     static readonly Vector3 bulletEmitter = new(0, 20, 0), shake = new(10, 10, 0);
 
     float bulletTimer = 1;
 
-    /// <summary>A step that would leave the area is dropped whole.</summary>
+    /// <summary>A step that would take a wing out of the area is dropped whole.</summary>
     public void Move(float x, float y)
     {
         var next = Owner.Position + new Vector3(x, y, 0) * Speed * World.Clock.FrameTime;
-        if (Area.Holds(next)) Owner.Position = next;
+        if (Area.Holds(next with { X = Math.Abs(next.X) + HalfWidth })) Owner.Position = next;
     }
 
     public void ShowExplosion() => Area.Explode(Owner.Position);
