@@ -37,7 +37,7 @@ public sealed class QuestionTests : IDisposable
         journey.ClickWhenReady("OptionC");
         Assert.False(journey.Player.CanClick("QUESTION-NEXT"));     // the die still tumbles
         journey.ClickWhenReady("QUESTION-NEXT");
-        journey.ClickWhenReady("QUESTION-CONTINUE");
+        journey.ClickWhenReady(passes ? "QUESTION-CONTINUE" : "QUESTION-FIGHT");
 
         Assert.Equal((1, !passes, passes ? 30 : 0), (ended, Questions.battle, Bag.Credits));
         Assert.Equal(passes ? answers[2].Bonus.Experience : 0, level.CurrentExperience - before);

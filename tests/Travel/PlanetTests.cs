@@ -361,7 +361,7 @@ public sealed class PlanetTests : IDisposable
     void PlayUntil(Func<bool> reached) => Game.RunUntil(() =>
     {
         if (reached()) return true;
-        string[] buttons = ["OptionA", "OptionB", "OptionC", "OptionD", "QUESTION-NEXT", "QUESTION-CONTINUE", "continue"];
+        string[] buttons = ["OptionA", "OptionB", "OptionC", "OptionD", "QUESTION-NEXT", "QUESTION-CONTINUE", "QUESTION-FIGHT", "continue"];
         if (LootManager.Instance.UI.IsOpen) Player.ClickBeside();
         else if (ChoiceManager.Instance is { IsOpen: true, UI.TakesAnswers: true } choice) Player.Click(choice.UI.Buttons.First());
         else if (StoryManager.Instance.WaitingChatInput) Player.Press();

@@ -100,6 +100,6 @@ public sealed class TravelSystemEventTests : IDisposable
         journey.ClickWhenReady("OptionC");
         Assert.True(Space.ShipAgent.isPaused);
         journey.ClickWhenReady("QUESTION-NEXT");
-        journey.ClickWhenReady("QUESTION-CONTINUE");
+        journey.ClickWhenReady(difficulty > 0 ? "QUESTION-FIGHT" : "QUESTION-CONTINUE");
     }
 }

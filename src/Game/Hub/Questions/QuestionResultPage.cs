@@ -14,16 +14,18 @@ public sealed class QuestionResultPage : Node
     const float IconSize = 14;
 
     readonly LinearLayout lines = Column(Gap.Small).Aligned(Align.Start, Align.Middle);
+    readonly Button walkOn;
 
     public QuestionResultPage(Action close)
     {
-        var walkOn = new Button("QUESTION-CONTINUE", close, ButtonKind.Choice).Sized(96, Button.Main);
+        walkOn = new Button("QUESTION-CONTINUE", close, ButtonKind.Choice).Sized(96, Button.Main);
         walkOn.Add(new ContinueKeys());
         AddChild(Margin(Gap.Medium, Gap.Tiny, Gap.Medium, Gap.Tiny, Row(Gap.Huge, lines.Growing(), walkOn)));
     }
 
-    public void Show(IEnumerable<OptionConsequence> consequences)
+    public void Show(IReadOnlyCollection<OptionConsequence> consequences)
     {
+        walkOn.Text = consequences.Any(consequence => consequence.Type == ConsequenceType.Battle) ? "QUESTION-FIGHT" : "QUESTION-CONTINUE";
         lines.DestroyChildren();
         foreach (var line in consequences.Select(Describe).OfType<Node>()) lines.AddChild(line);
         if (lines.Children.Count == 0) lines.AddChild(Words("QUESTION-NOTHING", Theme.SoftText));
