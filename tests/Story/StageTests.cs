@@ -120,6 +120,17 @@ public sealed class StageTests
         });
     }
 
+    [Theory]
+    [InlineData("NPC_Val", false)]
+    [InlineData("ENEMY-SUMMONS", true)]
+    public void The_usual_mouth_only_gives_way_where_there_is_one_for_the_mood(string figure, bool keepsMouth)
+    {
+        StoryPreview.SetTable();
+        Show(Story.NPCLeft, figure, "cross");
+        table.World.Pass(0.2);
+        Assert.Equal(keepsMouth, Story.NPCLeft.Container.Pose["mouth"].Shown);
+    }
+
     [Fact]
     public void The_next_figure_at_a_place_inherits_nothing_from_the_one_before()
     {

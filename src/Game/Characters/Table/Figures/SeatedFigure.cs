@@ -43,6 +43,7 @@ public sealed class SeatedFigure : Node
             field = value;
             figure.Picture = value?.Picture;
             figure.Mirrored = mirrored && value is not { IsThing: true };
+            ShowMoodFace();
         }
     }
 
@@ -59,14 +60,13 @@ public sealed class SeatedFigure : Node
         {
             if (field == value) return;
             field = value;
-            foreach (var face in Moods.WithFace) figure.Pose[face.Name()].Shown = face == value;
-            figure.Pose["brows"].Shown = !HasMoodFace;
+            ShowMoodFace();
             Tweens.Change(this, "jumping", () => jumped, to => jumped = to, value.Gesture().Jump, JumpSeconds)
                 .From(0).Eased(Eases.OutQuad).ThereAndBack();
         }
     }
 
-    bool HasMoodFace => Mood is not (Mood.Idle or Mood.Up);
+    bool HasMoodFace { get; set; }
 
     /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
     public float Attention { get; set; }
@@ -86,6 +86,14 @@ public sealed class SeatedFigure : Node
     }
 
     protected override bool Covers(SKPoint point) => (Look != null || EmptyChairTakesPointer) && base.Covers(point);
+
+    /// <summary>Monsters have no faces for moods, and keep their usual one.</summary>
+    void ShowMoodFace()
+    {
+        HasMoodFace = Moods.WithFace.Contains(Mood) && Look?.Picture.HasGroup(Mood.Name()) == true;
+        foreach (var face in Moods.WithFace) figure.Pose[face.Name()].Shown = face == Mood;
+        figure.Pose["brows"].Shown = !HasMoodFace;
+    }
 
     /// <summary>All the small movements. No two people make them in step.</summary>
     sealed class IdleMotion : Component
