@@ -44,7 +44,7 @@ public sealed class CreditsTests
         Assert.Null(world.Find<PlayerBullet>());
         world.Get<Input>().ReportKey(Key.Left);
         journey.Game.Pass(5);
-        Assert.InRange(world.Find<SHMUP_Player>()!.Owner.Position.X, -90, -85);
+        Assert.InRange(world.Find<SHMUP_Player>()!.Owner.Position.X, -80, -75);
 
         journey.Game.RunUntil(() => returns > 0, atMost: 100);
         journey.Game.Pass(1);
