@@ -8,7 +8,7 @@ namespace Orvane.DevTools.Autoplay;
 sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScreenPlay
 {
     /// <summary>Some enemies can't win, however long one waits.</summary>
-    const int LongestSurrender = 60;
+    const int LongestSurrender = 25;
 
     readonly SensiblePlayer tactics = new();
     int round;
