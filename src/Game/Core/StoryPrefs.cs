@@ -39,11 +39,7 @@ public sealed partial class StoryPrefs : WorldService
     public static void SetFloat(string key, float value) => Set(Current.floatPrefs, key, value);
     public static void SetString(string key, string value) => Set(Current.stringPrefs, key, value);
 
-    public static void SetBool(string key, bool value)
-    {
-        Set(Current.boolPrefs, key, value);
-        if (key == StoryFlags.Wednesday) ChooseTexts();
-    }
+    public static void SetBool(string key, bool value) => Set(Current.boolPrefs, key, value);
 
     public static bool HasInt(string key) => Current.intPrefs.ContainsKey(key);
     public static bool HasFloat(string key) => Current.floatPrefs.ContainsKey(key);
@@ -67,8 +63,7 @@ public sealed partial class StoryPrefs : WorldService
         Current.floatPrefs = ParallelLists.Join(floatKeys, floatValues);
         Current.stringPrefs = ParallelLists.Join(stringKeys, stringValues);
         Current.boolPrefs = ParallelLists.Join(boolKeys, boolValues);
-        ChooseTexts();
-        Changed.Raise();
+        NoteChange();
     }
 
     public static void SaveStoryPrefs(CampaignData data)
@@ -108,12 +103,16 @@ public sealed partial class StoryPrefs : WorldService
     internal static partial Regex Placeholder();
 
     /// <summary>After the ending, texts that are only true on Tuesday give way to their variants.</summary>
-    static void ChooseTexts() => Texts.Variant = GetBool(StoryFlags.Wednesday) ? StoryFlags.Wednesday : "";
+    static void NoteChange()
+    {
+        Texts.Variant = GetBool(StoryFlags.Wednesday) ? StoryFlags.Wednesday : "";
+        Changed.Raise();
+    }
 
     static void Set<T>(OrderedDictionary<string, T> flags, string key, T value)
     {
         flags[key] = value;
-        Changed.Raise();
+        NoteChange();
     }
 
     static string? ValueOf(string key) =>

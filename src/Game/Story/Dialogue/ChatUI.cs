@@ -100,7 +100,7 @@ public sealed class ChatUI : WindowUI
         paper = balloon.Thunders
             ? balloon.Say(Writer.Words, "", thunder)
             : balloon.Say(Writer.Words, called == "" ? name : Texts.Get(called), room);
-        balloon.PointsUp = target is ChatTarget.DungeonMasterDown or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs;
+        balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target);
         (spokenAt, hidesArrow) = (target, hideArrow);
         Put();
         balloon.Active = true;
@@ -145,14 +145,14 @@ public sealed class ChatUI : WindowUI
             var head = new SKPoint(feet.X, feet.Y + FighterHeight);
             return new(place.BoxPosition + head - drawn, head);
         }
-        if (target is not (ChatTarget.TV or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs)) return place;
+        if (target != ChatTarget.TV && !IsThroughPipe(target)) return place;
         var growth = Backdrop.Filling(World);
         var seen = new SKPoint(drawn.X * growth, Math.Min(drawn.Y * growth, Headroom + TopEdge - Balloon.TailLength));
         return new(place.BoxPosition + seen - drawn, seen);
     }
 
     public static Size SizeFor(ChatTarget target) =>
-        target is ChatTarget.NPCLeft or ChatTarget.NPCRight or ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs ? narrow : usual;
+        target is ChatTarget.NPCLeft or ChatTarget.NPCRight || IsThroughPipe(target) ? narrow : usual;
 
     public void Hide()
     {
@@ -181,6 +181,8 @@ public sealed class ChatUI : WindowUI
         balloon.ScaleTo(1, PopSeconds).Eased(Eases.OutBack);
         World.Get<UiSounds>().Paper();
     }
+
+    static bool IsThroughPipe(ChatTarget target) => target is ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs;
 
     /// <summary>The hero who says a line in the middle of a battle.</summary>
     static Fighter? FighterOf(ChatTarget target) => target is >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat
