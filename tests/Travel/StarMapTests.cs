@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.Scenario;
@@ -70,6 +72,23 @@ public sealed class StarMapTests : IDisposable
         journey.ClickWhenReady("spacetravel");
         journey.FlyTo("MOSSBEARD");
         Assert.Contains("MOSSBEARD", Journey.Campaign.CosmaraData.GetTravelSystem("ALPHA_SYSTEM")!.Connections);
+    }
+
+    [Fact]
+    public void Somebody_new_sits_down_between_two_flights_and_the_missions_stay_on_offer()
+    {
+        CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_4);
+        journey.OpenSystem();
+        journey.SetOffFor("SHIP_GRAVEYARD");
+        Player.Click("monitor 4");
+        Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
+
+        journey.Game.RunUntil(() => Here == "SHIP_GRAVEYARD");
+        Player.Click("monitor 4");
+        Player.Type("Ada");
+        Player.Press(Key.Enter);
+        Assert.Equal("Ada", Journey.Heroes[^1].Base.CharacterName);
+        journey.ClickWhenReady("createmission");
     }
 
     [Fact]

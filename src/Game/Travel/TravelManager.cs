@@ -1,9 +1,11 @@
 using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
+using Orvane.UI;
 
 namespace Orvane.TravelSystem;
 
@@ -11,7 +13,7 @@ namespace Orvane.TravelSystem;
 /// What the three travel modes have in common: a grid with a map on it, the party on that map, and a camera. This file
 /// starts and ends the mode and moves the party; loading, missions and enemies have files of their own.
 /// </summary>
-public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager where T : TravelManager<T>, new()
+public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, IChairClickHandler where T : TravelManager<T>, new()
 {
     TravelSetup setup = null!;
     string nextGateName = "";
@@ -135,6 +137,14 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager wh
     {
         EnableShip(true);
         if (ShipAgent.isPaused) ShipAgent.Resume();
+    }
+
+    /// <summary>Nobody sits down under way: the next stop would close the window over a half-written name.</summary>
+    public bool OnChairClick(ChairTable chair)
+    {
+        if (!ShipAgent.hasPath || CharacterManager.Instance.HasCharacterInChair(chair)) return false;
+        World.Get<UiSounds>().Play(UiSounds.Cancel);
+        return true;
     }
 
     public virtual void OnNodeClicked(int id)

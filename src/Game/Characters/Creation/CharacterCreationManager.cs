@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.GroundCombat;
+using Orvane.Inventory;
 using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.UI;
@@ -13,6 +14,9 @@ public enum CharacterType { None, Roleplayer, Class, Race }
 /// <summary>Seats a new hero on an empty chair: player, race, class and a name.</summary>
 public sealed class CharacterCreationManager : Singleton<CharacterCreationManager>, IManager, IChairClickHandler
 {
+    /// <summary>The hub beside a map has made room for the window, and comes back after it.</summary>
+    bool hubWaits;
+
     public Signal OnStartCreation { get; } = new();
 
     /// <summary>A hero has just been seated; it is the last one of the party.</summary>
@@ -41,7 +45,12 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     static GameManager Game => GameManager.Instance;
 
     /// <summary>Opens beside whatever runs, to make a hero for this chair.</summary>
-    public static void Open(ChairTable chair) => Game.StartSubManager(Instance, [chair]);
+    public static void Open(ChairTable chair)
+    {
+        Instance.hubWaits = Game.ActiveSubManager is HUBManager;
+        Game.StartSubManager(Instance, [chair]);
+        if (!Instance.UI.IsOpen) Instance.OnCloseClick();
+    }
 
     public bool OnChairClick(ChairTable chair)
     {
@@ -70,7 +79,12 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         Current = null;
     }
 
-    public void OnCloseClick() => Game.EndActiveSubManager();
+    public void OnCloseClick()
+    {
+        Game.EndActiveSubManager();
+        if (hubWaits) HUBManager.OpenBeside(HUB.Travel);
+        hubWaits = false;
+    }
 
     /// <summary>Tells the player if not. Without a race, a free tile or a datasheet no class can be had either.</summary>
     public bool CheckHasAvailableClasse() => Require("CHAR_CREATION-MBOX-NO_CLASS",
@@ -130,9 +144,9 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         }, sendPlaytime: true);
 
         OnCharacterCreate.Raise();
-        Game.EndActiveSubManager();
+        OnCloseClick();
         // Not during the opening: a campaign saved there could not be continued.
-        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) SaveManager.Instance.SaveEverything();
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) InventoryManager.SaveOutsideBattle();
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }
 
