@@ -159,7 +159,6 @@ public sealed class AfterBattleTests : IDisposable
     {
         ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
         CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
-        Battle.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
         Inventory.UpdateCredits(200 - Inventory.Credits);
         Fight();
         var companion = Battle.FightersLeft.OfType<FighterNPC>().Single();

@@ -42,19 +42,18 @@ public sealed class StoryRewardTests : ItemTable
     }
 
     [Fact]
-    public void A_companion_comes_by_a_flag_and_goes_with_the_rule_that_guards_them()
+    public void A_companion_comes_by_a_flag_and_goes_in_the_middle_of_a_battle()
     {
         var (party, battle) = (GameManager.Instance.SlotData.PlayerData, GroundCombatManager.Instance);
-        var listeners = battle.OnStartBattle.Handlers.Length;
         StoryPrefs.SetString("guest", "PARTY-LUTZ");
         Tell("<CommandAddNPCToParty addFromPrefsKey='guest' /><CommandSetCombatButtonVisibility button='FLEE' visible='false' />");
-        Assert.Equal(("PARTY-LUTZ", listeners + 1), (Assert.Single(party.PartyMember!).PartyID, battle.OnStartBattle.Handlers.Length));
+        Assert.Equal("PARTY-LUTZ", Assert.Single(party.PartyMember!).PartyID);
 
         GroundCombatManager.Start(new(new EnemyRecipe("ENEMY-RAIDER", 1, FormationTile.FRONT_TOP)));
         Game.RunUntil(() => battle.AwaitsOrder);
         Tell("<CommandSetPlayerBuff status='Status/Status-Focus' /><CommandRemoveNPCFromParty npcID='PARTY-LUTZ' />");
         Assert.Equal(5, battle.FightersLeft.Count(fighter => fighter.FighterStatus.HasStatus("Focus")));
-        Assert.Equal((0, listeners), (party.PartyMember!.Count, battle.OnStartBattle.Handlers.Length));
+        Assert.Empty(party.PartyMember!);
         Assert.False(battle.ActiveCombatCommandButtons[CombatCommand.FLEE]);
     }
 

@@ -1,5 +1,6 @@
 using Engine.Time;
 using Orvane.Mission;
+using Orvane.Story;
 
 namespace Orvane.GroundCombat;
 
@@ -63,4 +64,10 @@ public static class BattleStories
         Battle.EndBattle();
         ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_ESCORT_FAIL, showVisualUpdate: true);
     }
+}
+
+/// <summary>The rule about companions holds for everybody who comes along, however they have joined and in a continued game, too.</summary>
+sealed class CompanionHook : StoryHook
+{
+    protected override void OnBegin() => GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
 }

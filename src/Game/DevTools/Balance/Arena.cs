@@ -4,7 +4,6 @@ using Orvane.DevTools.Autoplay;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
-using Orvane.Mission;
 
 namespace Orvane.DevTools;
 
@@ -33,7 +32,6 @@ public sealed class Arena
         World = HeadlessGame.Start(seed).World;
         World.Clock.TimeScale = Speed;
         StoryPreview.ClearTable();
-        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
     }
 
     public World World { get; }

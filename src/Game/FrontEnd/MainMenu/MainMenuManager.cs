@@ -4,7 +4,6 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DungeonMaster;
 using Orvane.FrontEnd;
-using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.MessageBox;
 using Orvane.Mission;
@@ -121,9 +120,6 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);
         CharacterManager.Instance.LoadCharacters();
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
-        if (GameManager.Instance.SlotData.PlayerData.PartyMember is [_, ..])
-            GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
-
         GameManager.Instance.SlotData.CampaignData.BiomeLocalizationID ??= BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
     }
 

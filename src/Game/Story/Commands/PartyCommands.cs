@@ -74,7 +74,6 @@ public sealed class CommandAddNPCToParty : Command
     protected override void OnEnter()
     {
         CharacterManager.Instance.AddNPCToParty(addFromPrefsKey == "" ? npcID : StoryPrefs.GetString(addFromPrefsKey) ?? "", missionType);
-        GroundCombatManager.Instance.OnStartBattle.Add(StoryManager.Instance.CheckCombatNPC);
         if (forceSave) SaveManager.Instance.SaveEverything();
         Continue();
     }
@@ -94,7 +93,6 @@ public sealed class CommandRemoveNPCFromParty : Command
     {
         var id = removeFromPrefsKey == "" ? npcID : StoryPrefs.GetString(removeFromPrefsKey) ?? "";
         CharacterManager.Instance.RemoveNPCFromParty(id, missionGroup);
-        GroundCombatManager.Instance.OnStartBattle.Remove(StoryManager.Instance.CheckCombatNPC);
         Continue();
     }
 }
