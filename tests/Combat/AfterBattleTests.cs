@@ -166,9 +166,9 @@ public sealed class AfterBattleTests : IDisposable
         Game.RunUntil(() => Result.UI.IsOpen);
         Assert.Equal((ResultType.Defeat, true), (Result.Result, Result.DefeatedNPC));
         Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(), label => label.Text == "RESULT_SCREEN-DEFEAT-COMPANION");
-        Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(),
-            label => label.Text == new Engine.Ui.UiText("RESULT_SCREEN-BILL", 200 - Inventory.Credits));
-        Assert.Equal(100 - 40 - 10, Journey.Campaign.Reputation);
+        Assert.Equal((180, 100 - 40 - 10), (Inventory.Credits, Journey.Campaign.Reputation));
+        foreach (var lost in (string[])["-20", "-50"])
+            Game.RunUntil(() => Result.UI.Canvas.GetAllBelow<Label>().Any(label => label.Text.ToString() == lost));
 
         journey.ClickWhenReady("continue");
         Game.RunUntil(() => AtHub);

@@ -61,8 +61,8 @@ public static class BattleStories
         if (!Battle.IsInCombat) yield break;
         ResultManager.Instance.DefeatedNPC = true;
         Battle.Result.PlayerWin = false;
-        Battle.EndBattle();
         ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_ESCORT_FAIL, showVisualUpdate: true);
+        Battle.EndBattle();     // last, for it tells what was lost
     }
 }
 

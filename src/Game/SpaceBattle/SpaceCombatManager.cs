@@ -136,7 +136,9 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         Scene.EnemyWin();
         yield return Wait.Seconds(EndingSeconds);
 
+        var stakes = Stakes.OfParty();
         ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_SPACEBATTLE_LOST, showVisualUpdate: true);
+        ResultManager.Instance.Lost = stakes - Stakes.OfParty();
         ResultManager.Instance.spaceshipEnemyName = Scene.SpaceshipEnemy.Model.Owner.Name;
         ShowResult(ResultType.Defeat, []);
     }

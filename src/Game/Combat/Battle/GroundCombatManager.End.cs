@@ -7,6 +7,7 @@ namespace Orvane.GroundCombat;
 public sealed partial class GroundCombatManager
 {
     (float Average, int Highest) playerLevels, enemyLevels;
+    Stakes stakes;
 
     /// <summary>Whoever ends the battle from outside the turn loop has left <see cref="Result"/> as not won.</summary>
     public void EndBattle()
@@ -33,6 +34,7 @@ public sealed partial class GroundCombatManager
         (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
         (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
         screen.Fallen = Result.PlayerWin ? fallen : [];
+        screen.Lost = Result.PlayerWin ? default : stakes - Stakes.OfParty();
         screen.OnCloseAction.Add(EndBattleClick);
         screen.Open([.. RewardRules.Loot(Result.Itens)]);
     }
@@ -59,8 +61,7 @@ public sealed partial class GroundCombatManager
     void PayForDefeat()
     {
         var inventory = InventoryManager.Instance;
-        var bill = ResultManager.Instance.CreditsLost = RewardRules.CreditsLost(inventory.Credits);
-        inventory.UpdateCredits(-bill, showVisualUpdate: false);
+        inventory.UpdateCredits(-RewardRules.CreditsLost(inventory.Credits), showVisualUpdate: false);
         RollbackConsumedItems();
     }
 

@@ -105,6 +105,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     {
         ResetControls();
         Result.Reset();
+        stakes = Stakes.OfParty();
         Ground.Show(FieldTiles.BothSides);
         StartFightersController(recipes);
         Bar.Setup(fighters);

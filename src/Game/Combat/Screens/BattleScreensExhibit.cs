@@ -23,9 +23,10 @@ public sealed class BattleScreensExhibit : Exhibit
             (screen.Result, screen.TotalExperience, screen.Fallen) = (ResultType.Victory, 128, [party[1]]);
         }),
         Result("victory without reward", screen => screen.Result = ResultType.Victory),
-        Result("defeat", screen => (screen.Result, screen.CreditsLost) = (ResultType.Defeat, 120)),
-        Result("defeat in space", screen => (screen.Result, screen.Origin) = (ResultType.Defeat, ResultManager.ResultOrigin.Space)),
-        Result("flight", screen => (screen.Result, screen.Flee) = (ResultType.Defeat, true)),
+        Result("defeat", screen => (screen.Result, screen.Lost) = (ResultType.Defeat, new(1840, 1120, 135))),
+        Result("defeat in space", screen => (screen.Result, screen.Origin, screen.Lost) =
+            (ResultType.Defeat, ResultManager.ResultOrigin.Space, new(0, 0, 20))),
+        Result("flight", screen => (screen.Result, screen.Flee, screen.Lost) = (ResultType.Defeat, true, new(0, 12, 0))),
         new("medbay", () =>
         {
             Begin("");

@@ -32,8 +32,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     /// <summary>Paid here, and only after a victory.</summary>
     public int TotalCredits { get; set; }
 
-    /// <summary>What a defeat has taken from the purse already. It is shown once.</summary>
-    public int CreditsLost { get; set; }
+    /// <summary>What a defeat has taken already. It is shown once.</summary>
+    public Stakes Lost { get; set; }
 
     /// <summary>Who lay down when the battle was won, and so earned nothing. They are pointed out once.</summary>
     public List<Character> Fallen { get; set; } = [];
@@ -70,8 +70,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
             return;
         }
         GameStatusManager.Instance.UpdateCredits();
-        UI.ShowBill(CreditsLost);
-        CreditsLost = 0;
+        UI.ShowBill(Lost);
+        Lost = default;
         if (Flee) UI.FleeScreen();
         else UI.DefeatScreen(Origin == ResultOrigin.Ground ? Battle.Result.EnemyIDs.FirstOrDefault() : null);
     }

@@ -17,6 +17,9 @@ public sealed class ResultStage : Node
 {
     const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78, SignY = 58;
 
+    /// <summary>Whoever runs away does so a little nearer, clear of the words above.</summary>
+    const float Nearer = 12;
+
     /// <summary>Where the fallen lie: their feet, in the order in which they are drawn from the back.</summary>
     static readonly Vector2[] beds = [new(-72, -14), new(72, -14), new(-128, -58), new(128, -58)];
 
@@ -54,7 +57,7 @@ public sealed class ResultStage : Node
         scene.AddChild(new ScreenCover(Theme.Gloom) { Strength = .35f });
         foreach (var (place, hero) in Party.Index())
         {
-            var runner = AddHero(hero, InRow(place), HeroScale, mirrored: true);
+            var runner = AddHero(hero, InRow(place) - new Vector2(0, Nearer), HeroScale, mirrored: true);
             runner.Parent!.AddChild(new ParticleEmitter("result/dust").At(12, 2));
             runner.Parent.MoveTo(Vector3.Zero, .9f).From(new Vector3(330, 0, 0)).Eased(Eases.OutQuad);
             Act(runner, "Run", place * .11f);

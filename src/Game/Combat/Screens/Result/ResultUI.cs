@@ -17,16 +17,20 @@ public sealed class ResultUI : WindowUI
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
     readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
-    readonly Label bill = new("", TextStyles.Bold(TextSize.Reading).Centred, Theme.Coins) { Halo = Theme.Void };
-    readonly Reward xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
-    readonly Reward gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
+    readonly Sum xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
+    readonly Sum gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
     readonly CreditBonusUI bonus = new();
-    readonly Node victory, defeat, rewards;
+    readonly Sum lostXP = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
+    readonly Sum lostCredits = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
+    readonly Sum lostReputation = new("star-medal", Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
+    readonly Node victory, defeat, rewards, bill;
 
     public ResultUI()
     {
         victory = Row(-Gap.Huge, Die(BaseAttribute.MIND), Banner(victorytext), Die(BaseAttribute.POWER));
-        defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Tiny, sentence, bill.Sized(height: 10)));
+        bill = DrawnNode.Backing(Contour.Strip, Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Tiny,
+            Row(Gap.Huge, new Label("RESULT_SCREEN-BILL", TextStyles.Bold(TextSize.Value)), lostXP, lostCredits, lostReputation)));
+        defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Small, sentence, bill));
         rewards = DrawnNode.Backing(Contour.Button,
             Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, Row(Gap.Medium, gold, bonus))));
     }
@@ -56,7 +60,13 @@ public sealed class ResultUI : WindowUI
         stage.ShowDefeat(winnerID);
     }
 
-    public void ShowBill(int credits) => bill.Text = credits > 0 ? new("RESULT_SCREEN-BILL", credits) : default;
+    public void ShowBill(Stakes lost)
+    {
+        lostXP.Show(-lost.Experience);
+        lostCredits.Show(-lost.Credits);
+        lostReputation.Show(-lost.Reputation);
+        bill.Active = lost != default;
+    }
 
     public void FleeScreen()
     {
@@ -101,25 +111,29 @@ public sealed class ResultUI : WindowUI
         canvas.Solid(plate, Theme.Paper, SKColors.White, 1.2f);
     }, Margin(22, 2, 22, 2, title));
 
-    /// <summary>"+128 experience"; it counts up, and is absent when nothing was won.</summary>
-    sealed class Reward : Node
+    /// <summary>"+128 experience"; it counts up to it, and is absent when nothing was won or lost.</summary>
+    sealed class Sum : Node
     {
         const float CountSeconds = .5f;
 
+        readonly TextStyle style;
         readonly Label number;
 
-        public Reward(string icon, SKColor colour, UiText name)
+        public Sum(string icon, SKColor colour, UiText name, float size = TextSize.Subtitle)
         {
-            number = new("", TextStyles.Strong(TextSize.Subtitle).Rightmost, colour);
-            AddChild(Row(Gap.Small, new Icon(icon, 14, colour, solid: true), number,
+            style = TextStyles.Strong(size).Rightmost;
+            number = new("", style, colour);
+            AddChild(Row(Gap.Small, new Icon(icon, size + 2, colour, solid: true), number,
                 new Label(name, TextStyles.Bold(TextSize.Value), Theme.SoftText)));
         }
 
         public void Show(int value)
         {
             Active = value != 0;
-            number.Width = TextLayout.Of($"+{value}", TextStyles.Strong(TextSize.Subtitle)).Width + Gap.Tiny;
-            Tweens.Change(this, "count", () => 0, shown => number.Text = UiText.Plain($"+{MathF.Round(shown)}"), value, CountSeconds);
+            number.Width = TextLayout.Of(Signed(value).ToString(), style).Width + Gap.Tiny;
+            Tweens.Change(this, "count", () => 0, shown => number.Text = Signed(shown), value, CountSeconds);
         }
+
+        static UiText Signed(float value) => UiText.Number(MathF.Round(value), "+#,0;-#,0;0");
     }
 }
