@@ -11,14 +11,17 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
 {
     public const string MISSON_PATH = "NPCTALK/", NPC_PATH = "Front/";
 
-    const string Talkative = "talkative", TalksGiven = "talksGiven-";
+    const string Talkative = "talkative", TalksGiven = "talksGiven-", TalksTaken = "talksTaken-";
 
-    /// <summary>The talks after the ending, and the flag that counts how many of them were handed out.</summary>
-    const string WednesdayTalks = "NPCTALK_WEDNESDAY", WednesdayCount = "wednesdayTalks";
+    /// <summary>Variables of a talk file: from the story flag <c>since</c> on, it takes the place of the files in <c>replaces</c>.</summary>
+    const string Since = "since", Replaces = "replaces";
 
     /// <summary>Every block of these files is a talk of its own.</summary>
     public static IEnumerable<Flowchart> GetAllTalkFlowcharts() =>
         World.Current.Get<Flowcharts>().ReadAll(StoryManager.StoryPath + MISSON_PATH);
+
+    public static string[] ReplacedBy(Flowchart talks) =>
+        talks.Variables.Has<string>(Replaces) ? talks.Variables.Get<string>(Replaces)!.Split(' ') : [];
 
     /// <summary>
     /// Hands the campaign the talks that were written after it was begun. Its records only hold what is still to be had, so a
@@ -55,7 +58,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             campaign.FirstNPCTalk = false;
             MeetVargo(talk, planet);
         }
-        if (StoryPrefs.GetBool(StoryFlags.Wednesday) && IsOfTuesday(talk)) BringUpToDate(talk, planet);
+        if (!talk.Specific && SuccessorOf(talk.MissionID) is { } successor) BringUpToDate(talk, successor, planet);
         if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
         Count(talk, planet);
 
@@ -83,18 +86,16 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
     }
 
-    /// <summary>Talks about a biome hold on any day, and named people know what has happened.</summary>
-    static bool IsOfTuesday(NodeTalkData talk) =>
-        talk is { Specific: false, MissionID: { } file }
-        && (file == PlanetaryModuleData.GenericTalks || file.StartsWith(PlanetaryModuleData.EpisodeTalks));
+    static Flowchart? SuccessorOf(string? file) => GetAllTalkFlowcharts().FirstOrDefault(talks =>
+        ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? ""));
 
-    /// <summary>The passer-by gets the next of Wednesday's talks, and keeps it.</summary>
-    static void BringUpToDate(NodeTalkData talk, PlanetaryModuleData planet)
+    /// <summary>The passer-by gets the next of the new talks, and keeps it.</summary>
+    static void BringUpToDate(NodeTalkData talk, Flowchart talks, PlanetaryModuleData planet)
     {
-        var blocks = GetAllTalkFlowcharts().Single(file => file.Owner.Name == WednesdayTalks).Blocks;
-        var count = Math.Max(0, StoryPrefs.GetInt(WednesdayCount));
-        StoryPrefs.SetInt(WednesdayCount, count + 1);
-        (talk.MissionID, talk.BlockID) = (WednesdayTalks, blocks[count % blocks.Count].Name);
+        var (id, taken) = (talks.Owner.Name, TalksTaken + talks.Owner.Name);
+        var count = Math.Max(0, StoryPrefs.GetInt(taken));
+        StoryPrefs.SetInt(taken, count + 1);
+        (talk.MissionID, talk.BlockID) = (id, talks.Blocks[count % talks.Blocks.Count].Name);
         planet.Save();
     }
 

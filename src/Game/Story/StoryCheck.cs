@@ -4,6 +4,7 @@ using Engine.Flow;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.Mission;
+using Orvane.NPCTalk;
 using Orvane.UI;
 
 namespace Orvane.Story;
@@ -68,6 +69,8 @@ public sealed partial class StoryCheck : ContentCheck
         foreach (var story in stories)
         {
             foreach (var fault in story.Faults) yield return fault;
+            foreach (var missing in NPCTalkManager.ReplacedBy(story).Except(stories.Select(other => other.Owner.Name)))
+                yield return At(story, 1, $"there are no talks \"{missing}\" to take the place of");
             foreach (var fault in CheckBlocks(story, entered).Concat(FindNamelessSpeakers(story))) yield return fault;
             foreach (var command in story.Commands)
                 foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable)))

@@ -8,7 +8,7 @@ using Orvane.TravelSystem;
 /// <summary>What is put on a planet's map once, when it is made: the turn of its cells, and its people.</summary>
 public sealed partial class PlanetaryModuleData
 {
-    public const string GenericTalks = "NPCTALK_GENERIC", EpisodeTalks = "NPCTALK_EP";
+    const string GenericTalks = "NPCTALK_GENERIC", EpisodeTalks = "NPCTALK_EP";
 
     static Chance Dice => World.Current.Dice;
 
