@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.GroundCombat.Commands;
 using Orvane.GroundCombat.EnemySystem;
 
 namespace Orvane.GroundCombat;
@@ -37,7 +38,7 @@ public sealed partial class GroundCombatManager
     {
         StartFightersRight(recipes);
         StartFightersLeft();
-        HealthAtStart = ShareOfHealth(FightersLeft.OfType<FighterCharacter>());
+        HealthAtStart = DamageRules.ShareOfHealth(FightersLeft.OfType<FighterCharacter>().Select(hero => hero.Health));
         foreach (var fighter in fighters) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
         RollInitiative();
     }

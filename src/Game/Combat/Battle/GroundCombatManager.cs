@@ -78,8 +78,6 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     /// <summary>0 to 2 down the front row, 3 to 5 down the back row; -1 for what is no single tile.</summary>
     public static int TilePosition(FormationTile tile) => TileRules.All.IndexOf(tile);
 
-    public static float ShareOfHealth(IEnumerable<Fighter> side) => side.Sum(one => one.HP) / (float)side.Sum(one => one.Attributes.MaxHP);
-
     public void OnStartManager(object[] list)
     {
         World.Get<Sounds>().Play("Interface Combat Start");

@@ -14,6 +14,13 @@ public static class DamageRules
     /// <summary>What gets through a shield: 30 against 10 are 20.</summary>
     public static int PastShield(int damage, int shield) => Math.Max(0, damage - shield);
 
+    /// <summary>How much of a side is left: 30 of 40 and 0 of 60 hit points are 0.3.</summary>
+    public static float ShareOfHealth(IEnumerable<(int HP, int MaxHP)> side)
+    {
+        var (left, most) = side.Aggregate((HP: 0, MaxHP: 0), (sum, one) => (sum.HP + one.HP, sum.MaxHP + one.MaxHP));
+        return left / (float)most;
+    }
+
     /// <summary>A victim of 95 hit points heals the Fury by 9.</summary>
     public static int SlayerHeal(int victimMaxHP) => (int)(victimMaxHP * GameFormulas.ROLEPLAYER_SLAYER);
 }

@@ -21,6 +21,7 @@ public sealed class FormationGround : Component
 
     readonly FieldNode field = new("field"), figures = new("figures"), bars = new("bars");
     readonly Dictionary<(FormationTileSide, FormationTile), FieldNode> anchors = [];
+    readonly HashSet<Fighter> aimedAt = [];
 
     /// <summary>Lies over all figures: shots, and effects on tiles.</summary>
     public Node Effects { get; } = new FieldNode("effects");
@@ -101,7 +102,8 @@ public sealed class FormationGround : Component
 
     protected override void OnFrame()
     {
-        var aimedAt = GroundCombatManager.Instance.AimedAt.ToArray();
+        aimedAt.Clear();
+        aimedAt.UnionWith(GroundCombatManager.Instance.AimedAt);
         foreach (var fighter in Standing) fighter.IsAimedAt = aimedAt.Contains(fighter);
     }
 

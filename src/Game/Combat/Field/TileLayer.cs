@@ -9,13 +9,16 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
     /// <param name="Inside">How strongly it is filled.</param>
     readonly record struct Light(float Inside, float Line);
 
+    static readonly FormationTileSide[] sides = Enum.GetValues<FormationTileSide>();
     static readonly Light resting = new(.25f, .9f), faint = new(.1f, .5f), bright = new(.7f, 1.8f);
+    readonly List<Fighter> standing = [];
 
     protected override void Draw(SKCanvas canvas)
     {
         if (ground.Tiles == FieldTiles.None) return;
-        var standing = ground.Standing.ToList();
-        foreach (var side in Enum.GetValues<FormationTileSide>())
+        standing.Clear();
+        standing.AddRange(ground.Standing);
+        foreach (var side in sides)
             foreach (var tile in TileRules.All)
             {
                 var fighter = standing.Find(fighter => fighter.FormationTileSide == side && fighter.Fills(tile));

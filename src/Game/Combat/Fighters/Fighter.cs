@@ -50,6 +50,7 @@ public abstract partial class Fighter : Component
     public int HP { get => StatusAttributes.HP; set => StatusAttributes.SetHP(value, Attributes.MaxHP); }
     public int SP { get => StatusAttributes.SP; set => StatusAttributes.SetSP(value, Attributes.MaxSP); }
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Attributes.MaxShield); }
+    public (int HP, int MaxHP) Health => (HP, Attributes.MaxHP);
     public bool IsDead => HP < 1;
 
     public int Rage { get; set; }

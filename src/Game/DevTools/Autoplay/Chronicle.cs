@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.Commands;
 using Orvane.Inventory;
 using Orvane.Mission;
 
@@ -114,7 +115,7 @@ public sealed class Chronicle
             Fight ??= Begun(isDuel: duel.IsFighting);
             var heroes = CharacterManager.Instance.MainCharacters;
             health = Fight.IsDuel ? duel.PlayerSpaceship.Attributes.HP.CurrentPercent
-                : heroes.Sum(hero => hero.HP) / (float)heroes.Sum(hero => hero.Combat.TotalAttributes.MaxHP);
+                : DamageRules.ShareOfHealth(heroes.Select(hero => (hero.HP, hero.Combat.TotalAttributes.MaxHP)));
         }
         else if (Fight != null && GameManager.Instance.ActiveManager is ResultManager result)
         {

@@ -2,6 +2,7 @@ using Engine.Scene;
 using Orvane.Core;
 using Orvane.DevTools.Autoplay;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.Commands;
 using Orvane.GroundCombat.EnemySystem;
 using Orvane.Inventory;
 
@@ -55,8 +56,7 @@ public sealed class Arena
             if (battle.IsInCombat)
             {
                 var everybody = battle.Fighters.Values;
-                margin = GroundCombatManager.ShareOfHealth(everybody.OfType<FighterCharacter>())
-                    - GroundCombatManager.ShareOfHealth(everybody.OfType<FighterEnemy>());
+                margin = ShareLeft<FighterCharacter>(everybody) - ShareLeft<FighterEnemy>(everybody);
                 companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
                 blows.Look(battle);
                 player.Act();
@@ -67,4 +67,7 @@ public sealed class Arena
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
         return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, blows.HardestBlow, blows.Felled);
     }
+
+    static float ShareLeft<T>(IEnumerable<Fighter> everybody) where T : Fighter =>
+        DamageRules.ShareOfHealth(everybody.OfType<T>().Select(one => one.Health));
 }
