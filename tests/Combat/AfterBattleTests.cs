@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.Crew;
 using Orvane.DungeonTravel;
@@ -281,6 +282,25 @@ public sealed class AfterBattleTests : IDisposable
         journey.ClickWhenReady("GENERAL-BACK_TO_BRIDGE");
         Assert.Equal(before, (second.Formation, first.Formation));
         Game.RunUntil(() => AtHub);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_sits_down_late_keeps_a_tile_of_their_own(bool inBattle)
+    {
+        CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_4);
+        if (inBattle) Fight();
+        else FormationManager.Open();
+        Player.Wait(1);
+        Player.Click("monitor 4");
+        Player.Type("Ada");
+        Player.Press(Key.Enter);
+        Player.Wait(1);
+        Assert.Equal(inBattle ? 3 : 4, Battle.FightersLeft.Count);
+
+        var (mover, late) = (Battle.CurrentFighter ?? Battle.FightersLeft[0], Journey.Heroes[^1]);
+        Battle.Run(Battle.FormationCommand.ChangeFormation(mover, Battle.FightersLeft.Find(fighter => fighter.Character == late),
+            late.Formation, finishCommand: false));
+        Assert.Equal(4, Journey.Heroes.Select(hero => hero.Formation).Distinct().Count());
     }
 
     void TravelTo(string where)

@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Scenario;
 
@@ -83,6 +84,7 @@ public sealed partial class FormationCommand : BattleCommand
     void ChangeTiles(Fighter mover, Fighter? partner, FormationTile tile)
     {
         if (partner != null) (tile, partner.Formation) = (partner.Formation, mover.Formation);
+        else if (mover.FighterType != TypeFighter.ENEMY) Newcomer(tile)?.Formation = mover.Formation;
         if (tile != FormationTile.NONE) mover.Formation = tile;
         if (mover.FighterType == TypeFighter.ENEMY) return;
 
@@ -91,6 +93,10 @@ public sealed partial class FormationCommand : BattleCommand
         GameManager.Instance.SlotData.PlayerData.SelectedFormationTile =
             CharacterManager.Instance.MainCharacters.Aggregate(FormationTile.NONE, (taken, hero) => taken | hero.Formation);
     }
+
+    /// <summary>Whoever has sat down in the middle of a battle has a tile already, but is not on the field yet.</summary>
+    static Character? Newcomer(FormationTile tile) => CharacterManager.Instance.MainCharacters.Find(hero =>
+        hero.Formation == tile && !Battle.FightersLeft.Exists(fighter => fighter.Character == hero));
 
     static void MoveFighterBack(Fighter? fighter)
     {

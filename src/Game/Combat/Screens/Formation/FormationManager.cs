@@ -1,5 +1,6 @@
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 
 namespace Orvane.GroundCombat;
@@ -23,6 +24,7 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
         Battle.SetupOnlyFormation();
         Battle.FormationCommand.OnChangeFormationStart.Add(OnChangeFormationStart);
         Battle.FormationCommand.OnChangeFormationEnd.Add(OnChangeFormationEnd);
+        CharacterCreationManager.Instance.OnCharacterCreate.Add(ShowNewcomer);
         UI.OpenWindow();
         ShowChoice();
     }
@@ -32,6 +34,7 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
         Deselect();
         Battle.FormationCommand.OnChangeFormationStart.Remove(OnChangeFormationStart);
         Battle.FormationCommand.OnChangeFormationEnd.Remove(OnChangeFormationEnd);
+        CharacterCreationManager.Instance.OnCharacterCreate.Remove(ShowNewcomer);
         Battle.ResetOnlyFormation();
         UI.CloseWindow();
     }
@@ -82,6 +85,14 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
     {
         UI.BlockBackToBridge(moving = false);
         Deselect();
+    }
+
+    /// <summary>The chairs are still there to be taken, and whoever sits down has a tile, too.</summary>
+    void ShowNewcomer()
+    {
+        OnChangeFormationEnd();
+        Battle.SetupOnlyFormation();
+        ShowChoice();
     }
 
     void ShowChoice()
