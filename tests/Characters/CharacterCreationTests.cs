@@ -68,6 +68,20 @@ public sealed class CharacterCreationTests
     }
 
     [Fact]
+    public void Two_heroes_never_share_a_name_not_even_with_a_sleeper()
+    {
+        Create("Łucja", ChairTable.CHAIR_1);
+        CharacterManager.Instance.MainCharacters[0].Chair = ChairTable.NONE;
+        Create(" łucja", ChairTable.CHAIR_2);
+        Assert.True(Creation.UI.IsOpen);
+
+        Creation.ChangeName("Lucja");
+        Creation.OnClickDone();
+        Assert.False(Creation.UI.IsOpen);
+        Assert.Equal(["Łucja", "Lucja"], CharacterManager.Instance.Characters.Select(hero => hero.Base.CharacterName));
+    }
+
+    [Fact]
     public void Another_screen_takes_the_window_along()
     {
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);

@@ -106,7 +106,11 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     public void OnClickDone()
     {
-        if (Current != null && Require("CHAR_CREATION-MBOX-NO_NAME", !string.IsNullOrWhiteSpace(Current.Name))) Create(Current);
+        if (Current != null
+            && Require("CHAR_CREATION-MBOX-NO_NAME", !string.IsNullOrWhiteSpace(Current.Name))
+            && Require("CHAR_CREATION-MBOX-NAME_TAKEN",
+                !CreationRules.IsNameTaken(Current.Name, CharacterManager.Instance.Characters.Select(hero => hero.Base.CharacterName))))
+            Create(Current);
     }
 
     protected override void OnCreate()
