@@ -10,7 +10,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     const float Wide = 84, CaptionWidth = 57;
 
     /// <summary>At the right a guest may stand at the table, and long captions would cross the face.</summary>
-    const float RightCaptionWidth = 47;
+    const float RightCaptionWidth = 41;
 
     /// <summary>Ends before the elbow of the hero on the first chair.</summary>
     const float ObjectiveWidth = 72;

@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.DevTools;
+using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.Scenario;
 
@@ -33,6 +34,7 @@ public sealed class HubExhibit : Exhibit
         {
             Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
             StoryPrefs.SetBool(CousinController.Flag, true);
+            InventoryManager.Instance.AddItemToInventory("ITM-METASHOP_DICETOWER");
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
