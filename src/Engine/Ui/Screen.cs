@@ -83,7 +83,9 @@ public sealed class Screen : WorldService
             Fading.Draw(canvas, layer.Host?.VisibilityInTree ?? 1, layer.Render);
             canvas.RestoreToCount(before);
         }
+        var picture = canvas.TotalMatrix.MapRect(Visible);
         canvas.Restore();
+        EdgeGlow.Draw(canvas, picture, Pixels);
     }
 
     /// <summary>The topmost touchable node under a point.</summary>
