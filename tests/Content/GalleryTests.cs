@@ -20,6 +20,32 @@ public sealed class GalleryTests
         Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
+    /// <summary>Balloons are reworded by their story, and in a fight words fly past before anybody could reach the settings.</summary>
+    public static IEnumerable<object[]> Windows =>
+        from exhibit in Gallery.Exhibits where exhibit.Name is not ("Battle" or "Dialogue") select new object[] { exhibit.Name };
+
+    [Theory, MemberData(nameof(Windows))]
+    public void All_words_follow_a_change_of_language_at_once(string exhibit)
+    {
+        var stale = from shot in Gallery.Exhibits.Single(shown => shown.Name == exhibit).Shots
+                    where !shot.IsSheet
+                    let inPolish = Words(Gallery.Open(shot, "PL", width: 480))
+                    from word in WordsThatStay(Gallery.Open(shot, "EN", width: 480)).Except(inPolish)
+                    select $"{shot.Name}: {word}";
+        Assert.Empty(stale);
+
+        static IEnumerable<string> WordsThatStay(World english)
+        {
+            var before = Words(english);
+            Texts.Language = "PL";
+            english.Step(.03);
+            return Words(english).Intersect(before);
+        }
+
+        static string[] Words(World world) =>
+            [.. world.FindAll<Label>().Where(label => label.ActiveInTree).Select(label => label.Text.ToString())];
+    }
+
     [Fact]
     public void A_visitor_walks_through_all_of_it()
     {

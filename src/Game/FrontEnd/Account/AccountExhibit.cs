@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
@@ -24,10 +25,11 @@ public sealed class AccountExhibit : Exhibit
         }),
         State("forgot password", window => window.SetupForgotPasswordScreen()),
         State("signed in", window => window.SetupLoggedScreen()),
-        State("connecting", window => window.LoadingScreen(true, Text("LOGIN-CONNECTING"), showButton: false)),
-        State("reset sent", window => window.LoadingScreen(true, Text("FORGOT_PASSWORD-"), showButton: true)),
-        State("failed", window =>
-            window.LoadingScreen(true, $"{Text("LOGIN-LOGIN_FAILED")} {ServerText.Excerpt(new string('W', 500))}", showButton: true)),
+        State("connecting", window => window.LoadingScreen(true, "TESSARIN_ACCOUNT-LOGIN-CONNECTING", showButton: false)),
+        State("reset sent", window => window.LoadingScreen(true, "TESSARIN_ACCOUNT-FORGOT_PASSWORD-", showButton: true)),
+        State("failed", window => window.LoadingScreen(true,
+            UiText.Composed(() => $"{Texts.Get("TESSARIN_ACCOUNT-LOGIN-LOGIN_FAILED")} {ServerText.Excerpt(new string('W', 500))}"),
+            showButton: true)),
     ];
 
     static Shot State(string name, Action<TessarinAccountUI> change, bool hasService = true) => new(name, () =>
@@ -39,8 +41,6 @@ public sealed class AccountExhibit : Exhibit
         manager.StartManager();
         change(manager.UI);
     });
-
-    static string Text(string key) => new UiText("TESSARIN_ACCOUNT-" + key).ToString();
 
     static void Fill(TessarinAccountUI window, params string[] texts)
     {

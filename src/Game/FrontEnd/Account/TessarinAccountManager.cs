@@ -121,7 +121,8 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
 
     IEnumerator<Wait> LoginConnectionData(string email, string password) => Connect(
         mivo => mivo.BeginCreateSession(email, password), (mivo, reply) => mivo.EndCreateSession(reply),
-        success: "LOGIN-LOGIN_SUCCESS", failure: Localised("LOGIN-LOGIN_FAILED") + " ", withoutClient: Localised("LOGIN-ERROR"), then: () =>
+        success: "LOGIN-LOGIN_SUCCESS",
+        failure: detail => $"{Localised("LOGIN-LOGIN_FAILED")} {detail ?? Localised("LOGIN-ERROR")}", then: () =>
         {
             SignIn();
             UI.SetupLoggedScreen();
@@ -131,27 +132,29 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         mivo => mivo.BeginAccountCreate(form.Email, form.Password, CoutryNames[form.Country], form.Birth,
             form.FirstName, form.LastName, form.Address, form.City, form.Zipcode),
         (mivo, reply) => mivo.EndAccountCreate(reply),
-        success: "REGISTER-ACCOUNT_CREATE", failure: Localised("REGISTER-ACCOUNT_CREATE_FAILED"),
+        success: "REGISTER-ACCOUNT_CREATE", failure: detail => Localised("REGISTER-ACCOUNT_CREATE_FAILED") + detail,
         then: () => Telemetry("create_account", []));
 
     IEnumerator<Wait> ForgotPasswordConnectionData(string email) => Connect(
         mivo => mivo.BeginPasswordReset(email), (mivo, reply) => mivo.EndPasswordReset(reply),
-        success: "FORGOT_PASSWORD-", failure: Localised("FORGOT_PASSWORD-RESET_FAILED") + " ");
+        success: "FORGOT_PASSWORD-", failure: detail => $"{Localised("FORGOT_PASSWORD-RESET_FAILED")} {detail}");
 
-    /// <summary>One request, from covering the form to showing how it went. A failure is followed by what the service said.</summary>
+    /// <summary>One request, from covering the form to showing how it went.</summary>
+    /// <param name="failure">Makes the notice from what the service said; from none if there is no service.</param>
     IEnumerator<Wait> Connect(Func<MivoAPI, PolledRequest> begin, Func<MivoAPI, PolledRequest, bool> end,
-        string success, string failure, string withoutClient = "", Action? then = null)
+        string success, Func<string?, string> failure, Action? then = null)
     {
-        var detail = withoutClient;
+        var (succeeded, detail) = (false, (string?)null);
         if (Mivo is { } mivo)
         {
-            UI.LoadingScreen(true, Localised("LOGIN-CONNECTING"), showButton: false);
+            UI.LoadingScreen(true, Text + "LOGIN-CONNECTING", showButton: false);
             var request = begin(mivo);
             while (!request.IsDone) yield return Wait.Frame;
             detail = Failure(() => end(mivo, request));
+            succeeded = detail == null;
         }
-        UI.LoadingScreen(true, detail == null ? Localised(success) : (failure + detail).TrimEnd(), showButton: true);
-        if (detail == null) then?.Invoke();
+        UI.LoadingScreen(true, succeeded ? Text + success : UiText.Composed(() => failure(detail).TrimEnd()), showButton: true);
+        if (succeeded) then?.Invoke();
     }
 
     /// <summary>None after a success; otherwise the service's words, which may be empty.</summary>

@@ -57,16 +57,16 @@ public sealed class TessarinAccountUI : WindowUI
     public void SetupLoggedScreen() => Show(windowLogged);
 
     /// <summary>The page below keeps what was typed.</summary>
-    public void LoadingScreen(bool active, string message, bool showButton)
+    public void LoadingScreen(bool active, UiText message, bool showButton)
     {
         (windowConnection.Active, buttonConnectionConfirm.Active) = (active, showButton);
-        connectionResponse.Text = UiText.Plain(message);
+        connectionResponse.Text = message;
         if (active) World.Get<Input>().Focus = null;
     }
 
     public void CloseLoadingScreen()
     {
-        LoadingScreen(false, "", showButton: false);
+        LoadingScreen(false, default, showButton: false);
         page.GetBelow<InputField>()?.GoOnTyping();
     }
 

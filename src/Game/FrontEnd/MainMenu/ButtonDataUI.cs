@@ -60,7 +60,7 @@ public sealed class ButtonDataUI : TouchableButton
         label.Text = StoryPrefs.GetString(StoryFlags.MasterName) is { Length: > 0 } name
             ? UiText.Plain(name)
             : $"EPISODE-{StoryPrefs.GetInt(StoryFlags.CurrentEpisode)}";
-        lastTimeSaved.Text = UiText.Plain(record.PlayerData?.LastSaved is { Year: > 1 } saved ? Short(saved) : "");
+        lastTimeSaved.Text = record.PlayerData?.LastSaved is { Year: > 1 } saved ? UiText.Composed(() => Short(saved)) : default;
         if (record.PlayerData?.DungeonMaster is not { } master) return;
         dmHead.Face = Cutout.Of(master);
         var thing = dmHeadGadget.Picture = MasterPictures.DMAddOn(master);

@@ -67,11 +67,11 @@ public sealed class GameDataInfoUI : Node
         missionName.Text = Describe(mission?.QuestNameId ?? "LOADGAME-NOT-IN-MAINQUEST-TITLE");
         missionDescription.Text = Describe(mission?.QuestDescriptionId ?? "LOADGAME-NOT-IN-MAINQUEST-DESCRIPTION");
         var objective = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
-        missionObjective.Text = UiText.Plain(InOneLine(objective.ToString()));
+        missionObjective.Text = UiText.Composed(() => InOneLine(objective.ToString()));
 
-        playerLocation.Text = UiText.Plain(record.LocationData is { } location ? Place(location) : "");
+        playerLocation.Text = record.LocationData is { } location ? UiText.Composed(() => Place(location)) : default;
         if (mission == null && ResumeRules.SceneOfOpening(StoryPrefs.GetBool) is { } scene) ShowOpening($"LOADGAME-OPENING-{scene}");
-        timePlayed.Text = UiText.Plain(record.PlayerData is { } player ? Played(player) : "");
+        timePlayed.Text = record.PlayerData is { } player ? UiText.Composed(() => Played(player)) : default;
         credits.Text = UiText.Number(record.InventoryData?.Credits ?? 0);
         characters.Setup(record);
     }

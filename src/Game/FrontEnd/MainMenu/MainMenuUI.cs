@@ -163,7 +163,7 @@ public sealed class MainMenuUI : WindowUI
 
     public void OpenSlots()
     {
-        SetupButtons();                 // not earlier: the settings may have changed the language of the dates
+        SetupButtons();
         NoSlotSelect();
         Go(Stage.Slots, Seconds);
     }

@@ -52,7 +52,9 @@ public sealed class MissionCreateReputationUI : Node
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
         var most = GameFormulas.MaxReputationPerEpisode[episode - 1];
         currentReputation.FillAmount(reputation, most);
-        totalReputation.Text = UiText.Plain(UiText.Number(reputation) + (reputation < most ? $" / {UiText.Number(most)}" : ""));
+        totalReputation.Text = reputation < most
+            ? UiText.Composed(() => $"{UiText.Number(reputation)} / {UiText.Number(most)}")
+            : UiText.Number(reputation);
         SetMilestonesPosition(reputation, episode, most);
         CheckReputationTitles(reputation);
     }
