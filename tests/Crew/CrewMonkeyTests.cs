@@ -88,7 +88,7 @@ public sealed class CrewMonkeyTests
     {
         var player = table.Player;
         if (SettingsManager.Instance.SettingsOpened) player.Press(Key.Escape);
-        if (player.CanClick("done")) player.Type("Bo");
+        if (player.CanClick("done")) player.Type($"Bo {CharacterManager.Instance.Characters.Count}");
         if (HUBManager.Instance.UI.IsOpen && !Sheet.IsOpen && chance.Percent(25)) HUBManager.Instance.OnStartCryoChambers();
         Monkey.UseWindow(table.Game, chance, keys, node => node.Canvas!.Order != CanvasOrder.SETTINGS);
     }

@@ -208,7 +208,7 @@ public sealed class MonkeyTests
             if (way is "done" or "GENERAL-INPUT-CONFIRM")
             {
                 player.Press(Key.SelectAll);
-                player.Type("Bo");
+                player.Type($"Bo {CharacterManager.Instance.Characters.Count}");
             }
             if (way == "slot 1") player.Click($"slot {slot}");
             player.Click(way == "slot 1" ? "start" : way);

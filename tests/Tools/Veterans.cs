@@ -132,7 +132,7 @@ sealed class Veterans : IDisposable
         var creation = CharacterCreationManager.Instance;
         Until(() => creation.UI.IsOpen);
         hands.Player.Wait(.5);
-        hands.Player.Type("Ugga");
+        hands.Player.Type($"Ugga {CharacterManager.Instance.Characters.Count}");
         Func<bool>[] shows =
             [() => creation.Current!.Roleplayer == type, () => creation.Current!.Race == race, () => creation.Current!.Classe == trade];
         foreach (var (card, isShown) in creation.UI.Canvas.GetAllBelow<CharacterCreationInformationBox>().Zip(shows).ToArray())

@@ -7,7 +7,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// The canvas of 480 x 270 units, scaled to fit the window and centred in it. Scenery may reach beyond and fills other
-/// shapes of window from 5:4 to 21:9; what is wider or higher gets dark bars.
+/// shapes of window from 5:4 to 21:9; beside what is wider or higher there is only a glow.
 /// </summary>
 public sealed class Screen : WorldService
 {

@@ -16,6 +16,10 @@ public sealed partial class CharacterManager
 
     public bool HasCharacterInChair(ChairTable chair) => CharacterChair(chair) != null;
 
+    /// <summary>Turn order, answers and stories know heroes by name. Sleepers may come back to the table and count, too.</summary>
+    public bool IsNameTaken(string name) =>
+        Characters.Exists(character => string.Equals(character.Base.CharacterName, name.Trim(), StringComparison.OrdinalIgnoreCase));
+
     /// <summary>The next one to the right or left, once around the table.</summary>
     public Character? GetNextCharacterChair(ChairTable chair, bool right)
     {

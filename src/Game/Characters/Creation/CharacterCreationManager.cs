@@ -108,8 +108,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     {
         if (Current != null
             && Require("CHAR_CREATION-MBOX-NO_NAME", !string.IsNullOrWhiteSpace(Current.Name))
-            && Require("CHAR_CREATION-MBOX-NAME_TAKEN",
-                !CreationRules.IsNameTaken(Current.Name, CharacterManager.Instance.Characters.Select(hero => hero.Base.CharacterName))))
+            && Require("CHAR_CREATION-MBOX-NAME_TAKEN", !CharacterManager.Instance.IsNameTaken(Current.Name)))
             Create(Current);
     }
 

@@ -54,10 +54,6 @@ public static class CreationRules
     public static bool IsStrongIn(Classes @class, BaseAttribute attribute) =>
         strongSides.TryGetValue(@class, out var sides) && sides.Contains(attribute);
 
-    /// <summary>Turn order, answers and stories know heroes by name. Whoever sleeps in a cryo chamber may come back, and counts, too.</summary>
-    public static bool IsNameTaken(string name, IEnumerable<string?> crew) =>
-        crew.Contains(name.Trim(), StringComparer.OrdinalIgnoreCase);
-
     /// <summary>Humans start with extra skill points.</summary>
     public static int SkillPoints(Races race, int level) => race == Races.Human ? level + HumanSkillPoints : level;
 }

@@ -33,7 +33,7 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
         if (creation.IsOpen || hands.Player.CanClick("done") || hands.Player.CanClick("GENERAL-INPUT-CONFIRM"))
         {
             hands.Player.Wait(.5);
-            hands.Player.Type(names[Party.MainCharacters.Count % names.Length]);
+            hands.Player.Type(FreeName());
             if (creation.IsOpen) LeafThroughCards(creation);
             hands.Try("done", "GENERAL-INPUT-CONFIRM");
             return;
@@ -42,6 +42,9 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
             .Select(chair => $"monitor {chair.Index + 1}");
         if (!hands.Try(["GENERAL-OK", "create", .. emptyChairs, "leave"])) hands.Player.ClickBeside();
     }
+
+    static string FreeName() => names.Concat(Enumerable.Range(2, Party.Characters.Count + 1).Select(number => $"Wanda {number}"))
+        .First(name => !Party.IsNameTaken(name));
 
     void LeafThroughCards(CharacterCreationUI creation)
     {
