@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DevTools;
@@ -359,6 +360,26 @@ public sealed class StoryManagerTests : IDisposable
         Stories.StartScriptSkein("A");
         Assert.Equal(hasPerk, DungeonMasterManager.Instance.UI.IsWarning);
         Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void Nobody_sits_down_in_the_middle_of_a_story_unless_it_waits_for_them()
+    {
+        folder.WriteStory("A",
+            """
+            <Block name="Start"><CommandSkeinChat id="1" chatTarget="BoxCenter">Hello.</CommandSkeinChat>
+            <CommandShowPlayer computer="CHAIR_4" enable="true" forceEnable="true"/></Block>
+            """);
+        CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_4);
+        var player = new Player(World);
+        Start("A", "first");
+        World.Pass(2);
+
+        player.Click("monitor 4");                      // as good as a click beside it
+        Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
+        World.Pass(2);
+        player.Click("monitor 4");
+        Assert.True(CharacterCreationManager.Instance.UI.IsOpen);
     }
 
     [Fact]

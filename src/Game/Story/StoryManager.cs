@@ -46,6 +46,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>A story is playing, and has not given the game to the player for a while.</summary>
     public bool HoldsTheTable => HasStoryPlaying && ActiveCommand is not IReleasesTheTable;
 
+    /// <summary>It waits for somebody to take a chair.</summary>
+    public bool AwaitsPlayers => HasStoryPlaying && GameManager.Instance.CurrentModule == Module.ChraracterCreation;
+
     Command? ActiveCommand => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand;
 
     /// <summary>Only the developer console reads it; every frame switches it on again.</summary>
@@ -129,7 +132,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>The writer has typed the whole line.</summary>
     public void OnChatTextCompletes() => canContinueText = true;
 
-    /// <summary>Nobody looks at a character sheet while a story is told.</summary>
+    /// <summary>Nobody looks at a character sheet while a story is told, or sits down unasked.</summary>
     public bool OnChairClick(ChairTable chair)
     {
         if (HasStoryPlaying) World.Get<UiSounds>().Play(UiSounds.Cancel);

@@ -54,7 +54,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
     public bool OnChairClick(ChairTable chair)
     {
-        if (CharacterManager.Instance.HasCharacterInChair(chair)) return false;
+        var wouldInterrupt = StoryManager.Instance is { HoldsTheTable: true, AwaitsPlayers: false };
+        if (wouldInterrupt || CharacterManager.Instance.HasCharacterInChair(chair)) return false;
         World.Get<UiSounds>().Play(UiSounds.Click);
         Open(chair);
         return true;

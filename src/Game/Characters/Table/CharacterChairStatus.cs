@@ -86,7 +86,8 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     /// <summary>Clicks that advance a story don't count as clicks on a chair, unless the story waits for this chair to be taken.</summary>
     public void OnPointerClick(PointerData? data)
     {
-        if (character == null || !StoryManager.Instance.HasStoryPlaying) HandleOnPointerClick();
+        var story = StoryManager.Instance;
+        if (!story.HasStoryPlaying || (character == null && story.AwaitsPlayers)) HandleOnPointerClick();
     }
 
     protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
