@@ -15,10 +15,10 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
     readonly bool loop;
     readonly AutoResetEvent work;
     readonly SDL_AudioStream* stream;
-    readonly float[] samples = new float[8192];
+    float[] samples = [];
     OggFile? source;
     float volume;
-    bool read, closed;
+    bool begun, read, closed;
 
     /// <param name="work">Wakes the thread that feeds.</param>
     public SoundVoice(SDL_AudioDeviceID device, AutoResetEvent work, ContentFile file, bool loop, float pitch, float volume)
@@ -30,7 +30,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         SDL_SetAudioStreamGain(stream, volume);
     }
 
-    /// <summary>It was stopped and takes a few hundredths of a second to go: a wave cut in two would crack.</summary>
+    /// <summary>It was stopped and takes a tenth of a second to go: a wave cut in two would crack.</summary>
     public bool IsStopping { get; private set; }
 
     public float Volume
@@ -67,24 +67,27 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
 
     bool Fade()
     {
-        SDL_SetAudioStreamGain(stream, volume *= 0.4f);
+        SDL_SetAudioStreamGain(stream, volume *= 0.6f);
         return volume > 0.01f;
     }
 
-    /// <summary>Keeps half a second ready.</summary>
+    /// <summary>Keeps half a second ready, and a short sound as a whole.</summary>
     bool Fill()
     {
-        if (source == null) Open();
-        var enough = source!.SampleRate * source.Channels * sizeof(float) / 2;
-        while (!read && SDL_GetAudioStreamQueued(stream) < enough)
+        if (!begun) Begin();
+        while (!read && SDL_GetAudioStreamQueued(stream) < source!.SampleRate * source.Channels * sizeof(float) / 2)
         {
             var count = source.Read(samples);
-            fixed (float* start = samples) SDL_PutAudioStreamData(stream, (nint)start, count * sizeof(float));
-            if (count == samples.Length) continue;
-            SDL_FlushAudioStream(stream);
-            read = true;
+            Put(samples.AsSpan(0, count), isLast: count < samples.Length);
         }
         return !read || SDL_GetAudioStreamAvailable(stream) > 0;
+    }
+
+    void Put(ReadOnlySpan<float> next, bool isLast)
+    {
+        fixed (float* start = next) SDL_PutAudioStreamData(stream, (nint)start, next.Length * sizeof(float));
+        if (isLast) SDL_FlushAudioStream(stream);
+        read = isLast;
     }
 
     public void Dispose()
@@ -97,11 +100,25 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         }
     }
 
-    void Open()
+    void Begin()
     {
-        source = new(file, loop);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = source.Channels, freq = source.SampleRate };
-        SDL_SetAudioStreamFormat(stream, &format, null);
+        begun = true;
+        if (!loop && ShortSounds.Find(file) is { } whole)
+        {
+            SetFormat(whole.Channels, whole.SampleRate);
+            Put(whole.Values, isLast: true);
+        }
+        else
+        {
+            (source, samples) = (new(file, loop), new float[8192]);
+            SetFormat(source.Channels, source.SampleRate);
+        }
         SDL_BindAudioStream(device, stream);
+    }
+
+    void SetFormat(int channels, int sampleRate)
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = sampleRate };
+        SDL_SetAudioStreamFormat(stream, &format, null);
     }
 }

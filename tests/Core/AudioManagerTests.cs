@@ -111,7 +111,7 @@ public sealed class AudioManagerTests
         Assert.Equal(["ambient-swamp", "ambient-water"], ear.Heard.Order());
 
         audio.PlayAmbientSound("Ambient Ice");
-        world.Pass(0.2);
+        world.Pass(1);
         Assert.Equal(["ambient-ice"], ear.Heard);
     }
 }

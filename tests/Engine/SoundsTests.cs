@@ -40,7 +40,7 @@ public sealed class SoundsTests : IAudioOutput
         Assert.Equal(["table-battle", "victory"], Heard());
 
         sounds.Mixer.BlendTo(sounds.Snapshot("Game Menu No Music")!, 0);
-        Run(0.1f);
+        Run(0.2f);
         Assert.Equal(["victory"], Heard());
     }
 
@@ -57,6 +57,19 @@ public sealed class SoundsTests : IAudioOutput
         Assert.Equal(1, player.TracksLeft);
         Run(160);
         Assert.Equal(["title"], Heard());
+    }
+
+    [Fact]
+    public void Music_that_is_begun_often_goes_on_with_its_next_track()
+    {
+        List<string> battles = [];
+        for (var battle = 0; battle < 4; battle++)
+        {
+            Start("PlaylistControllerCombat", "Planet Generic Combat");
+            Run(0.2f);
+            battles.Add(voices[^1].Name);
+        }
+        Assert.Equal(["table-battle", "table-waltz", "table-chase", "table-battle"], battles);
     }
 
     [Fact]
@@ -134,6 +147,17 @@ public sealed class SoundsTests : IAudioOutput
     }
 
     [Fact]
+    public void Hits_at_one_stroke_are_softer_than_hits_in_turn()
+    {
+        for (var hit = 0; hit < 3; hit++) sounds.Play("Tags Death");
+        Run(0.1f);
+        sounds.Play("Tags Death");
+        Run(0.1f);
+        var alone = voices[^1].Volume;
+        Assert.InRange(voices.SkipLast(1).Sum(voice => voice.LoudestVolume), alone, 2 * alone);
+    }
+
+    [Fact]
     public void An_unknown_name_is_logged_and_silent()
     {
         Assert.Null(sounds.Play("Interface Yodel"));
@@ -187,7 +211,13 @@ public sealed class SoundsTests : IAudioOutput
 
         public double End => end;
 
-        public float Volume { get; set; }
+        public float Volume
+        {
+            get;
+            set => LoudestVolume = Math.Max(LoudestVolume, field = value);
+        }
+
+        public float LoudestVolume { get; private set; }
 
         public void Stop() => Volume = 0;
     }

@@ -8,10 +8,14 @@ namespace Engine.Audio;
 /// </summary>
 public sealed class Playback
 {
+    /// <summary>In one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.</summary>
+    const float SteepestFall = .15f;
+
     readonly ContentFile file;
     readonly bool loop;
     readonly float pitch, volume;
     float delay, heard;
+    bool ending;
     IVoice? voice;
 
     internal Playback(ContentFile file, bool loop = false, float pitch = 1, float volume = 1, float delay = 0)
@@ -25,6 +29,9 @@ public sealed class Playback
     /// <summary>Seconds until its end.</summary>
     internal float Left { get; private set; }
 
+    /// <summary>The output has it; until then it waits for the end of the frame or for its delay.</summary>
+    internal bool Begun => voice != null;
+
     internal Fader Fader { get; } = new(1);
 
     public void Stop()
@@ -33,14 +40,27 @@ public sealed class Playback
         voice?.Stop();
     }
 
+    /// <summary>Fades away and stops then.</summary>
+    public void End(float seconds)
+    {
+        ending = true;
+        Fader.MoveTo(0, seconds);
+    }
+
     internal void Step(float seconds, float loudness, IAudioOutput output)
     {
         if (!Playing) return;
         Fader.Step(seconds);
+        if (ending && !Fader.Moving)
+        {
+            Stop();
+            return;
+        }
         var wanted = volume * Fader.Value * loudness;
         if (voice != null)
         {
             Left -= seconds;
+            wanted = Math.Max(wanted, heard - SteepestFall);
             if (wanted != heard) voice.Volume = wanted;
         }
         else if ((delay -= seconds) <= 0)

@@ -4,12 +4,17 @@ using Engine.Scene;
 namespace Engine.Audio;
 
 /// <summary>Music in a fixed order, from the beginning again or once and then silence.</summary>
-public sealed record PlaylistDef(string Name, IReadOnlyList<ContentFile> Tracks, float Volume, bool Loop);
+/// <param name="Continues">Started again, it goes on with the track after the last one that was heard.</param>
+public sealed record PlaylistDef(string Name, IReadOnlyList<ContentFile> Tracks, float Volume, bool Loop, bool Continues);
 
 /// <summary>Plays one playlist at a time; one track passes into the next.</summary>
 public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlists, float crossFade)
 {
+    /// <summary>A mix that was asked for together with new music takes hold a frame later. The first beat waits for it.</summary>
+    const float Upbeat = .05f;
+
     readonly Dictionary<string, PlaylistDef> playlists = playlists.ToDictionary(list => list.Name);
+    readonly Dictionary<PlaylistDef, int> lastTracks = [];
     readonly Fader fader = new(1);
     readonly List<Playback> fadingOut = [];
     PlaylistDef? current;
@@ -38,7 +43,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
         }
         stopWhenSilent = false;
         current = found;
-        PlayTrack(0);
+        PlayTrack(found.Continues && lastTracks.TryGetValue(found, out var last) ? (last + 1) % found.Tracks.Count : 0);
     }
 
     public void FadeTo(float volume, float seconds)
@@ -99,7 +104,8 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
             track.Fader.MoveTo(0, crossFade);
             fadingOut.Add(track);
         }
-        index = next;
-        track = new(current!.Tracks[next], loop: current.Loop && current.Tracks.Count == 1, volume: current.Volume);
+        var list = current!;
+        lastTracks[list] = index = next;
+        track = new(list.Tracks[next], loop: list.Loop && list.Tracks.Count == 1, volume: list.Volume, delay: Upbeat);
     }
 }

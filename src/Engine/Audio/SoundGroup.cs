@@ -34,6 +34,7 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
             playing.RemoveAt(0);
         }
         var spread = 1 + chance.Float(-def.Pitch, def.Pitch);
+        volume /= 1 + 2 * playing.Count(other => !other.Begun);     // ten hits at one stroke are not ten times as loud
         var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * def.Volume, delay);
         playing.Add(sound);
         foreach (var child in Children) child.Play(volume, pitch, delay);
@@ -51,6 +52,13 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
     {
         foreach (var sound in playing) sound.Stop();
         foreach (var child in Children) child.Stop();
+    }
+
+    /// <summary>Lets everything that sounds now fade away. What is started meanwhile stays.</summary>
+    public void End(float seconds)
+    {
+        foreach (var sound in playing) sound.End(seconds);
+        foreach (var child in Children) child.End(seconds);
     }
 
     internal void Step(float seconds, float loudness, IAudioOutput output)

@@ -55,7 +55,8 @@ public sealed class SoundLibrary
             : throw group.Fault($"the mix has no channel \"{name}\"");
 
     PlaylistDef ReadPlaylist(XElement list) => new(
-        list.Need("name"), Files(list, "tracks", "Audio/music/"), list.Float("volume", 1), list.Flag("loop", true));
+        list.Need("name"), Files(list, "tracks", "Audio/music/"), list.Float("volume", 1), list.Flag("loop", true),
+        list.Flag("continues"));
 
     /// <summary>Channels have their volume as an attribute of their own; of the players only one is heard, besides jingles.</summary>
     static Snapshot ReadSnapshot(XElement snapshot, XElement playlists)

@@ -6,6 +6,9 @@ namespace Engine.Audio;
 /// <summary>Everything a running game lets its players hear: music, single sounds by name, and the mix of them.</summary>
 public sealed class Sounds : WorldService
 {
+    /// <summary>Leaves room for a crowded moment: the device cuts off what is louder than it can play.</summary>
+    const float Headroom = .8f;
+
     readonly SoundLibrary library;
     readonly Dictionary<string, PlaylistPlayer> players;
     readonly Dictionary<string, SoundGroup> groups = [];
@@ -76,13 +79,13 @@ public sealed class Sounds : WorldService
     /// <summary>Runs in real time: a story told three times as fast keeps its music.</summary>
     void Step()
     {
-        var seconds = World.Clock.UnscaledFrameTime;
+        var (seconds, master) = (World.Clock.UnscaledFrameTime, MasterVolume * Headroom);
         Mixer.Step(seconds);
         foreach (var bus in buses.Values) bus.Step(seconds);
         foreach (var group in groups.Values)
         {
-            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * buses[group.Channel].Value * EffectsVolume * MasterVolume, Output);
+            if (!group.Idle) group.Step(seconds, Mixer[group.Channel] * buses[group.Channel].Value * EffectsVolume * master, Output);
         }
-        foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume * MasterVolume, Output);
+        foreach (var player in players.Values) player.Step(seconds, Mixer[player.Name] * MusicVolume * master, Output);
     }
 }

@@ -7,7 +7,7 @@ using Orvane.Core;
 public sealed class AudioManager : Singleton<AudioManager>
 {
     const float DefaultTime = 0.5f, DefaultDelay = 0;
-    const float AmbienceRises = 1;
+    const float AmbienceRises = 1, AmbienceFalls = .6f;
 
     /// <summary>As the list of sounds calls them.</summary>
     static readonly Dictionary<AudioMixerSnapshotName, string> snapshotNames = new()
@@ -85,7 +85,7 @@ public sealed class AudioManager : Singleton<AudioManager>
         if (ambience is { Playing: true })
         {
             if (ambienceName == soundName) return;
-            Sounds.Group(ambienceName)?.Stop();
+            Sounds.Group(ambienceName)?.End(AmbienceFalls);
         }
         var group = Sounds.Group(soundName);
         group?.FadeTo(0, 0);
