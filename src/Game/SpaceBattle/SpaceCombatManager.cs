@@ -161,10 +161,14 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         ShowResult(ResultType.Victory, LootManager.Instance.GetSpaceshipDrop(EnemySpaceship.Attributes.Dice));
     }
 
-    /// <summary>Two and a half seconds of bangs, the last of them already over the result.</summary>
+    /// <summary>Two and a half seconds of bangs that die away, the last of them already over the result.</summary>
     void Explosion()
     {
-        for (var bang = 0; bang < 25; bang++) CallLater(() => World.Get<Sounds>().Play(ShipExplosion.Sound), bang * .1f);
+        for (var bang = 0; bang < 25; bang++)
+        {
+            var volume = 1 - bang / 30f;
+            CallLater(() => World.Get<Sounds>().Play(ShipExplosion.Sound, volume), bang * .1f);
+        }
     }
 
     void ShowResult(ResultType outcome, List<ItemInfo> loot)

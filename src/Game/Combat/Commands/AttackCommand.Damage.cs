@@ -91,6 +91,7 @@ public sealed partial class AttackCommand
 
         if (fallen.FighterType != TypeFighter.ENEMY)
         {
+            World.Get<Sounds>().Play("Combat Hero Falls");
             fallen.FighterStatus.RemoveAllStatus(StatusType.None);
             ReportFallen(fallen, killer);
             yield break;
@@ -117,6 +118,7 @@ public sealed partial class AttackCommand
     /// <summary>Answers what gets through. The number over the victim is the whole damage, in blue when the shield took it all.</summary>
     static int HitShield(Fighter victim, int damage, bool critical)
     {
+        if (critical) victim.World.Get<Sounds>().Play("Combat Critical");
         var rest = DamageRules.PastShield(damage, victim.Shield);
         victim.Shield -= damage;
         if (victim.Shield > 0) GroundCombatFX.Instance.EnableFX(victim.FXOffsetY, victim, "FX_Hit_Shield");

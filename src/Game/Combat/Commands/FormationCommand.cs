@@ -12,6 +12,9 @@ public sealed partial class FormationCommand : BattleCommand
 {
     const float StepSeconds = .11f, SlideSeconds = .2f, PauseSeconds = .25f, ShortPauseSeconds = .175f;
 
+    /// <summary>When the mover has faded in on its new tile and is heard to stand.</summary>
+    const float LandingSeconds = .36f;
+
     /// <summary>How far a fighter slides towards its own edge of the field while it fades.</summary>
     const float Slide = 12.5f;
 
@@ -48,7 +51,7 @@ public sealed partial class FormationCommand : BattleCommand
         var mover = actingFighter ?? Battle.CurrentFighter!;
         Fighter[] movers = targetFighter == null ? [mover] : [mover, targetFighter];
         World.Get<Sounds>().Play("Interface Combat Formation Move Start");
-        World.Get<Sounds>().Play("Interface Combat Formation Move End");
+        World.Get<Sounds>().Play("Interface Combat Formation Move End", delay: LandingSeconds);
         OnChangeFormationStart.Raise();
         Battle.StopChoosing();
         Battle.OnCommand.Raise(CombatCommand.FORMATION);

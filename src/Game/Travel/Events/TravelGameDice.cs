@@ -12,6 +12,9 @@ public sealed class TravelGameDice : Component
 {
     const float ANIMATION_TIME = .3f, RollSeconds = .75f, FastRollSeconds = .45f, TumbleSeconds = .075f, SettleSeconds = .2f;
 
+    /// <summary>It rolls at every step of a journey, and is not to be louder than the music of the place.</summary>
+    const float RollVolume = .4f, KnockVolume = .5f, RingVolume = .3f;
+
     readonly Face face = new();
 
     bool shine, fast, tumbling;
@@ -43,7 +46,7 @@ public sealed class TravelGameDice : Component
         UpdateDiceContent(diceNumber, showIcon);
         Tumble(withDie: diceNumber >= 0);
         CallLater(ShowNumber, fast ? FastRollSeconds : RollSeconds);
-        soundResult = World.Get<Sounds>().Play("Dice Loop");
+        soundResult = World.Get<Sounds>().Play("Dice Loop", RollVolume);
     }
 
     /// <summary>Tumbles until <see cref="StopDiceLoop"/> tells it its number.</summary>
@@ -98,8 +101,8 @@ public sealed class TravelGameDice : Component
     /// <summary>Every die knocks on the table; a shining one rings as well.</summary>
     void DiceSound()
     {
-        World.Get<Sounds>().Play("Dice Failure");
-        if (shine) World.Get<Sounds>().Play("Dice Success");
+        World.Get<Sounds>().Play("Dice Failure", KnockVolume);
+        if (shine) World.Get<Sounds>().Play("Dice Success", RingVolume);
     }
 
     void Tumble(bool withDie)

@@ -72,6 +72,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
         GameStatusManager.Instance.UpdateCredits();
         UI.ShowBill(Lost);
         Lost = default;
+        if (!Flee) Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Defeat", forceStart: true);
         if (Flee) UI.FleeScreen();
         else UI.DefeatScreen(Origin == ResultOrigin.Ground ? Battle.Result.EnemyIDs.FirstOrDefault() : null);
     }
