@@ -26,6 +26,7 @@ try
         ["campaign", "--saves", var folder] => WriteSaves(folder),
         ["campaign", "--shoot", var folder, .. var options] => ShootCampaign(folder, options),
         ["campaign", .. var options] => Campaign(options),
+        ["listen", var path, var seconds, .. var chapter] => Listen(path, Number(seconds), chapter.FirstOrDefault()),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Launcher.Play(Bench.MeasureStart),
         ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
@@ -66,6 +67,12 @@ static int Campaign(string[] options)
     return CampaignRun.Print(Console.Out, way, runs, firstSeed) ? 0 : 1;
 }
 
+static int Listen(string path, int seconds, string? chapter)
+{
+    Recording.Make(path, seconds, chapter, Console.Out);
+    return 0;
+}
+
 static int Number(string text) =>
     int.TryParse(text, out var number) && number > 0 ? number : throw new BadSettingException($"\"{text}\" is no number above 0.");
 
@@ -96,6 +103,7 @@ static int Explain()
         Drovenar lint
         Drovenar balance [TABLE [RUNS [ROW]]]
         Drovenar campaign [WAY [RUNS [SEED]] | --saves DIR | --shoot DIR [PREFIX [LANGUAGE]]]
+        Drovenar listen FILE.wav SECONDS [CHAPTER]
         Drovenar soak BATTLES
         Drovenar bench [EXHIBIT [WIDTH] | screens WIDTH | campaign [WIDTH [CAMPAIGNS]] | battles]
         """);

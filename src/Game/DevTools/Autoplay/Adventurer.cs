@@ -31,7 +31,8 @@ public sealed class Adventurer
     public Adventurer(HeadlessGame game, Habits habits)
     {
         (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
-        (hands, Agenda, breaks) = (new(game), new(habits, chance, Chronicle), new(chance, Chronicle));
+        hands = new(game, habits.TakesItsTime ? Worlds.Frame : Hands.LongestFrame);
+        (Agenda, breaks) = (new(habits, chance, Chronicle), new(chance, Chronicle));
         var sheets = new SheetPlay(hands, new Outfitter(chance));
         screens =
         [
@@ -82,6 +83,7 @@ public sealed class Adventurer
             if (Array.Find(screens, screen => screen.IsShown) is { } shown) shown.Act();
             else if (frame % FramesBetweenIdleClicks == 0) hands.Player.ClickBeside();       // for popups and results
             if (hands.Deeds != deeds) actedAt = Chronicle.Seconds;
+            if (habits.TakesItsTime) game.Pass(chance.Float(.4f, 1.6f));
             if (game.World.Clock.Frame == frame) hands.Rest();
         }
     }

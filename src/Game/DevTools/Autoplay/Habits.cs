@@ -29,6 +29,9 @@ public sealed record Habits(ulong Seed)
     /// <summary>Runs away, the first time that it meets a fight.</summary>
     public bool FleesOnce { get; init; }
 
+    /// <summary>Reads, looks and thinks before it goes on, as a person does, and sees every frame.</summary>
+    public bool TakesItsTime { get; init; }
+
     /// <summary>Quits and continues once on each stretch of the way, in each story, in each fight, and after it.</summary>
     public bool TakesBreaks { get; init; }
 }

@@ -4,16 +4,16 @@ using Orvane.UI;
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>An adventurer's mouse: it tries what may not be clickable yet, and remembers its last deeds for a complaint.</summary>
-public sealed class Hands(HeadlessGame game)
+public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.LongestFrame)
 {
     /// <summary>The longest that the clock allows. No rule hangs on the length of a frame.</summary>
-    const double FrameSeconds = .25;
+    public const double LongestFrame = .25;
 
     const int Remembered = 16;
 
     readonly Queue<string> lastDeeds = [];
 
-    public Player Player => new(game.World, FrameSeconds);
+    public Player Player => new(game.World, frameSeconds);
     public int Deeds { get; private set; }
     public IEnumerable<string> LastDeeds => lastDeeds;
 

@@ -1,0 +1,92 @@
+using System.Runtime.InteropServices;
+using Engine.Storage;
+using Orvane.Core;
+using Orvane.DevTools.Autoplay;
+using Orvane.DevTools.Listening;
+
+namespace Desktop;
+
+/// <summary>
+/// What the loudspeakers would get while an <see cref="Adventurer"/> plays at a person's pace, as a WAV file, with a list
+/// of every sound and of how loud each screen was. For machines and people that can't listen.
+/// </summary>
+sealed class Recording : IDisposable
+{
+    const int HeaderBytes = 44, Channels = 2, SampleBytes = sizeof(float), FloatSamples = 3;
+
+    readonly BinaryWriter file;
+    readonly TextWriter list;
+    long samples, screenStart;
+    double power;
+    float peak;
+    string screen = "";
+
+    Recording(string path, TextWriter list)
+    {
+        (file, this.list) = (new(File.Create(path)), list);
+        file.Write(new byte[HeaderBytes]);
+    }
+
+    double Seconds => samples / (double)Channels / Mixdown.SampleRate;
+
+    /// <param name="chapter">A data folder from just before a chapter, or none for a new campaign.</param>
+    public static void Make(string path, int seconds, string? chapter, TextWriter list)
+    {
+        var memory = new MemoryDisk();
+        if (chapter != null) ChapterSaves.Restore(chapter, new DataFolder(HeadlessGame.Folder, memory));
+        var game = HeadlessGame.Start(disk: memory);
+        using var recording = new Recording(path, list);
+        _ = new Mixdown(game.World, recording.Add) { Started = recording.Note };
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", forceStart: true);
+
+        var adventurer = new Adventurer(game, new Habits(1) { SideMissions = SideMissions.TwoAnEpisode, TakesItsTime = true });
+        game.Pass(Math.Min(seconds, 10));
+        adventurer.Begin();
+        adventurer.PlayUntil(() => recording.Seconds > seconds || Adventurer.SeesCredits);
+        game.Pass(Math.Max(0, seconds - recording.Seconds));
+    }
+
+    public void Dispose()
+    {
+        EndScreen("");
+        file.Seek(0, SeekOrigin.Begin);
+        var bytes = (int)(samples * SampleBytes);
+        file.Write("RIFF"u8);
+        file.Write(HeaderBytes - 8 + bytes);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)FloatSamples);
+        file.Write((short)Channels);
+        file.Write(Mixdown.SampleRate);
+        file.Write(Mixdown.SampleRate * Channels * SampleBytes);
+        file.Write((short)(Channels * SampleBytes));
+        file.Write((short)(8 * SampleBytes));
+        file.Write("data"u8);
+        file.Write(bytes);
+        file.Dispose();
+    }
+
+    void Add(ReadOnlySpan<float> mix)
+    {
+        var now = $"{GameManager.Instance.ActiveManager} {GameManager.Instance.ActiveSubManager}".Trim();
+        if (now != screen) EndScreen(now);
+        file.Write(MemoryMarshal.AsBytes(mix));
+        samples += mix.Length;
+        foreach (var sample in mix)
+        {
+            power += sample * sample;
+            peak = Math.Max(peak, Math.Abs(sample));
+        }
+    }
+
+    void Note(string name, float volume) => list.WriteLine($"{Seconds,8:0.00}  {name} {volume:0.00}");
+
+    void EndScreen(string next)
+    {
+        if (samples > screenStart)
+            list.WriteLine($"{Seconds,8:0.00}  == {screen}: {Decibels(power / (samples - screenStart)) / 2:0.0} dB, peak {Decibels(peak):0.0} dB");
+        (screen, screenStart, power, peak) = (next, samples, 0, 0);
+    }
+
+    static double Decibels(double share) => 20 * Math.Log10(share + 1e-6);
+}
