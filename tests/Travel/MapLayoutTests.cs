@@ -26,14 +26,47 @@ public sealed class MapLayoutTests : IDisposable
     [InlineData(130, 90, 10, 90, 60)]
     [InlineData(-5, -5, -10, 0, 10)]
     public void An_arrow_slides_along_the_frame(float x, float y, float way, float endX, float endY) =>
-        Assert.Equal(new(endX, endY), MapViewRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
+        Assert.Equal(new(endX, endY), SpotRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
 
     [Theory]
-    [InlineData(-162, 162, -194)]     // the ship at the right end of a map that just fits: the left end is clear of the hub
-    [InlineData(0, 100, -30)]         // a small map has room anyway
-    [InlineData(-300, 300, -100)]     // a map that can't fit doesn't push the ship to the edge
-    public void The_view_keeps_a_map_that_fits_beside_the_hub(float toMiddle, float halfWidth, float lean) =>
-        Assert.Equal(lean, MapViewRules.Lean(new(toMiddle, 0), halfWidth).X, tolerance: .01);
+    [InlineData(200, 100, 1)]          // a small map is no larger than usual
+    [InlineData(600, 100, .5f)]
+    [InlineData(600, 500, .4f)]        // the tighter side counts
+    public void A_map_is_shown_as_small_as_it_takes_to_fit_beside_the_hub(float width, float height, float scale) =>
+        Assert.Equal(scale, MapViewRules.Scale(new(width, height), new(300, 200)));
+
+    [Theory]
+    [InlineData("ALPHA_SYSTEM", 1920)]
+    [InlineData("ALPHA_SYSTEM", 2560)]
+    [InlineData("OUTER_RIM", 1440)]
+    public void Every_place_of_a_system_is_in_sight_wherever_the_ship_rests(string system, int width)
+    {
+        journey.World.Get<Screen>().Resize(width, 1080);
+        journey.OpenSystem(system, "", [.. SystemModuleGenerator.Load(system)!.Gates.Select(gate => gate.storyPrefsKey)]);
+        foreach (var here in Space.HexGenerator.OpenGateNodes)
+        {
+            Space.ShipAgent.GoToNode(here);
+            Space.MoveGesture.Centre();
+            journey.Player.Wait(.3);
+            Assert.All(Space.Gates, gate => Assert.True(SpaceTravelUI.FreeArea.Contains(gate.GetNode()!.Collider.ScreenBox, slack: 1)));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 134, 80)]        // beside its place
+    [InlineData(170, 100, 26, 80)]     // what stands there keeps it at the other side
+    public void A_panel_gives_way_to_the_places_round_its_own(float x, float y, float left, float top)
+    {
+        var room = new PanelRoom(Place: new(120, 100), Away: 14, Size: new(80, 40), Free: new(0, 0, 400, 200), AtLeft: false);
+        var spot = SpotRules.Panel(room, [new(SpotRules.Around(new(x, y), 12), 4)], taken: null);
+        Assert.Equal(new SKPoint(left, top), SpotRules.PanelArea(room, spot).Location);
+    }
+
+    [Theory]
+    [InlineData(-50, 0)]               // nothing is near: the arrow stands right before its place
+    [InlineData(130, -18)]             // one place below the arrow, or right ahead, would seem to be meant
+    public void An_arrow_points_past_the_places_on_its_way(float obstacle, float way) =>
+        Assert.Equal(way, SpotRules.Arrow(new(0, 0, 100, 200), new(300, 100), default, [new(SpotRules.Around(new(obstacle, 100), 6), 2)], null));
 
     [Theory]
     [InlineData("ALPHA_SYSTEM")]
@@ -62,6 +95,7 @@ public sealed class MapLayoutTests : IDisposable
     {
         journey.OpenSystem(gate: "MOSSBEARD",
             flags: [.. SystemModuleGenerator.Load("ALPHA_SYSTEM")!.Gates.Select(gate => gate.storyPrefsKey)]);
+        Space.Follower.Zoom = 12;
         var far = Nodes(Space).Where(node => node.ModuleGate is { IsActive: true }).MinBy(node => node.Owner.Position.X)!;
         Send(Space, far, far);
         journey.Player.Wait(1);

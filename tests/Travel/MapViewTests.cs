@@ -18,6 +18,7 @@ public sealed class MapViewTests : IDisposable
 
     Input Input => journey.World.Get<Input>();
     static Vector3 View => Space.MoveGesture.Owner.WorldPosition;
+    static float Zoom => MathF.Round(Space.Camera.HalfHeight / Space.Follower.Distance, 3);
     static float FromShip => Vector3.Distance(View, Space.ShipAgent.Owner.Position);
 
     public void Dispose() => journey.Dispose();
@@ -25,6 +26,8 @@ public sealed class MapViewTests : IDisposable
     [Fact]
     public void The_map_sticks_to_the_pointer_and_a_double_click_brings_the_ship_back()
     {
+        Space.Follower.Zoom = 15;       // from further off there is nowhere to go
+        journey.Player.Wait(1);
         var grabbed = Space.Camera.ToMap(sky);
         Drag(sky, new(230, 110));
         journey.Player.Wait(2);
@@ -86,7 +89,7 @@ public sealed class MapViewTests : IDisposable
         MoveTo(sky);
         Input.ReportWheel(steps);
         journey.Player.Wait(1);
-        Assert.Equal(size, Space.Camera.HalfHeight);
+        Assert.Equal(size, Zoom);
     }
 
     [Fact]
@@ -97,7 +100,7 @@ public sealed class MapViewTests : IDisposable
         Input.ReportKey(Key.Left);
         Input.ReportWheel(3);
         Drag(sky, new(100, 30));
-        Assert.Equal((Follower.MaxZoom, 0), (Space.Camera.HalfHeight, MathF.Round(FromShip)));
+        Assert.Equal((Follower.MaxZoom, 0), (Zoom, MathF.Round(FromShip)));
     }
 
     void Drag(SKPoint from, SKPoint to)

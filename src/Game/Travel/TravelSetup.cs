@@ -29,8 +29,8 @@ public sealed record TravelSetup
     /// <summary>From a place to the tip of its mission marker, in canvas units at the widest zoom, with y upwards.</summary>
     public Vector2 MarkerOffset { get; init; } = new(0, 20);
 
-    /// <summary>The view shows more of the map than of what lies beyond it. Not where that would give the map away.</summary>
-    public bool LeansToMiddle { get; init; } = true;
+    /// <summary>All of the map is in view, wherever the ship is. Not where that would give the map away.</summary>
+    public bool ShowsWholeMap { get; init; } = true;
 
     /// <summary>Loaded when the mode is started with nothing to show.</summary>
     public string DefaultModule { get; init; } = "";

@@ -126,7 +126,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
             Ship = new Dungeonship(agent),
             TravelSound = "Travel Party Walks",
             AlwaysCreateModule = true,
-            LeansToMiddle = false,
+            ShowsWholeMap = false,
         };
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Audio;
 using Engine.Scene;
 using Orvane.Core;
@@ -18,6 +19,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
 {
     const float ShowAfter = 0.25f;
 
+    readonly List<Obstacle> obstacles = [];
     bool isOffered;
 
     /// <summary>That of the node where the ship rests; it keeps clear of the panel.</summary>
@@ -84,7 +86,9 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     protected override void OnLateFrame()
     {
         Panel.Active = isOffered && SpaceTravelUI.Instance.TakesInput && !spaceshipAgent.isPaused;
-        if (Panel.Active) Panel.Settle([.. Obstacles()]);
+        if (!Panel.Active) return;
+        FindObstacles();
+        Panel.Settle(CollectionsMarshal.AsSpan(obstacles));
     }
 
     /// <summary>Also while the map is put away: stories and the medbay move the ship then.</summary>
@@ -148,17 +152,24 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     }
 
     /// <summary>What could be clicked next. Worst to hide is the ship's own place, then one with a mission's pin.</summary>
-    IEnumerable<Obstacle> Obstacles()
+    void FindObstacles()
     {
-        const float Own = 100, Pinned = 8, Neighbour = 4, Other = 1;
-        var grid = spaceshipAgent.HexGenerator!;
+        const float Own = 100, Pinned = 8, Neighbour = 4, Other = 2, Name = 1;
+        obstacles.Clear();
+        var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
-        var pins = Owner.GetAbove<ITravelManager>()!.QuestIcons.Where(pin => pin is { IsSeen: true, Target.Alive: true }).ToArray();
-        var pinned = Array.ConvertAll(pins, pin => pin.Target.GetAbove<Node>());
-        return grid.ActiveNodes.Select(id => grid.Nodes[id])
-            .Select(node => new Obstacle(node.ScreenArea,
-                node == here ? Own : pinned.Contains(node) ? Pinned : here.HasConnection(node) ? Neighbour : Other))
-            .Concat(pins.Select(pin => new Obstacle(pin.Area, Pinned)));
+        foreach (var id in grid.ActiveNodes)
+        {
+            var node = grid.Nodes[id];
+            obstacles.Add(new(node.ScreenArea, node == here ? Own : here.HasConnection(node) ? Neighbour : Other));
+            obstacles.Add(new(node.Owner.Get<PlaceName>()?.ScreenArea ?? default, Name));
+        }
+        foreach (var pin in pins)
+        {
+            if (pin is not { IsSeen: true, Target.Alive: true }) continue;
+            obstacles.Add(new(pin.Area, Pinned));
+            if (pin.Target.GetAbove<Node>() is { } node && node != here) obstacles.Add(new(node.ScreenArea, Pinned));
+        }
     }
 }
 

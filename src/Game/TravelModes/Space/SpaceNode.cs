@@ -21,7 +21,7 @@ public sealed class SpaceNode : Node
     protected override Size HitSize => new(2 * RingRadius, 2 * RingRadius);
 
     protected override SKRect Footprint => ModuleGate != null ? new(-RingRadius, -RingRadius, RingRadius, NameBelow + Gap.Small)
-        : Decorator != null ? MapViewRules.Around(default, RingRadius / 2)
+        : Decorator != null ? SpotRules.Around(default, RingRadius / 2)
         : SKRect.Empty;
 
     static HexAgent Ship => SpaceTravelManager.Instance.ShipAgent;

@@ -9,15 +9,19 @@ namespace Orvane.SpaceTravel;
 /// <summary>The point that the view comes back to: it trails the ship, or for a while something else. It also works the zoom.</summary>
 public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Component
 {
-    /// <summary>Map units from the middle of the view to its upper edge.</summary>
+    /// <summary>Map units from the middle of the view to its upper edge, at the usual distance.</summary>
     public const float MinZoom = 7, MaxZoom = 25;
 
     const float Speed = 3, ZoomPerWheelStep = 2, ZoomSpeed = 14;
 
     Sequence? tour;
+    float shownZoom = MaxZoom;
 
     /// <summary>What the camera is gliding to.</summary>
     public float Zoom { get; set => field = Math.Clamp(value, MinZoom, MaxZoom); } = MaxZoom;
+
+    /// <summary>A large map is seen from so many times as far off.</summary>
+    public float Distance { get; set; } = 1;
 
     public SceneObject SpaceshipTransform => spaceshipTransform;
 
@@ -56,9 +60,8 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
 
         if (SpaceTravelUI.Instance.TakesInput && World.Get<Pointer>().IsOver(camera))
             Zoom -= World.Get<Input>().Wheel * ZoomPerWheelStep;
-        camera.HalfHeight = Math.Abs(Zoom - camera.HalfHeight) < .02f
-            ? Zoom
-            : float.Lerp(camera.HalfHeight, Zoom, Math.Min(1, seconds * ZoomSpeed));
+        shownZoom = Math.Abs(Zoom - shownZoom) < .02f ? Zoom : float.Lerp(shownZoom, Zoom, Math.Min(1, seconds * ZoomSpeed));
+        camera.HalfHeight = shownZoom * Distance;
     }
 
     IEnumerator<Wait> FollowTargetsUpdate(SceneObject[] targets, float time)

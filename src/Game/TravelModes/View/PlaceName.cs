@@ -2,6 +2,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Orvane.TravelSystem;
 using Orvane.UI;
+using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
@@ -14,6 +15,17 @@ public sealed class PlaceName(Node node, float below) : Component
 
     readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void };
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
+
+    /// <summary>What its letters take of the screen.</summary>
+    public SKRect ScreenArea
+    {
+        get
+        {
+            if (!billboard.Active) return SKRect.Empty;
+            var (box, wide) = (billboard.ScreenBox, label.Measure(new(Width, Height)).Width);
+            return SKRect.Create(box.Middle.X - wide / 2, box.Y, wide, box.Height);
+        }
+    }
 
     /// <summary>There its letters would run into those of the hub, which is open while the ship rests.</summary>
     bool LiesUnderHub => node.Collider.ScreenBox.Middle is var place && place.X < SpaceTravelUI.FreeArea.X && place.Y < HubBottom;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
@@ -11,39 +12,27 @@ using MapNode = Orvane.TravelSystem.Graph.Node;
 namespace Orvane.SpaceTravel;
 
 /// <summary>
-/// The pin above a place to which a mission leads, in the colour of that mission, on a dark badge that shows on any ground.
-/// While the place is out of sight, the badge waits at the edge of the screen behind an arrow, where it neither hides another
-/// place nor points at one. A click on the arrow looks at the place, and one on the pin goes there.
+/// The pin above a place to which a mission leads. While the place is out of sight, its badge waits at the edge of the screen
+/// behind an arrow, where it neither hides another place nor points at one. A click on the arrow looks at the place, and one on
+/// the pin goes there.
 /// </summary>
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    const float Size = 24, PinSize = 11, BadgeRadius = 8, Arrow = 6, Inset = 20;
-
     /// <summary>Where the ship is, the pin stands so many times as high.</summary>
     const float OverShip = 1.8f;
 
-    /// <summary>The arrow, from the middle of the badge.</summary>
-    const float Wing = 8, Tip = 19, Reach = 13;
+    const float Inset = 20, GlideSpeed = 8, PlaceWeight = 2, PinWeight = 3, PanelWeight = 8;
 
-    /// <summary>The arrow tries so many spots to either side along the edge, so far apart; each step costs that much.</summary>
-    const int SpotsASide = 12;
-    const float SpotStep = 6, StepCost = .05f, GlideSpeed = 8;
+    readonly Billboard billboard =
+        new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Width = PinBadge.Side, Height = PinBadge.Side };
 
-    /// <summary>A place that lies so far in front of the badge seems to be meant, which is nearly as bad as to hide it.</summary>
-    const float Ahead = 26, AheadShare = .6f;
-
-    const float PlaceWeight = 2, PinWeight = 3, PanelWeight = 8;
-
-    readonly Icon pin = new("position-marker", PinSize, group.Colour(), solid: true);
-    readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Markers, Width = Size, Height = Size };
     readonly TooltipParams tooltip = new() { AtSide = true };
+    readonly List<Obstacle> obstacles = [];
+    PinBadge badge = null!;
 
-    /// <summary>Degrees from straight down towards the place.</summary>
-    float direction;
-
-    /// <summary>The arrow's choice among its spots, and how far along the edge it has come on its way there.</summary>
-    int? spot;
+    /// <summary>The arrow's spot along the edge, and how far it has come on its way there.</summary>
+    float? spot;
     float slide;
 
     /// <summary>How far the pin has risen to make room for the ship.</summary>
@@ -62,12 +51,11 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     MapNode? Place => target.GetAbove<MapNode>();
 
     /// <summary>A step on the way has a sign of its own.</summary>
-    public void SetSubQuest(bool isSubQuest) => pin.Shown = isSubQuest ? "compass" : "position-marker";
+    public void SetSubQuest(bool isSubQuest) => badge.Sign = isSubQuest ? "compass" : "position-marker";
 
     protected override void OnCreate()
     {
-        var badge = Owner.AddChild(billboard).AddChild(new Badge(this));
-        badge.AddChild(Layouts.Margin((Size - PinSize) / 2, pin));
+        badge = Owner.AddChild(billboard).AddChild(new PinBadge(group.Colour(), OnClick));
         badge.Add(tooltip);
         Owner.Add(new FollowTransform(target));
     }
@@ -82,89 +70,49 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         var seen = World.Get<Screen>().Visible;
         var left = Map.ShipAgent.hasPath ? seen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed
         IsSeen = place.X > left && place.X < seen.Right
-            && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * BadgeRadius && place.Y < SpaceTravelUI.TableTop;
+            && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
         if (IsSeen) spot = null;
-        var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - BadgeRadius - Arrow / 2) : AtEdge(place);
+        var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - PinBadge.Radius - PinBadge.Tip / 2) : AtEdge(place);
 
-        Area = MapViewRules.Around(middle, IsSeen ? BadgeRadius : Reach);
-        direction = IsSeen ? 0 : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
-        billboard.Pivot = new(.5f + (place.X - middle.X) / Size, .5f + (place.Y - middle.Y - (IsSeen ? Pulse.Bob(World) : 0)) / Size);
+        Area = SpotRules.Around(middle, IsSeen ? PinBadge.Radius : SpotRules.ArrowReach);
+        badge.Direction = IsSeen ? null : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
+        var bob = IsSeen ? Pulse.Bob(World) : 0;
+        billboard.Pivot = new(.5f + (place.X - middle.X) / PinBadge.Side, .5f + (place.Y - middle.Y - bob) / PinBadge.Side);
         (tooltip.Title, tooltip.Description) = IsSeen ? default((UiText, UiText)) : ("TRAVEL-PIN", "TRAVEL-PIN_DESCRIPTION");
     }
 
     /// <summary>On the edge of what the hub, its scrim and the table leave free, as near to the place as there is room.</summary>
     SKPoint AtEdge(SKPoint place)
     {
+        const float Arrow = PinBadge.ArrowTip;
         var free = SpaceTravelUI.FreeArea;
-        var frame = new SKRect(free.X + Reach, free.Y + Tip, free.Right + Gap.Small - Tip, free.Bottom - Tip);
-        var others = Obstacles().ToArray();
-        Obstacle[] all = [.. others, new(Place?.ScreenArea ?? default, PlaceWeight)];       // its own place may be half in sight
-        var costs = Enumerable.Range(-SpotsASide, 2 * SpotsASide + 1).Select(steps =>
-        {
-            var middle = MapViewRules.AlongFrame(frame, place, steps * SpotStep);
-            var forward = SKPoint.Normalize(place - middle);
-            var ahead = middle + new SKPoint(forward.X * Ahead, forward.Y * Ahead);
-            return StepCost * Math.Abs(steps) + MapViewRules.Cost(MapViewRules.Around(middle, Reach), all)
-                + MapViewRules.Cost(MapViewRules.Around(ahead, Wing), others) * AheadShare;
-        });
-
-        var isNew = spot == null;
-        spot = MapViewRules.Cheapest([.. costs], spot);
-        slide = float.Lerp(slide, (spot.Value - SpotsASide) * SpotStep, isNew ? 1 : Math.Min(1, World.Clock.FrameTime * GlideSpeed));
-        return MapViewRules.AlongFrame(frame, place, slide);
+        var frame = new SKRect(free.X + SpotRules.ArrowReach, free.Y + Arrow, free.Right + Gap.Small - Arrow, free.Bottom - Arrow);
+        FindObstacles();
+        var wanted = SpotRules.Arrow(frame, place, new(Place?.ScreenArea ?? default, PlaceWeight), CollectionsMarshal.AsSpan(obstacles), spot);
+        slide = float.Lerp(slide, wanted, spot == null ? 1 : Math.Min(1, World.Clock.FrameTime * GlideSpeed));
+        spot = wanted;
+        return SpotRules.AlongFrame(frame, place, slide);
     }
 
     /// <summary>Of two arrows the later one gives way.</summary>
-    IEnumerable<Obstacle> Obstacles()
+    void FindObstacles()
     {
-        var (grid, own) = (Map.HexGenerator, Place);
-        foreach (var node in grid.ActiveNodes.Select(id => grid.Nodes[id]))
-            if (node != own) yield return new(node.ScreenArea, PlaceWeight);
-        var isEarlier = true;
+        obstacles.Clear();
+        var (grid, own, isEarlier) = (Map.HexGenerator, Place, true);
+        foreach (var id in grid.ActiveNodes)
+            if (grid.Nodes[id] is var node && node != own) obstacles.Add(new(node.ScreenArea, PlaceWeight));
         foreach (var other in Map.QuestIcons)
         {
             if (other == this) isEarlier = false;
-            else if (isEarlier || other.IsSeen) yield return new(other.Area, PinWeight);
+            else if (isEarlier || other.IsSeen) obstacles.Add(new(other.Area, PinWeight));
         }
-        if (Map.PlanetLand is { } landing) yield return new(landing.PanelArea, PanelWeight);
+        if (Map.PlanetLand is { } landing) obstacles.Add(new(landing.PanelArea, PanelWeight));
     }
 
     void OnClick()
     {
-        if (IsSeen && (Place ?? target.GetAbove<TravelEnemy>()?.Place) is { } place) place.OnPointerUp(null);
+        var place = Place ?? target.GetAbove<TravelEnemy>()?.Place;
+        if (IsSeen && place is { destinationActive: true }) place.OnPointerUp(null);
         else Map.MoveGesture.LookAt(target.WorldPosition);
-    }
-
-    void DrawBadge(SKCanvas canvas, bool isPointed)
-    {
-        const float x = Size / 2, y = Size / 2;
-        using (new SKAutoCanvasRestore(canvas))
-        {
-            canvas.RotateDegrees(-direction, x, y);
-            if (IsSeen) canvas.Pointer(x, y + BadgeRadius + Arrow, group.Colour());
-            else DrawArrow(canvas, x, y);
-        }
-        var disc = Contour.Disc(x, y, BadgeRadius);
-        canvas.Solid(disc, Theme.Board);
-        canvas.Stroke(disc, isPointed ? Theme.Pointed : group.Colour(), 1);
-    }
-
-    /// <summary>Two chevrons that stand clear of the badge, so that they are never taken for the tip of a pin.</summary>
-    void DrawArrow(SKCanvas canvas, float x, float y)
-    {
-        const float Thick = 3.6f, Apart = 5.4f, Sweep = 6.5f;
-        foreach (var tip in (float[])[y + Tip - Apart, y + Tip])
-        {
-            var (front, back) = (tip - Pulse.Bob(World), tip - Pulse.Bob(World) - Sweep);
-            canvas.Solid(Contour.Poly(new(x, front), new(x - Wing, back), new(x - Wing, back - Thick), new(x, front - Thick),
-                new(x + Wing, back - Thick), new(x + Wing, back)), group.Colour());
-        }
-    }
-
-    sealed class Badge(QuestIcon icon) : ButtonBase(icon.OnClick)
-    {
-        public override float Overhang => Tip + Gap.Small;
-
-        protected override void Draw(SKCanvas canvas) => icon.DrawBadge(canvas, IsPointed);
     }
 }

@@ -1,0 +1,123 @@
+using SkiaSharp;
+
+namespace Orvane.SpaceTravel;
+
+/// <summary>Something on the screen that should stay in sight, and how much it would be missed.</summary>
+public readonly record struct Obstacle(SKRect Area, float Weight);
+
+/// <summary>A panel that looks for a spot beside its place, and the part of the screen in which it has to stay.</summary>
+/// <param name="Place">The middle of the place.</param>
+/// <param name="Away">From there to the panel.</param>
+/// <param name="Size">That of the panel.</param>
+/// <param name="Free">Where it may lie.</param>
+/// <param name="AtLeft">Of two sides that are as good, it takes the left one.</param>
+public readonly record struct PanelRoom(SKPoint Place, float Away, SKSize Size, SKRect Free, bool AtLeft);
+
+/// <summary>Where panels and arrows hide least of a map. All lengths are canvas units, with y downwards.</summary>
+public static class SpotRules
+{
+    /// <summary>What a thing gains before it leaves its spot for another; without it, it would flit between two equal ones.</summary>
+    const float Inertia = .15f;
+
+    /// <summary>Of two panel spots that hide the same, the earlier one is taken.</summary>
+    const float RankCost = .005f;
+
+    /// <summary>An arrow tries so many spots to either side along the edge, so far apart; each step costs that much.</summary>
+    const int ArrowsASide = 12;
+    const float ArrowStep = 6, StepCost = .05f;
+
+    /// <summary>From the middle of an arrow's badge to what it covers, and the same for what it seems to point at.</summary>
+    public const float ArrowReach = 13;
+    const float AimReach = 8;
+
+    /// <summary>A place that lies in front of an arrow seems to be meant, which is nearly as bad as to hide it.</summary>
+    const float AheadShare = .6f;
+
+    /// <summary>
+    /// The sides of its place on which a panel may lie, and how far it moves along each of them to keep other places free. Above
+    /// its place it is further away, since the ship hovers there.
+    /// </summary>
+    static readonly (int Right, int Down, float Shift)[] sides =
+    [
+        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40] from right in (int[])[1, -1] select (right, 0, shift),
+        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50] from down in (int[])[1, -2] select (0, down, shift),
+    ];
+
+    /// <summary>How much further away from its place a panel tries all of that again.</summary>
+    static readonly float[] steps = [0, 8, 16, 26, 38];
+
+    /// <summary>How far in front of an arrow something still seems to be meant.</summary>
+    static readonly float[] ahead = [26, 44];
+
+    /// <summary>The number of the spot at which a panel hides least.</summary>
+    /// <param name="taken">Where it is now; it stays there unless another spot is clearly better.</param>
+    public static int Panel(PanelRoom room, ReadOnlySpan<Obstacle> obstacles, int? taken)
+    {
+        Span<float> costs = stackalloc float[steps.Length * sides.Length];
+        for (var spot = 0; spot < costs.Length; spot++) costs[spot] = spot * RankCost + Cost(PanelArea(room, spot), obstacles);
+        return Cheapest(costs, taken);
+    }
+
+    /// <summary>What a panel covers at one of its spots.</summary>
+    public static SKRect PanelArea(PanelRoom room, int spot)
+    {
+        var ((place, away, size, free, atLeft), (right, down, shift)) = (room, sides[spot % sides.Length]);
+        var (wayX, wayY) = (away + size.Width / 2 + steps[spot / sides.Length], away + size.Height / 2 + steps[spot / sides.Length]);
+        var corner = new SKPoint(place.X - size.Width / 2 + (right == 0 ? shift : atLeft ? -right * wayX : right * wayX),
+            place.Y - size.Height / 2 + (down == 0 ? shift : down < 0 ? down * away + away - wayY : wayY));
+        return SKRect.Create(Math.Clamp(corner.X, free.Left, free.Right - size.Width),
+            Math.Clamp(corner.Y, free.Top, free.Bottom - size.Height), size.Width, size.Height);
+    }
+
+    /// <summary>How far along the frame an arrow stands from the point that is nearest to its place.</summary>
+    /// <param name="own">The place itself, which may be half in sight. It may lie ahead, but not below the arrow.</param>
+    /// <param name="taken">How far it stands away from there now.</param>
+    public static float Arrow(SKRect frame, SKPoint place, Obstacle own, ReadOnlySpan<Obstacle> others, float? taken)
+    {
+        Span<float> costs = stackalloc float[2 * ArrowsASide + 1];
+        for (var spot = 0; spot < costs.Length; spot++)
+        {
+            var middle = AlongFrame(frame, place, (spot - ArrowsASide) * ArrowStep);
+            var (badge, forward) = (Around(middle, ArrowReach), SKPoint.Normalize(place - middle));
+            costs[spot] = StepCost * Math.Abs(spot - ArrowsASide) + Cost(badge, others) + Cost(badge, [own]);
+            foreach (var way in ahead)
+                costs[spot] += AheadShare * Cost(Around(middle + new SKPoint(forward.X * way, forward.Y * way), AimReach), others);
+        }
+        return (Cheapest(costs, (int?)(taken / ArrowStep) + ArrowsASide) - ArrowsASide) * ArrowStep;
+    }
+
+    /// <summary>The point of a frame that is nearest to a place outside of it, moved along the frame; clockwise is positive.</summary>
+    public static SKPoint AlongFrame(SKRect frame, SKPoint place, float way)
+    {
+        var (near, wide, high) = (Clamp(place, frame) - frame.Location, frame.Width, frame.Height);
+        var round = 2 * (wide + high);
+        var start = place.Y <= frame.Top || place.X >= frame.Right ? near.X + near.Y : round - near.X - near.Y;
+        var end = (start + way + round) % round;
+        return end <= wide + high
+            ? new(frame.Left + Math.Min(end, wide), frame.Top + Math.Max(0, end - wide))
+            : new(frame.Left + Math.Max(0, round - end - high), frame.Top + Math.Min(round - end, high));
+    }
+
+    public static SKRect Around(SKPoint middle, float reach) => new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach);
+
+    /// <summary>Each obstacle that the box touches costs half of its weight, and the other half by the share that is hidden.</summary>
+    static float Cost(SKRect box, ReadOnlySpan<Obstacle> obstacles)
+    {
+        var cost = 0f;
+        foreach (var (area, weight) in obstacles)
+            if (SKRect.Intersect(box, area) is { Width: > 0, Height: > 0 } hidden)
+                cost += weight * (1 + hidden.Width * hidden.Height / (area.Width * area.Height)) / 2;
+        return cost;
+    }
+
+    static int Cheapest(ReadOnlySpan<float> costs, int? taken)
+    {
+        var best = 0;
+        for (var i = 1; i < costs.Length; i++)
+            if (costs[i] < costs[best]) best = i;
+        return taken is { } own && costs[own] <= costs[best] + Inertia ? own : best;
+    }
+
+    static SKPoint Clamp(SKPoint point, SKRect area) =>
+        new(Math.Clamp(point.X, area.Left, area.Right), Math.Clamp(point.Y, area.Top, area.Bottom));
+}
