@@ -215,6 +215,7 @@ public sealed class PlanetTests : IDisposable
             PlayUntil(() => StoryManager.Instance.HasStoryPlaying || (Here(Dungeon) == next && IsAtRest));
         }
         Assert.Same(Here(Dungeon).Owner, Dungeon.Boss!.Parent);
+        Assert.Same(Here(Dungeon).Owner, Assert.Single(Dungeon.QuestIcons).Target);
         Assert.InRange(Dungeon.VisitedNodes.Count, 5, 13);
     }
 
@@ -305,6 +306,14 @@ public sealed class PlanetTests : IDisposable
         for (var open = (RoomSides)1; (int)open < 16; open++)
             Assert.True(DungeonRules.ShapeOf(open) is var (shape, angle) && DungeonRules.OpenSides(shape, angle) == open);
     }
+
+    [Theory]
+    [InlineData(0, RoomSides.Up | RoomSides.Right, 0)]
+    [InlineData(-6, RoomSides.Up | RoomSides.Right, 1)]        // in the door
+    [InlineData(0, RoomSides.Up | RoomSides.Down, 1)]          // a passage
+    [InlineData(0, RoomSides.Left | RoomSides.Right, 0)]       // one along which there is room
+    public void The_party_goes_in_single_file_where_it_is_narrow(float fromMiddle, RoomSides open, float file) =>
+        Assert.Equal(file, DungeonRules.SingleFile(fromMiddle, open));
 
     static bool IsAtRest => Dungeon is { IsRunning: true, Ship.Enabled: true, ShipAgent.hasPath: false };
 

@@ -26,7 +26,8 @@ static class NodeTooltip
 
     static (string Title, string Description, string[] Extra) Describe(Node node)
     {
-        if (node is DungeonNode { RoomKey: var room }) return (L(room), L(room + "_DESCRIPTION"), []);
+        if (node is DungeonNode { RoomKey: var room } cell)
+            return (L(room), L(room + "_DESCRIPTION"), cell.HasBoss && MissionManager.Instance.GetMissionByPriority() is { } waiting ? [LeadsHere(waiting)] : []);
         if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
         var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node.ModuleGate));
@@ -99,9 +100,12 @@ static class NodeTooltip
     [
         .. from mission in MissionManager.Instance.GetAllMissions()
            where mission.TargetLocations!.Exists(target => LeadsTo(gate, target))
-           select L("TOOLTIP-HASQUEST").Replace("{$questName}", Filled(L(mission.QuestNameId)))
-               .Replace("<color=yellow>", $"<color={ColourOf(mission.Group)}>"),
+           select LeadsHere(mission),
     ];
+
+    static string LeadsHere(MissionInfo mission) => L("TOOLTIP-HASQUEST")
+        .Replace("{$questName}", Filled(L(mission.QuestNameId)))
+        .Replace("<color=yellow>", $"<color={ColourOf(mission.Group)}>");
 
     static bool LeadsTo(ModuleGate gate, LocationInfo target)
     {

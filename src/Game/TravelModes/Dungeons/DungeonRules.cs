@@ -57,6 +57,15 @@ public static class DungeonRules
         (MathF.Floor(corner.X / (1.5f * HexLayout.Distance)) + .5f) * RoomWidth, 0,
         MathF.Round(corner.Z / (MathF.Sqrt(3) / 2 * HexLayout.Distance)) * RoomDepth);
 
+    /// <summary>From 0, where the party has room to stand side by side, to 1, where it has to go in single file.</summary>
+    /// <param name="fromMiddle">Map units up or down from the middle of the nearest room.</param>
+    /// <param name="open">The doors of that room. With one at the top and one below it is no wider than they are.</param>
+    public static float SingleFile(float fromMiddle, RoomSides open)
+    {
+        const float Widest = .5f, Door = 3;
+        return open == (RoomSides.Up | RoomSides.Down) ? 1 : Math.Clamp((Math.Abs(fromMiddle) - Widest) / (Door - Widest), 0, 1);
+    }
+
     /// <summary>The shape with those sides open, and by how many degrees it is turned clockwise; none for a room without doors.</summary>
     public static (RoomShape Shape, int Angle)? ShapeOf(RoomSides open)
     {

@@ -3,6 +3,7 @@ using Engine.Time;
 using Orvane.Events;
 using Orvane.GroundCombat;
 using Orvane.MessageBox;
+using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using Orvane.UI;
@@ -95,7 +96,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     public float GetDungeonPercentageComplete() =>
         DungeonRules.RevealedShare(destinationActiveNodes.Count, HexGenerator.ActiveNodes.Length, HexGenerator.NodeDecorators.Count);
 
-    /// <summary>In a room that nobody has seen, or else one that nobody has entered; an empty one if there is any.</summary>
+    /// <summary>From then on a pin leads there. In a room that nobody has seen, or else one that nobody has entered; an empty one if there is any.</summary>
     public void PlaceBoss()
     {
         var rooms = HexGenerator.ActiveNodes.Except(VisitedNodes).Select(id => (DungeonNode)HexGenerator.Nodes[id])
@@ -109,10 +110,16 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         Boss = bossTemplate.Build();
         room.OnAddDecorator(Boss);          // first: a hidden boss must not begin
         room.Owner.AddChild(Boss);
+        UpdateMission();
         Log.Info("Boss Placed");
     }
 
     protected override string LocationKey => "";
+
+    /// <summary>The boss belongs to the mission that comes first, and its pin shows through the dark.</summary>
+    protected override string[] GetLocationName(MissionGroup missionGroup) =>
+        MissionManager.Instance.GetMissionByPriority()?.Group == missionGroup && Boss?.GetAbove<DungeonNode>() is { } room
+            ? [room.NodeName] : [];
 
     protected override TravelSetup CreateSetup()
     {
@@ -127,6 +134,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
             TravelSound = "Travel Party Walks",
             AlwaysCreateModule = true,
             ShowsWholeMap = false,
+            MarkerOffset = new(0, 30),
         };
     }
 

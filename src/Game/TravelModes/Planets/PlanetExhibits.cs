@@ -125,6 +125,12 @@ public sealed class DungeonExhibit : Exhibit
     [
         new("entrance", () => Enter("DG_SHUTTLE")),
         new("leaving", () => Enter("DG_SHUTTLE").CloseWindow()),
+        new("narrow passage", () =>
+        {
+            var dungeon = Enter("DG_SHUTTLE");
+            dungeon.ShipAgent.GoToNode(Rooms(dungeon).First(room => room.OpenSides == (RoomSides.Up | RoomSides.Down)).ID);
+            dungeon.MoveGesture.Centre();
+        }),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where ModuleLibrary.Read(file) is DungeonModuleGenerator
            select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
@@ -139,11 +145,14 @@ public sealed class DungeonExhibit : Exhibit
         return PlanetExhibit.Show(DungeonTravelManager.Instance, id, "");
     }
 
+    static IEnumerable<DungeonNode> Rooms(DungeonTravelManager dungeon) =>
+        dungeon.HexGenerator.ActiveNodes.Select(room => (DungeonNode)dungeon.HexGenerator.Nodes[room]);
+
     /// <summary>Room by room, until the boss is in sight.</summary>
     static void Explore(string id)
     {
         var dungeon = Enter(id);
-        var rooms = dungeon.HexGenerator.ActiveNodes.Select(room => dungeon.HexGenerator.Nodes[room]).ToArray();
+        var rooms = Rooms(dungeon).ToArray();
         while (dungeon.Boss is not { Active: true }
             && Array.Find(rooms, room => room is { destinationActive: true, Visited: false }) is { } next)
             dungeon.ShipAgent.GoToNode(next.ID);

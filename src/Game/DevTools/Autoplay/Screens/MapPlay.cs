@@ -91,7 +91,8 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     void Search(DungeonTravelManager dungeon)
     {
         var unknown = Nodes(dungeon).Cast<DungeonNode>().Where(room => room.isVisible && !dungeon.VisitedNodes.Contains(room.ID)).ToArray();
-        if ((Array.Find(unknown, room => room.HasBoss) ?? Nearest(dungeon, unknown)) is { } next) SetOff(dungeon, next);
+        var towards = dungeon.QuestIcons is [var pin, ..] ? pin.Target : Here(dungeon).Owner;
+        if (Nearest(unknown, towards) is { } next) SetOff(dungeon, next);
         else hands.Try("way out");
     }
 
