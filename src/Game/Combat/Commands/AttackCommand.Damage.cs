@@ -96,7 +96,7 @@ public sealed partial class AttackCommand
             ReportFallen(fallen, killer);
             yield break;
         }
-        World.Get<Sounds>().Play("Tags Death");
+        World.Get<Sounds>().Play("Tags Death", pitch: fallen.SpriteAnimation.Pitch);
         if (killer is { Character.Roleplayer: RoleplayerType.Slayer, IsDead: false })
         {
             ShowPassive(killer, "SLAYER");

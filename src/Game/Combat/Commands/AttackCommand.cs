@@ -101,7 +101,8 @@ public sealed partial class AttackCommand : BattleCommand
     IEnumerator<Wait> FighterBaseAttackAnimation(Fighter attacker, Fighter target, bool hitSound)
     {
         yield return Wait.For(attacker.SpriteAnimation.Strike(attacker.Strike, target.SpriteAnimation));
-        if (hitSound && attacker.Strike.HitSoundFX != "") World.Get<Sounds>().Play(attacker.Strike.HitSoundFX);
+        if (hitSound && attacker.Strike.HitSoundFX != "")
+            World.Get<Sounds>().Play(attacker.Strike.HitSoundFX, pitch: attacker.SpriteAnimation.Pitch);
     }
 
     static void ShowPassive(Fighter fighter, string roleplayer) => DiceCombatControllerUI.Instance.CheckAttribute(fighter, Theme.Ours,

@@ -10,6 +10,8 @@ public sealed partial class SpriteCombatAnimator
 {
     const float DropHeight = 190, DropSeconds = .3f, LeapSeconds = .3f, StaySeconds = .3f, BackSeconds = .28f;
 
+    const float HeroHeight = 50, DeepestPitch = .7f, HighestPitch = 1.5f;
+
     int restingOrder;
 
     /// <summary>Where its feet are on the field when it stands on its tile.</summary>
@@ -18,11 +20,14 @@ public sealed partial class SpriteCombatAnimator
     /// <summary>Where shots and blows are aimed at.</summary>
     Vector2 Chest => Place + figure.Heart;
 
+    /// <summary>What it does is heard so much higher or lower. A dust bunny and a brute sound different with the same recording.</summary>
+    public float Pitch => Math.Clamp(HeroHeight / figure.Top, DeepestPitch, HighestPitch);
+
     public void DropIn() =>
         Tweens.Change(figure, "lift", () => figure.Lift, value => figure.Lift = value, 0, DropSeconds).From(DropHeight).Eased(Eases.InQuad)
             .Then(() =>
             {
-                World.Get<Sounds>().Play("Interface Combat Formation Move End");
+                World.Get<Sounds>().Play("Interface Combat Formation Move End", pitch: Pitch);
                 React("Land");
             });
 
@@ -40,7 +45,7 @@ public sealed partial class SpriteCombatAnimator
             yield return Wait.Seconds(LeapSeconds);
         }
         if (strike.AttackDelay > 0) yield return Wait.Seconds(strike.AttackDelay);
-        if (strike.AttackSoundFX != "") World.Get<Sounds>().Play(strike.AttackSoundFX);
+        if (strike.AttackSoundFX != "") World.Get<Sounds>().Play(strike.AttackSoundFX, pitch: Pitch);
         if (strike.shot is { } shot) Shoot(shot, strike.SoundHitDelay, target);
         yield return Wait.Seconds(strike.SoundHitDelay);
         if (leaps) CallLater(LeapBack, StaySeconds);
