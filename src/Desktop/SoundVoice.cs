@@ -30,7 +30,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         SDL_SetAudioStreamGain(stream, volume);
     }
 
-    /// <summary>It was stopped and takes a tenth of a second to go: a wave cut in two would crack.</summary>
+    /// <summary>It was stopped and takes a moment to go: a wave cut in two would crack.</summary>
     public bool IsStopping { get; private set; }
 
     public float Volume
@@ -67,7 +67,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
 
     bool Fade()
     {
-        SDL_SetAudioStreamGain(stream, volume *= 0.6f);
+        SDL_SetAudioStreamGain(stream, volume *= 0.75f);
         return volume > 0.01f;
     }
 

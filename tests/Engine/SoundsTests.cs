@@ -40,7 +40,7 @@ public sealed class SoundsTests : IAudioOutput
         Assert.Equal(["table-battle", "victory"], Heard());
 
         sounds.Mixer.BlendTo(sounds.Snapshot("Game Menu No Music")!, 0);
-        Run(0.2f);
+        Run(0.5f);
         Assert.Equal(["victory"], Heard());
     }
 

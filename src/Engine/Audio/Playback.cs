@@ -9,7 +9,7 @@ namespace Engine.Audio;
 public sealed class Playback
 {
     /// <summary>In one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.</summary>
-    const float SteepestFall = .15f;
+    const float SteepestFall = .05f;
 
     readonly ContentFile file;
     readonly bool loop;
