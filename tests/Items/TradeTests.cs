@@ -17,6 +17,7 @@ public sealed class TradeTests : ItemTable
     const string Burger = "ITM-Rat_Burger", Vest = "ITM-Six_Pack_Vest", Book = "ITM-METASHOP_PLAYERSBOOK", Can = "ITM-METASHOP_SODACAN";
 
     static ShopUI Shop => ShopManager.Instance.UI;
+    static int Quantity => Shop.ConfirmWindow.Quantity;
     static WeaponsmithUI Smith => WeaponsmithManager.Instance.UI;
     static IManager? Active => GameManager.Instance.ActiveManager;
 
@@ -36,6 +37,30 @@ public sealed class TradeTests : ItemTable
         Click("confirm");
         Assert.Equal(18, Inventory.Credits);
         Assert.Empty(Shop.Offers);
+    }
+
+    [Fact]
+    public void A_held_button_counts_on_and_letting_go_counts_nothing_more()
+    {
+        Inventory.UpdateCredits(100);
+        OpenShop();
+        Click(Burger, "trade");
+        Hold("more", .7);
+        var reached = Quantity;
+        Assert.InRange(reached, 4, 10);
+        Hold("fewer", .1);
+        Assert.Equal(reached - 1, Quantity);
+        Hold("more", 5);
+        Assert.Equal(100 / 4, Quantity);             // all that the party can pay
+
+        void Hold(string button, double seconds)
+        {
+            Player.PointAt(Player.Find(button)!);
+            Game.World.Get<Input>().ReportPress();
+            Game.Pass(seconds);
+            Game.World.Get<Input>().ReportRelease();
+            Game.Pass(.1);
+        }
     }
 
     [Fact]

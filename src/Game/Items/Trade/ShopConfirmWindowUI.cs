@@ -9,6 +9,9 @@ public sealed class ShopConfirmWindowUI : WindowUI
 {
     const float Wide = 204;
 
+    /// <summary>A button that is held counts on after the first pause, and then after each of the second.</summary>
+    const float HeldSeconds = .4f, CountSeconds = .06f;
+
     readonly ItemTile icon = new(26);
     readonly Label itemName = new("", TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.1f });
     readonly Label remark = new("", TextStyles.Heading(TextSize.Caption), Theme.Gain);
@@ -19,11 +22,13 @@ public sealed class ShopConfirmWindowUI : WindowUI
     readonly Panel panel;
     TradeOffer offer = null!;
     Action<int> trade = null!;
+    float untilCount;
+    bool countsOn;
 
     public ShopConfirmWindowUI()
     {
-        removeQtd = new Button(UiText.Plain("−"), RemoveQuantity).Sized(20, 16).Named("fewer");
-        addQtd = new Button(UiText.Plain("+"), AddQuantity).Sized(20, 16).Named("more");
+        removeQtd = new Button(UiText.Plain("−"), () => Click(RemoveQuantity)).Sized(20, 16).Named("fewer");
+        addQtd = new Button(UiText.Plain("+"), () => Click(AddQuantity)).Sized(20, 16).Named("more");
         var paper = new DrawnNode((canvas, box) => canvas.Solid(Contour.Strip(box), Theme.Paper), quantityText).Sized(40, 16);
         amount = Row(Gap.Small, removeQtd, paper, addQtd).Aligned(Align.Middle, Align.Middle);
         confirm = new ShopBuyButtonUI(() => trade(Quantity)).Named("confirm");
@@ -74,4 +79,21 @@ public sealed class ShopConfirmWindowUI : WindowUI
     public void RemoveQuantity() => Quantity = Math.Max(1, Quantity - 1);
 
     protected override Node Build() => Stack(panel.At(0, -4, Wide));
+
+    protected override void OnFrame()
+    {
+        var isHeld = addQtd.IsHeld || removeQtd.IsHeld;
+        untilCount = isHeld ? untilCount - World.Clock.FrameTime : HeldSeconds;
+        countsOn &= isHeld;
+        if (untilCount > 0) return;
+        (untilCount, countsOn) = (CountSeconds, true);
+        if (removeQtd.IsHeld) RemoveQuantity();
+        else if (Quantity < offer.Most) AddQuantity();          // not on and on into what is too dear
+    }
+
+    /// <summary>Letting go of a button that has counted on is no click of its own.</summary>
+    void Click(Action change)
+    {
+        if (!countsOn) change();
+    }
 }
