@@ -49,8 +49,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         });
     }
 
-    /// <summary>Leaves the objective to the tooltip.</summary>
-    public void HideObjective() => objective?.Active = false;
+    /// <summary>Or else only the tooltip tells it.</summary>
+    public bool ShowsObjective { set => objective?.Active = value; }
 
     // The words are as good to click as the icon.
     public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
@@ -90,6 +91,15 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         base.OnCreate();
         UI = InterfaceManager.Instance.Install<HUBUI>(Order);
         Enabled = false;
+    }
+
+    protected override void OnActivated() => Texts.LanguageChanged.Add(NameTargets);
+    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(NameTargets);
+
+    /// <summary>The story remembers them by name, in the language of that moment.</summary>
+    void NameTargets()
+    {
+        foreach (var mission in MissionManager.Instance.GetAllMissions()) CoundTargetsToDefeat(mission);
     }
 
     static void HealPlayers() => CharacterManager.Instance.RecoverMainCharacters(playSFX: false);

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
@@ -38,8 +39,15 @@ public sealed class HUBUI : WindowUI
         SetupRightHUB(atRight);
     }
 
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        Texts.LanguageChanged.Add(FitColumns);
+    }
+
     public override void CloseWindow()
     {
+        Texts.LanguageChanged.Remove(FitColumns);
         base.CloseWindow();
         TopTooltipManager.Instance.ResetTooltip();
     }
@@ -66,8 +74,22 @@ public sealed class HUBUI : WindowUI
         foreach (var action in actions.Where(action => action.Enable)) column.AddChild(new HUBButtonUI(action, right));
         column.Gap = column.Nodes.Count() > Roomy ? 0 : Gap.Small;
         column.Active = column.Nodes.Any();
-        foreach (var button in column.Nodes.OfType<HUBButtonUI>().Reverse())
-            if (column.Measure(new(ColumnWidth, float.PositiveInfinity)).Height > ColumnHeight) button.HideObjective();
+        Fit(column);
+    }
+
+    /// <summary>A column that is too high leaves its last objectives to the tooltips.</summary>
+    static void Fit(LinearLayout column)
+    {
+        HUBButtonUI[] buttons = [.. column.Nodes.OfType<HUBButtonUI>()];
+        foreach (var button in buttons) button.ShowsObjective = true;
+        foreach (var button in buttons.Reverse())
+            if (column.Measure(new(ColumnWidth, float.PositiveInfinity)).Height > ColumnHeight) button.ShowsObjective = false;
+    }
+
+    void FitColumns()
+    {
+        Fit(containerLeft);
+        Fit(containerRight);
     }
 
     /// <summary>Words on scenery need a quiet ground.</summary>

@@ -17,7 +17,8 @@ public sealed class HubExhibit : Exhibit
             var campaign = Begin().CampaignData;
             campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
             campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge");
-            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON");
+            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON", "OBJECTIVE_DEFEAT_SIDE");
+            campaign.SideMission.EnemiesToDefeat = [new() { EnemyId = "ENEMY-DEADLINE" }, new() { EnemyId = "ENEMY-DEADLINE" }];
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
