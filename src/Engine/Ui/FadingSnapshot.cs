@@ -17,7 +17,7 @@ public sealed class FadingSnapshot : Node
         using var recorder = new SKPictureRecorder();
         var screen = thing.World.Get<Screen>();
         var toPixels = SKMatrix.CreateScale(screen.PixelsPerUnit, screen.PixelsPerUnit);      // so that pictures keep their textures
-        var recording = recorder.BeginRecording(toPixels.MapRect(screen.Visible));
+        var recording = recorder.BeginRecording(toPixels.MapRect(screen.Visible), useRTree: true);      // it finds out the exact bounds
         recording.Concat(toPixels);
         thing.Render(recording);
 

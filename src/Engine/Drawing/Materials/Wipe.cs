@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
@@ -11,7 +13,10 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Wipe(Picture shape) : Node("wipe")
 {
-    SKBitmap? greys;
+    /// <summary>It is coloured in bands, which stay in the processor's cache. A sheet for the whole window takes ten times as long.</summary>
+    const int BandHeight = 32;
+
+    uint[] cover = [];
     float part = 1;
     bool covered;
 
@@ -24,19 +29,21 @@ public sealed class Wipe(Picture shape) : Node("wipe")
         if (part >= 1 && !covered) return;
         var (seen, pixelsPerUnit) = (World.Get<Screen>().Visible, World.Get<Screen>().PixelsPerUnit);
         var size = new SKSizeI((int)MathF.Ceiling(seen.Width * pixelsPerUnit), (int)MathF.Ceiling(seen.Height * pixelsPerUnit));
-        if (greys?.Info.Size != size) greys = Paint(size);
-
         Span<uint> colours = stackalloc uint[256];
         for (var grey = 0; grey < colours.Length; grey++) colours[grey] = Colour(grey / 255f);
-        using var cover = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888));
-        var pixels = MemoryMarshal.Cast<byte, uint>(cover.GetPixelSpan());
-        var shades = greys.GetPixelSpan();
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = colours[shades[i]];
-
-        cover.SetImmutable();
-        using var image = SKImage.FromBitmap(cover);
-        canvas.DrawImage(image, SKRect.Create(seen.X, seen.Y, size.Width / pixelsPerUnit, size.Height / pixelsPerUnit),
-            SKSamplingOptions.Default);
+        if (cover.Length < size.Width * BandHeight) cover = new uint[size.Width * BandHeight];
+        var greys = World.Get<WipeGreys>().Of(shape, size);
+        var corner = canvas.TotalMatrix.MapPoint(seen.X, seen.Y);
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.ResetMatrix();
+        for (var y = 0; y < size.Height; y += BandHeight)
+        {
+            var band = new SKImageInfo(size.Width, Math.Min(BandHeight, size.Height - y), Texture.Format);
+            var pixels = cover.AsSpan(0, band.Width * band.Height);
+            Colour(pixels, greys.Slice(y * size.Width, pixels.Length), colours);
+            using var image = SKImage.FromPixelCopy(band, MemoryMarshal.AsBytes(pixels));
+            canvas.DrawImage(image, MathF.Round(corner.X), MathF.Round(corner.Y) + y, SKSamplingOptions.Default);
+        }
     }
 
     /// <summary>What has come over a spot of that grey by now: nothing, the dark, or the line of light between them.</summary>
@@ -55,29 +62,42 @@ public sealed class Wipe(Picture shape) : Node("wipe")
         static uint Rounded(float value) => (uint)(value + 0.5f);
     }
 
-    /// <summary>The greys of the picture, one for each pixel of the window.</summary>
-    SKBitmap Paint(SKSizeI size)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Colour(Span<uint> pixels, ReadOnlySpan<byte> greys, ReadOnlySpan<uint> colours)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Gray8, SKAlphaType.Opaque));
-        using var surface = new SKCanvas(bitmap);
-        surface.Clear();
-        surface.Scale(size.Width / shape.Size.Width, size.Height / shape.Size.Height);
-        new PicturePainter(surface).Paint(shape);
-        return bitmap;
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = colours[greys[i]];
     }
 
     Tween Move(bool covering, float seconds)
     {
         (covered, part) = (covering, 0);
-        return Tweens.Change(this, "wipe", () => part, Advance, 1, seconds);
+        return Tweens.Change(this, "wipe", () => part, value => part = value, 1, seconds);
     }
 
-    /// <summary>Once it is open the greys go at once: the garbage collector can't see how large they are.</summary>
-    void Advance(float to)
+    /// <summary>The greys of the last wipe stay: most changes of scenery show the same one, and painting it takes 30 ms.</summary>
+    sealed class WipeGreys : WorldService
     {
-        part = to;
-        if (part < 1 || covered) return;
-        greys?.Dispose();
-        greys = null;
+        (Picture Shape, SKBitmap Pixels)? last;
+
+        /// <summary>One for each pixel of the window.</summary>
+        public ReadOnlySpan<byte> Of(Picture shape, SKSizeI size)
+        {
+            if (last is not { } known || known.Shape != shape || known.Pixels.Info.Size != size)
+            {
+                last?.Pixels.Dispose();
+                last = known = (shape, Paint(shape, size));
+            }
+            return known.Pixels.GetPixelSpan();
+        }
+
+        static SKBitmap Paint(Picture shape, SKSizeI size)
+        {
+            var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Gray8, SKAlphaType.Opaque));
+            using var surface = new SKCanvas(bitmap);
+            surface.Clear();
+            surface.Scale(size.Width / shape.Size.Width, size.Height / shape.Size.Height);
+            new PicturePainter(surface).Paint(shape);
+            return bitmap;
+        }
     }
 }
