@@ -220,6 +220,27 @@ public sealed class ComponentTests
         Assert.DoesNotContain("off", lines);
     }
 
+    [Fact]
+    public void Who_remembers_one_object_of_a_scene_that_was_left_does_not_keep_the_others()
+    {
+        var remembered = new SceneObject("button");
+        var forgotten = AddNeighbours();
+        world.Scenes.Register("menu", () => { });
+        world.Scenes.Load("menu");
+        world.Step(0.1);
+        GC.Collect();
+
+        Assert.All(forgotten, one => Assert.False(one.IsAlive));
+        Assert.Equal("button", remembered.Name);
+
+        WeakReference[] AddNeighbours()
+        {
+            var window = world.Add("window");
+            window.AddChild(remembered);
+            return [new(window), new(window.AddChild(new SceneObject("picture"))), new(remembered.AddChild(new SceneObject("words")))];
+        }
+    }
+
     /// <summary>Listens with a lambda that also holds a value of its own.</summary>
     sealed class Listener : Component
     {

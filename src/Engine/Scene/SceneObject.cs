@@ -155,6 +155,16 @@ public class SceneObject(string name = "")
         foreach (var child in children) child.Destroy();
     }
 
+    /// <summary>
+    /// Loosens everything in a scene that has been left. Whoever still remembers one of its objects, such as the button that was
+    /// pressed last, would otherwise keep all of them, with the pixels they hold.
+    /// </summary>
+    internal void TakeApart()
+    {
+        foreach (var child in children) child.TakeApart();
+        (Parent, children) = (null, []);
+    }
+
     /// <summary>A child came, went, or was switched on or off.</summary>
     protected virtual void OnChildrenChanged() { }
 

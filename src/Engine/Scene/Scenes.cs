@@ -30,6 +30,7 @@ public sealed class Scenes : WorldService
         requested = null;
         Root.Destroy();
         World.RemoveDestroyed();
+        Root.TakeApart();
         Open(name);
         builders[name]();
     }
