@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DevTools.Autoplay;
 using Orvane.Scenario;
@@ -20,7 +21,7 @@ sealed class CampaignBench(int width) : IDisposable
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, width * 9 / 16, SKColorType.Bgra8888, SKAlphaType.Opaque));
     Opening[] slowest = [];
-    WorkTimer sinceLastFrame;
+    WorkTimer sinceLastFrame = WorkTimer.Start();
     string shown = "", line = "";
     int framesShown, pictures, openings, slowOpenings;
     long mostMemory;
@@ -31,11 +32,13 @@ sealed class CampaignBench(int width) : IDisposable
         var game = HeadlessGame.Start(seed: 1);
         game.World.Get<Screen>().Resize(width, width * 9 / 16);
         NativeHeap.KeepSmall(game.World);
+        Task.WaitAll(GameStart.WarmUp(), CodeWarmUp.Start());      // for a player that is done beside the logos
+        Paint();
+        game.World.At(Stage.Drawing, Look);
         for (var slot = 1; slot <= campaigns; slot++)
         {
             var adventurer = new Adventurer(game, new((ulong)slot) { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true });
             adventurer.Begin(slot);
-            if (slot == 1) game.World.At(Stage.Drawing, Look);
             Play(adventurer, slot);
             CreditsManager.Instance.Close();
             game.RunUntil(() => !Adventurer.SeesCredits && MainMenuManager.SingletonInScene);

@@ -16,8 +16,7 @@ public static class GameStart
     /// </summary>
     public static void Begin(World world, string at = "")
     {
-        RecordXml.WarmUp(typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData), typeof(LocationData),
-            typeof(CharacterData), typeof(CharacterBase));
+        WarmUp();
         world.Get<SaveKey>();           // an invalid key has to stop the game here, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());
@@ -25,4 +24,8 @@ public static class GameStart
         GameScene.Register(world, at switch { "bridge" => Module.HUB, "table" => Module.None, _ => Module.Default });
         world.Scenes.Load(at == "" ? Logos.Scene : GameScene.Name);
     }
+
+    /// <summary>Prepares for reading and writing saves, beside everything else.</summary>
+    public static Task WarmUp() => RecordXml.WarmUp(typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData),
+        typeof(LocationData), typeof(CharacterData), typeof(CharacterBase));
 }

@@ -21,15 +21,13 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
     public static Texture[] Paint(IReadOnlyList<StaticPiece> pieces, float scale, float inkPixels)
     {
         var sheets = pieces.Select(piece => new Sheet(Area(piece, scale, inkPixels))).ToArray();
-        var bands = from index in Enumerable.Range(0, pieces.Count)
-                    from band in sheets[index].Bands
-                    select (Piece: pieces[index], Sheet: sheets[index], Band: band);
-        var cores = sheets.Sum(sheet => (long)sheet.Area.Width * sheet.Area.Height) < FewPixels ? 1 : Environment.ProcessorCount;
-        Parallel.ForEach(bands.ToArray(), new ParallelOptions { MaxDegreeOfParallelism = cores }, job => job.Sheet.Paint(job.Band, canvas =>
+        var jobs = sheets.Zip(pieces).SelectMany(one => one.First.Bands.Select(band => new Action(() => one.First.Paint(band, canvas =>
         {
             canvas.Scale(scale);
-            job.Piece.Paint(canvas, inkPixels);
-        }));
+            one.Second.Paint(canvas, inkPixels);
+        }))));
+        var cores = sheets.Sum(sheet => (long)sheet.Area.Width * sheet.Area.Height) < FewPixels ? 1 : Environment.ProcessorCount;
+        Parallel.Invoke(new ParallelOptions { MaxDegreeOfParallelism = cores }, [.. jobs]);
         return [.. sheets.Select(sheet => sheet.Finish(scale))];
     }
 
@@ -38,8 +36,8 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
         var spread = (int)MathF.Ceiling(2 * style.SpreadPixels);
         using var paint = spread > 0 ? style.SilhouettePaint() : style.ColourPaint();
         var sheet = new Sheet(SKRectI.Inflate(SKRectI.Create(Corner, Image.Info.Size), spread, spread));
-        Parallel.ForEach(sheet.Bands,
-            band => sheet.Paint(band, canvas => canvas.DrawImage(Image, Corner, SKSamplingOptions.Default, paint)));
+        Parallel.Invoke([.. sheet.Bands.Select(band => new Action(() =>
+            sheet.Paint(band, canvas => canvas.DrawImage(Image, Corner, SKSamplingOptions.Default, paint))))]);
         return sheet.Finish(Scale);
     }
 
