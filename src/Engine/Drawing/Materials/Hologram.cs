@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Time;
 using SkiaSharp;
 
@@ -35,6 +36,8 @@ public sealed class Hologram : Material
 
     public override bool HasEffect => Number(Solid) < 1 || Number(Dissolved) > 0;
 
+    /// <summary>Compiled for good at once, as everything that goes over each pixel: the first holograms would take 140 ms a frame.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     protected override void Change(Span<uint> pixels, int width, SKRect frame, float unit, double time)
     {
         var (solid, dissolved, tint) = (Number(Solid), Number(Dissolved), Colour(Tint));
@@ -64,6 +67,7 @@ public sealed class Hologram : Material
     }
 
     /// <summary>The wall shines through a little, most where there was ink. More, and nothing is seen before a bright wall.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Project(Span<uint> pixels, float solid, Vector3 light, float line, Vector3 spark, float there)
     {
         foreach (ref var pixel in pixels)
