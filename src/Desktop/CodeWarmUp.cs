@@ -18,7 +18,14 @@ static class CodeWarmUp
 
     static void CompileAll()
     {
-        foreach (var type in new[] { typeof(World), typeof(GameManager) }.SelectMany(one => one.Assembly.GetTypes()))
+        foreach (var assembly in (Assembly[])[typeof(World).Assembly, typeof(GameManager).Assembly]) Compile(assembly);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (assembly.IsDynamic) Compile(assembly);              // what was generated at the start to read and write saves
+    }
+
+    static void Compile(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
         {
             if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate))) continue;
             Compile(type);

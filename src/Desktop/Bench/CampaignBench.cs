@@ -21,7 +21,7 @@ sealed class CampaignBench(int width) : IDisposable
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, width * 9 / 16, SKColorType.Bgra8888, SKAlphaType.Opaque));
     Opening[] slowest = [];
-    WorkTimer sinceLastFrame = WorkTimer.Start();
+    WorkTimer sinceLastFrame;
     string shown = "", line = "";
     int framesShown, pictures, openings, slowOpenings;
     long mostMemory;
@@ -32,8 +32,10 @@ sealed class CampaignBench(int width) : IDisposable
         var game = HeadlessGame.Start(seed: 1);
         game.World.Get<Screen>().Resize(width, width * 9 / 16);
         NativeHeap.KeepSmall(game.World);
-        Task.WaitAll(GameStart.WarmUp(), CodeWarmUp.Start());      // for a player that is done beside the logos
+        GameStart.WarmUp().Wait();
+        CodeWarmUp.Start().Wait();          // for a player both are done beside the logos, and a first picture has been painted
         Paint();
+        sinceLastFrame = WorkTimer.Start();
         game.World.At(Stage.Drawing, Look);
         for (var slot = 1; slot <= campaigns; slot++)
         {

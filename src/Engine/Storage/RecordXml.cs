@@ -41,11 +41,8 @@ public static class RecordXml
     /// <summary>A record of its own with the same values. What would not be saved is not copied either.</summary>
     public static T Copy<T>(T record) where T : class => (T)Deserialize(record.GetType(), Write(record), "the copy");
 
-    /// <summary>
-    /// Generating a serializer takes tens of milliseconds, and its first text as many again. This does both on another thread, before
-    /// a frame needs it.
-    /// </summary>
-    public static Task WarmUp(params Type[] types) => Task.Run(() => Array.ForEach(types, type => Copy(Activator.CreateInstance(type)!)));
+    /// <summary>Generating a serializer takes tens of milliseconds. This does it on another thread, before a frame needs it.</summary>
+    public static Task WarmUp(params Type[] types) => Task.Run(() => Array.ForEach(types, type => SerializerOf(type)));
 
     static XmlSerializer SerializerOf(Type type) => serializers.GetOrAdd(type, type => new(() => new XmlSerializer(type))).Value;
 
