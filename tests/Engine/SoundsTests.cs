@@ -155,6 +155,11 @@ public sealed class SoundsTests : IAudioOutput
         Run(0.1f);
         var alone = voices[^1].Volume;
         Assert.InRange(voices.SkipLast(1).Sum(voice => voice.LoudestVolume), alone, 2 * alone);
+
+        sounds.Play("Tags Death")!.Stop();          // as a click gives way to the sound of what it did
+        sounds.Play("Tags Death");
+        Run(0.1f);
+        Assert.Equal(alone, voices[^1].Volume);
     }
 
     [Fact]

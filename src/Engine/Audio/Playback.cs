@@ -11,6 +11,8 @@ public sealed class Playback
     /// <summary>In one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.</summary>
     const float SteepestFall = .05f;
 
+    const float Stroke = .03f;
+
     readonly ContentFile file;
     readonly bool loop;
     readonly float pitch, volume;
@@ -29,9 +31,6 @@ public sealed class Playback
     /// <summary>Seconds until its end.</summary>
     internal float Left { get; private set; }
 
-    /// <summary>The output has it; until then it waits for the end of the frame or for its delay.</summary>
-    internal bool Begun => voice != null;
-
     internal Fader Fader { get; } = new(1);
 
     public void Stop()
@@ -39,6 +38,9 @@ public sealed class Playback
         Left = 0;
         voice?.Stop();
     }
+
+    /// <summary>Whether it will be heard at one stroke with a sound that is started now.</summary>
+    internal bool CoincidesWith(float delayOfOther) => Playing && voice == null && Math.Abs(delay - delayOfOther) < Stroke;
 
     /// <summary>Fades away and stops then.</summary>
     public void End(float seconds)

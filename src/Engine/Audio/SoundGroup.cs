@@ -34,7 +34,8 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
             playing.RemoveAt(0);
         }
         var spread = 1 + chance.Float(-def.Pitch, def.Pitch);
-        volume /= 1 + 2 * playing.Count(other => !other.Begun);     // ten hits at one stroke are not ten times as loud
+        // Ten hits at one stroke are not ten times as loud.
+        volume /= 1 + 2 * playing.Count(other => other.CoincidesWith(delay));
         var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * def.Volume, delay);
         playing.Add(sound);
         foreach (var child in Children) child.Play(volume, pitch, delay);
