@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.GroundCombat.Initiative;
 using Orvane.UI;
 using SkiaSharp;
@@ -137,8 +138,8 @@ public sealed class GroundCombatUI : WindowUI
     {
         caption.PointAt(IsMenuOpen ? Battle.FightersOrderInitiative.FirstOrDefault(IsPointedOnField) : null);
         var over = World.Get<Pointer>().Over;
-        var showsTooltip = over?.GetAbove<Monitor>() != null || (IsMenuOpen && over?.GetAbove<CommandButtonUI>() != null);
-        caption.Active = !showsTooltip;         // they stand in the same place
+        var isExplained = over?.GetAbove<Monitor>() != null || (IsMenuOpen && over?.GetAbove<CommandButtonUI>() != null);
+        caption.Active = !isExplained || !InterfaceManager.Instance.Tooltip.IsShown;    // they stand in the same place
     }
 
     /// <summary>Its portrait has a tooltip that tells more.</summary>

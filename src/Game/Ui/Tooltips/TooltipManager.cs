@@ -18,6 +18,8 @@ public sealed class TooltipManager : Component
     (UiText, UiText, UiText, Picture?, Picture?) shown;
     SKPoint? clicked;
 
+    public bool IsShown => tooltip.Active;
+
     protected override void OnBegin()
     {
         var canvas = Owner.AddChild(new Canvas("Tooltip")
@@ -41,12 +43,12 @@ public sealed class TooltipManager : Component
     {
         // Whoever clicks wants to see what happens: until the pointer moves on, nothing stands in the way.
         var pointer = GlobalPointerEvent.Instance.PointerPosition;
-        if (clicked == pointer || over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
+        if (clicked != pointer) clicked = null;
+        if (clicked != null || over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
         {
             Hide();
             return;
         }
-        clicked = null;
         var words = (about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);
         if (words != shown || !tooltip.Active)
             tooltip.Show(about.Title, about.Description, about.AdditionalDescription, about.ImageLeft, about.ImageRight);

@@ -10,6 +10,8 @@ public sealed class InterfaceManager : Singleton<InterfaceManager>
 
     public FadeController Fade { get; } = new();
 
+    public TooltipManager Tooltip { get; } = new();
+
     /// <summary>Makes a window and lays it, closed, on the canvas. Its manager does that once, when it is made itself.</summary>
     public T Install<T>(int order) where T : WindowUI, new()
     {
@@ -23,7 +25,7 @@ public sealed class InterfaceManager : Singleton<InterfaceManager>
         base.OnCreate();
         Owner.AddChild(CanvasFixed);
         CanvasFixed.AddChild(new Canvas("Fade") { OwnOrder = true }).Add(Fade);
-        Owner.AddChild(new SceneObject("Tooltip")).Add<TooltipManager>();
+        Owner.AddChild(new SceneObject("Tooltip")).Add(Tooltip);
         Owner.AddChild(new SceneObject("Cursor")).Add<GameCursor>();
     }
 }
