@@ -12,7 +12,10 @@ public sealed partial class Skill
 {
     public const string EquipVariable = "equip", TargetVariable = "target";
 
-    const float WindUp = 1, AfterTrigger = 0.5f;
+    /// <summary>A passive skill takes so long for its answer, also when there is nothing for it to do.</summary>
+    public const float AnswerSeconds = .5f;
+
+    const float WindUp = 1;
     const string StartSound = "Skills Hit Start";
 
     List<Fighter?> fightersAffected = [];
@@ -131,7 +134,7 @@ public sealed partial class Skill
             World.Get<Sounds>().Play(StartSound);
             yield return Wait.For(RunBlock());
         }
-        yield return Wait.Seconds(AfterTrigger);
+        yield return Wait.Seconds(AnswerSeconds);
     }
 
     /// <summary>Lets a skill that works by being equipped give its bonus, or take it back.</summary>

@@ -85,8 +85,11 @@ public sealed partial class AttackCommand : BattleCommand
             yield break;
         }
         var damage = attacker.Attributes.Damage + extraDamage;
+        // The attacker's passive skills make up their minds while the blow is on its way, so that it hurts when it arrives.
+        Run(FighterBaseAttackAnimation(attacker, target, hitSound: true));
+        yield return Wait.Seconds(attacker.SpriteAnimation.SecondsToHit(attacker.Strike, target.SpriteAnimation)
+            - attacker.SecondsToAnswer(GameEventType.OnTargetDamage, GameEventType.OnCheckShield, GameEventType.OnCheckForCritical));
         yield return Wait.For(attacker.OnFighterEvent(GameEventType.OnTargetDamage));
-        yield return Wait.For(FighterBaseAttackAnimation(attacker, target, hitSound: true));
         yield return Wait.For(Damage(attacker, damage, target.CombatID, piercingDamage: false, chanceCritical: true,
             criticalDamage: false, doFighterEvent: true));
         yield return Wait.For(attacker.OnFighterEvent(GameEventType.OnAfterDamage));

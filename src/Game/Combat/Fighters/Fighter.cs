@@ -74,6 +74,9 @@ public abstract partial class Fighter : Component
     /// <summary>Until an enemy or a companion is set up, these are the templates: they can be read, but not cast.</summary>
     public Skill[] Skills { get; set; } = [];
 
+    /// <summary>All skills that answer this fighter's events.</summary>
+    protected virtual IEnumerable<Skill> BoundSkills => Skills;
+
     /// <summary>None for heroes.</summary>
     public FighterBehaviour? Behaviour { get; set; }
     public FighterStatus FighterStatus { get; private set; } = null!;
@@ -142,6 +145,15 @@ public abstract partial class Fighter : Component
     public IEnumerator<Wait> OnFighterEvent(GameEvents.GameEventType fighterEvent)
     {
         for (var i = 0; Alive && i < OnFighterEventCollection.Count; i++) yield return Wait.For(OnFighterEventCollection[i](fighterEvent));
+    }
+
+    /// <summary>How long its passive skills will take to answer these events.</summary>
+    public float SecondsToAnswer(params ReadOnlySpan<GameEvents.GameEventType> events)
+    {
+        var seconds = 0f;
+        foreach (var skill in BoundSkills)
+            if (events.Contains(skill.EventType)) seconds += Skill.AnswerSeconds;
+        return seconds;
     }
 
     /// <summary>Anybody's turn has begun.</summary>

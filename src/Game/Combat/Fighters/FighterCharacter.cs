@@ -17,7 +17,7 @@ public sealed class FighterCharacter : Fighter
     public bool MedbayOnly { get; set; }
 
     /// <summary>The passives of its player and its people work, too, although they have no buttons.</summary>
-    IEnumerable<Skill> BoundSkills => Character?.Combat.Skills is { } skills
+    protected override IEnumerable<Skill> BoundSkills => Character?.Combat.Skills is { } skills
         ? Skills.Concat(new[] { skills.RoleplayerPassiveSkill, skills.RacePassiveSkill }.OfType<Skill>())
         : [];
 

@@ -34,7 +34,7 @@ public sealed partial class SpriteCombatAnimator
     /// <summary>Plays a basic attack with its sound, and ends when the blow or the shot arrives.</summary>
     public IEnumerator<Wait> Strike(StrikeDef strike, SpriteCombatAnimator target)
     {
-        var leaps = strike.shot == null && target != this;
+        var leaps = Leaps(strike, target);
         BaseAttack();
         if (leaps)
         {
@@ -51,10 +51,15 @@ public sealed partial class SpriteCombatAnimator
         if (leaps) CallLater(LeapBack, StaySeconds);
     }
 
+    public float SecondsToHit(StrikeDef strike, SpriteCombatAnimator target) =>
+        (Leaps(strike, target) ? LeapSeconds : 0) + strike.AttackDelay + strike.SoundHitDelay;
+
     /// <summary>The same beside somebody else's attack; nobody waits for it.</summary>
     public void StrikeAlong(StrikeDef strike, SpriteCombatAnimator target) => Run(Strike(strike, target));
 
     float FigureWidth => figure.Size.Width;
+
+    bool Leaps(StrikeDef strike, SpriteCombatAnimator target) => strike.shot == null && target != this;
 
     void LeapBack() => Leap(default, 6, BackSeconds).Then(() => Root.SortingOrder = restingOrder);
 
