@@ -55,6 +55,16 @@ public sealed class MessageBoxTests
     }
 
     [Fact]
+    public void No_other_key_reaches_the_screen_below_a_question()
+    {
+        ShortcutManager.Instance.OnPressButtonNum(1).Add(() => done.Add("order"));
+        ShortcutManager.Instance.OnPressButtonArrowLeft.Add(() => done.Add("step"));
+        Ask("LOADGAME-DELETE-TITLE");
+        foreach (var key in (Key[])[Key.Num1, Key.Left, Key.Escape, Key.Num1]) player.Press(key);
+        Assert.Equal(["order"], done);
+    }
+
+    [Fact]
     public void What_an_answer_binds_to_Escape_stays_there()
     {
         Ask("LOADGAME-DELETE-TITLE", () =>

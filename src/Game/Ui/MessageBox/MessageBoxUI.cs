@@ -31,6 +31,9 @@ public sealed class MessageBoxUI : WindowUI
     protected override float Dimming => Dim.Usual;
     protected override Action OnEscape => () => MessageBoxManager.Instance.OnOptionClick(onCancel);
 
+    /// <summary>A number would still give an order to the hero whose turn it is.</summary>
+    protected override bool TakesKeyboard => true;
+
     /// <summary>Enter gives the only answer there is. It never chooses among several, nor reaches the window behind.</summary>
     protected override Action OnConfirm => () =>
     {

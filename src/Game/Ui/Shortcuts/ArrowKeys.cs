@@ -1,12 +1,6 @@
-using Engine.Scene;
-using Orvane.MessageBox;
-
 namespace Orvane.UI;
 
-/// <summary>
-/// The left and the right arrow key, for a window that steps through something while it is in front.
-/// They rest under a question.
-/// </summary>
+/// <summary>The left and the right arrow key, for a window that steps through something while it is in front.</summary>
 public sealed class ArrowKeys(Action left, Action right)
 {
     HeldKey[] held = [];
@@ -15,7 +9,7 @@ public sealed class ArrowKeys(Action left, Action right)
     public void Take()
     {
         GiveBack();
-        held = [Hold(ShortcutManager.Instance.OnPressButtonArrowLeft, left), Hold(ShortcutManager.Instance.OnPressButtonArrowRight, right)];
+        held = [new(ShortcutManager.Instance.OnPressButtonArrowLeft, left), new(ShortcutManager.Instance.OnPressButtonArrowRight, right)];
     }
 
     public void GiveBack()
@@ -23,9 +17,4 @@ public sealed class ArrowKeys(Action left, Action right)
         foreach (var key in held) key.GiveBack();
         held = [];
     }
-
-    static HeldKey Hold(Signal key, Action step) => new(key, () =>
-    {
-        if (!MessageBoxManager.Instance.IsOpen) step();
-    });
 }
