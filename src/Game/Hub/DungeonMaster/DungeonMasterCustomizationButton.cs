@@ -8,13 +8,13 @@ namespace Orvane.DungeonMaster;
 /// <summary>One head, body, gadget or chair to choose.</summary>
 public sealed class DungeonMasterCustomizationButton : TouchableButton
 {
-    const float Edge = 4, Wide = 79.3f, Tall = 66;
+    const float Edge = 4, Wide = 79.3f, Tall = 68;
 
     readonly SKRect shown;
 
     public DungeonMasterCustomizationButton(string part, Picture picture)
     {
-        (Part, ForegroundImage.Picture, shown) = (part, picture, picture.Bounds);
+        (Part, ForegroundImage.Picture, shown) = (part, picture, picture.MeasureSolidArea());
         (Name, Width, Height) = (part, Wide, Tall);
         OnClick.Add(OnSlotClick);
     }
