@@ -18,9 +18,9 @@ public sealed class BalloonTests
 
     static ChatUI Chat => ChatManager.Instance.UI;
 
-    Balloon Say(ChatTarget speaker, string words)
+    Balloon Say(ChatTarget speaker, string words, string called = "")
     {
-        ChatManager.Instance.ChatText(speaker, words);
+        ChatManager.Instance.ChatText(speaker, words, called: called);
         table.World.Pass(0.6);
         return table.World.FindAll<Balloon>().Single();
     }
@@ -83,18 +83,20 @@ public sealed class BalloonTests
     }
 
     [Fact]
-    public void Mum_thunders_only_in_capitals()
+    public void Mum_and_a_crowd_thunder_only_in_capitals()
     {
         Assert.False(Say(ChatTarget.Mother, "Are your friends staying for SOUP?").Thunders);
         Assert.True(Say(ChatTarget.Mother, "DID ANYBODY WATER THE DAHLIAS?") is { Thunders: true, Size.Width: > 200 });
         Assert.False(Say(ChatTarget.DungeonMaster, "ARTUR, WE KNOW.").Thunders);
+        Assert.False(Say(ChatTarget.BoxCenter, "BAY ONE!", "VOICE-PARROT").Thunders);
+        Assert.True(Say(ChatTarget.BoxCenter, "NO!", "VOICE-EVERYBODY").Thunders);
     }
 
     [Theory, InlineData(960, 720), InlineData(1280, 1024), InlineData(2520, 1080)]
     public void The_television_keeps_its_balloon_in_every_shape_of_window(int wide, int high)
     {
         ScenarioManager.Instance.ChangeScenario("Room", doAnimatedTransition: false);
-        var balloon = Say(ChatTarget.TV, "And now the weather for tomor—");
+        var balloon = Say(ChatTarget.TV, "...calm and cloudless. And now the weather for tomor—");
         table.World.Get<Screen>().Resize(wide, high);
         table.World.Pass(0.2);
 

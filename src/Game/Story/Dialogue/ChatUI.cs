@@ -12,6 +12,9 @@ using SkiaSharp;
 /// <summary>The speech balloon. It knows where everybody who may speak is to be found.</summary>
 public sealed class ChatUI : WindowUI
 {
+    /// <summary>The name tag of a crowd.</summary>
+    const string Everybody = "VOICE-EVERYBODY";
+
     const float PopSeconds = 0.18f, Tremble = 0.6f, FighterHeight = 44;
 
     /// <summary>The largest size of a balloon.</summary>
@@ -96,7 +99,7 @@ public sealed class ChatUI : WindowUI
     {
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
-        balloon.Thunders = target == ChatTarget.Mother && IsInCapitals(Writer.Words);
+        balloon.Thunders = (target == ChatTarget.Mother || called == Everybody) && IsInCapitals(Writer.Words);
         paper = balloon.Thunders
             ? balloon.Say(Writer.Words, "", thunder)
             : balloon.Say(Writer.Words, called == "" ? name : Texts.Get(called), room);
@@ -107,7 +110,7 @@ public sealed class ChatUI : WindowUI
         if (popUp) PopUp();
     }
 
-    /// <summary>That is how Mum speaks when she becomes a prophecy.</summary>
+    /// <summary>That is how Mum speaks when she becomes a prophecy, and how a crowd shouts.</summary>
     static bool IsInCapitals(string line) => line.Any(char.IsUpper) && !line.Any(char.IsLower);
 
     void Put()
@@ -126,7 +129,8 @@ public sealed class ChatUI : WindowUI
         var free = (room.Height - size.Height) / 2;
         var y = middle.Y + (balloon.PointsUp ? free : mouth == null ? 0 : -free);
         var top = Headroom + (left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge);
-        balloon.At(left + size.Width / 2, Math.Min(y, top - balloon.Overhang - size.Height / 2), size.Width, size.Height);
+        var tag = balloon.Speaker.IsEmpty ? 0 : balloon.Overhang;
+        balloon.At(left + size.Width / 2, Math.Min(y, top - tag - size.Height / 2), size.Width, size.Height);
     }
 
     /// <summary>A balloon goes along with its speaker. What speaks in the room stands further out when the room is shown larger.</summary>
