@@ -25,10 +25,11 @@ public sealed class DungeonMasterUI2 : Component
 
     static TableView Table => CharacterUI.Instance.Table;
 
-    /// <summary>Lets the game master sit down, or leaves the place at the head of the table empty.</summary>
+    /// <summary>Lets the game master sit down, or get up and leave chair and screen behind.</summary>
     public void ShowTable(bool show)
     {
-        Table.Seat(show ? AtTable : null);
+        if (show) Table.Seat(AtTable);
+        else Table.LeaveEmpty(AtTable);
         if (show) LoadMetashopItems();
         if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission)
             SetGinormusTableAnimation("Warning", mission.IsBoss);

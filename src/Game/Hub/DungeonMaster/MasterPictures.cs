@@ -35,7 +35,7 @@ public static class MasterPictures
 
     static Picture DMBody(DungeonMasterData look) => Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe");
 
-    static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
+    public static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
 
     static Picture Find(string folder, string? name, string otherwise) =>
         PictureLibrary.Shipped.Find(folder + name) ?? PictureLibrary.Shipped.Need(folder + otherwise);

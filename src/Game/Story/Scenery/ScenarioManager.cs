@@ -148,6 +148,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
             audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f, -1);
             audio.PlayAmbientSound("Ambient Room");
             pool.ScenarioRoom.Owner.Active = true;
+            CharacterUI.Instance.Table.HasChairs = true;
             CharacterUI.Instance.CharacterToRoleplayer();
         }
         else if (scenarioId.Contains(Bridge))
@@ -189,6 +190,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         if (FindPlace(scenarioId) is { AtHome: true })
         {
             audio.PlayAmbientSound("Ambient Room");
+            CharacterUI.Instance.Table.HasChairs = false;
             CharacterUI.Instance.CharacterToRoleplayer();
         }
         else CharacterUI.Instance.RoleplayerToCharacter();

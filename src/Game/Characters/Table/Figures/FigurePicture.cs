@@ -22,5 +22,10 @@ public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist, 
         new(PictureLibrary.Shipped.Need($"players/{player}"), 0.31f, new(160, 329));
 
     /// <summary>The game master in a chair, as composed by the player.</summary>
-    public static FigurePicture Master(DungeonMasterData look) => new(MasterPictures.Figure(look), MasterScale, new(160, 313.5f));
+    public static FigurePicture Master(DungeonMasterData look) => InChair(MasterPictures.Figure(look));
+
+    /// <summary>The same without the game master.</summary>
+    public static FigurePicture MastersChair(DungeonMasterData look) => InChair(MasterPictures.DMChair(look));
+
+    static FigurePicture InChair(Picture picture) => new(picture, MasterScale, new(160, 313.5f));
 }

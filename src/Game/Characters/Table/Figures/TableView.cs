@@ -70,6 +70,17 @@ public sealed class TableView : Node
         }
     }
 
+    /// <summary>Whoever says goodbye on the stairs is still at home, but no longer sits.</summary>
+    public bool HasChairs
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+        }
+    } = true;
+
     /// <summary>Changes whenever somebody comes, goes or turns into somebody else.</summary>
     public int Seating { get; private set; }
 
@@ -131,6 +142,12 @@ public sealed class TableView : Node
         Arrange();
     }
 
+    /// <summary>The game master has got up for a moment: nobody sits between chair and screen.</summary>
+    public void LeaveEmpty(DungeonMasterData? master)
+    {
+        if (Master.Look != null && master != null) Master.Look = FigurePicture.MastersChair(master);
+    }
+
     /// <summary>Everybody turns a little towards a voice at so many units from the middle; without one they look ahead again.</summary>
     public void Listen(float? voice)
     {
@@ -154,7 +171,7 @@ public sealed class TableView : Node
         screen.Active = Master.Look != null;
         table.Active = Master.Look != null || seats.Any(seat => seat.Look != null);   // in the dark before a game there is no table either
         Clutter.Active = table.Active;
-        furniture.Active = isAtHome && table.Active;
+        furniture.Active = isAtHome && HasChairs && table.Active;
     }
 
     static PictureNode Chair(bool mirrored) => new(PictureLibrary.Shipped.Need("players/chair"), 0.31f) { Mirrored = mirrored };
