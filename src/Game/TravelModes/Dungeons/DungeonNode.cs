@@ -1,6 +1,8 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem.Graph;
+using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.DungeonTravel;
@@ -34,6 +36,9 @@ public sealed class DungeonNode : Node
     public DungeonConnection? RightConnection => sides.GetValueOrDefault(RoomSides.Right);
 
     protected override Size HitSize => new(66, 56);
+
+    /// <summary>The question mark in a dark room.</summary>
+    protected override SKRect Footprint => destinationActive && !Visited ? SpotRules.Around(default, 14) : SKRect.Empty;
 
     /// <summary>Its sides are those of the honeycomb, so it looks round before it steps into its column.</summary>
     public override void OnGenerate()

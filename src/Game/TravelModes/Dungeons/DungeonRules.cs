@@ -17,6 +17,9 @@ public static class DungeonRules
     /// <summary>From one room to the next, in map units.</summary>
     public const float RoomWidth = 16, RoomDepth = 11.96f;
 
+    /// <summary>A room with these doors is no wider than they are.</summary>
+    public const RoomSides Passage = RoomSides.Up | RoomSides.Down;
+
     const float Threshold = .25f;
 
     /// <summary>Each shape with the sides that it has open before it is turned.</summary>
@@ -59,11 +62,11 @@ public static class DungeonRules
 
     /// <summary>From 0, where the party has room to stand side by side, to 1, where it has to go in single file.</summary>
     /// <param name="fromMiddle">Map units up or down from the middle of the nearest room.</param>
-    /// <param name="open">The doors of that room. With one at the top and one below it is no wider than they are.</param>
+    /// <param name="open">The doors of that room.</param>
     public static float SingleFile(float fromMiddle, RoomSides open)
     {
         const float Widest = .5f, Door = 3;
-        return open == (RoomSides.Up | RoomSides.Down) ? 1 : Math.Clamp((Math.Abs(fromMiddle) - Widest) / (Door - Widest), 0, 1);
+        return open == Passage ? 1 : Math.Clamp((Math.Abs(fromMiddle) - Widest) / (Door - Widest), 0, 1);
     }
 
     /// <summary>The shape with those sides open, and by how many degrees it is turned clockwise; none for a room without doors.</summary>

@@ -15,7 +15,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     const float RoomScale = .36f, PropScale = .31f, FadeSeconds = .3f;
 
     static readonly SKColor dark = new(0xff8088a8), lurking = new(0xffff8890);
-    static readonly Box walls = new(12.6f, 1.6f, 61, 53);
+    static readonly Box walls = new(12.6f, 1.6f, 61, 53), passage = new(28.6f, 1.6f, 29, 53);
     static readonly TextStyle question = TextStyles.Heading(TextSize.Subtitle).Centred;
 
     /// <summary>Textures hang on the picture, so that rooms in the same colours have to be the same picture.</summary>
@@ -74,6 +74,6 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     {
         if (room is { Visited: false, HasBoss: false })
             canvas.TextAround("?", walls.Middle.X, walls.Middle.Y + Gap.Medium + Pulse.Bob(World), question, Theme.SoftText);
-        if (room.IsPointed) canvas.Ring(Contour.Box(walls, 2), Theme.Pointed, 1.2f);
+        if (room.IsPointed) canvas.Ring(Contour.Box(room.OpenSides == DungeonRules.Passage ? passage : walls, 2), Theme.Pointed, 1.2f);
     }
 }

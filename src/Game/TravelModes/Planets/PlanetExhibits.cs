@@ -128,7 +128,7 @@ public sealed class DungeonExhibit : Exhibit
         new("narrow passage", () =>
         {
             var dungeon = Enter("DG_SHUTTLE");
-            dungeon.ShipAgent.GoToNode(Rooms(dungeon).First(room => room.OpenSides == (RoomSides.Up | RoomSides.Down)).ID);
+            dungeon.ShipAgent.GoToNode(Rooms(dungeon).First(room => room.OpenSides == DungeonRules.Passage).ID);
             dungeon.MoveGesture.Centre();
         }),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)

@@ -73,6 +73,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
             && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
         if (IsSeen) spot = null;
         var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - PinBadge.Radius - PinBadge.Tip / 2) : AtEdge(place);
+        middle.Y = Math.Max(middle.Y, seen.Y + PinBadge.Radius + Gap.Small);        // over a ship in the topmost row
 
         Area = SpotRules.Around(middle, IsSeen ? PinBadge.Radius : SpotRules.ArrowReach);
         badge.Direction = IsSeen ? null : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));

@@ -36,9 +36,10 @@ public sealed class SpaceTravelUI : WindowUI
     {
         get
         {
-            const float Hub = 96, Bar = 24;
+            const float Hub = 96, Bar = 24, TableRise = .05f;
             var seen = World.Current.Get<Screen>().Visible;
-            return new(seen.X + Hub, seen.Y + Bar, seen.Width - Hub - Gap.Large, TableTop - seen.Y - Bar);
+            var table = TableTop - TableRise * (seen.Width - Screen.Width);     // in a wide window more of its round edge is seen
+            return new(seen.X + Hub, seen.Y + Bar, seen.Width - Hub - Gap.Large, table - seen.Y - Bar);
         }
     }
 
