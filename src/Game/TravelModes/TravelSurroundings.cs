@@ -13,11 +13,12 @@ sealed class TravelSurroundings : IHubSurroundings
         var (game, planet) = (GameManager.Instance, PlanetaryTravelManager.Instance);
         var place = HUBManager.CurrentGate as ScenaryGate;
         var isOnPlanet = here.City != "" && game.LastActiveTravel == planet;         // its map stays laid after the party has left
+        var hasDeposit = isOnPlanet && planet.GetPlanetaryMineralInNodeID(planet.CurrentNodeID) != null;
         return here with
         {
             OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
             PlaceKey = here.Kind == HUB.Bridge ? HUBManager.OrbitedGate?.LocalizationID ?? "" : PlaceKey(here.Gate),
-            SpotKey = SpotKey(here.City),
+            SpotKey = SpotKey(here.City, hasDeposit),
             CameByPlanet = game.LastActiveTravel == planet,
             OverSpace = game.LastActiveTravelManager is SpaceTravelManager,
             PlanetMap = planet.HexGenerator.CurrentModuleID,
@@ -25,7 +26,7 @@ sealed class TravelSurroundings : IHubSurroundings
                 && travel.GetGroundEnemyData() is [_, ..],
             HasShop = place?.HasShop ?? here.HasShop,
             HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
-            HasDeposit = isOnPlanet && planet.GetPlanetaryMineralInNodeID(planet.CurrentNodeID) != null,
+            HasDeposit = hasDeposit,
             HasTalk = isOnPlanet && planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
     }
@@ -33,9 +34,10 @@ sealed class TravelSurroundings : IHubSurroundings
     /// <summary>A continued game may not have laid its star map yet.</summary>
     static string PlaceKey(string gate) => SpaceTravelManager.Instance.GetGate(gate)?.LocalizationID ?? (HasName(gate) ? gate : "");
 
-    static string SpotKey(string city) => city == "" ? ""
+    static string SpotKey(string city, bool hasDeposit) => city == "" ? ""
         : PlanetaryTravelManager.Instance.GetGate(city) is { IsActive: true } gate ? gate.LocalizationID
         : HasName(city) ? city
+        : hasDeposit ? "PLANETARY_MINERALNODE"
         : "PLANETARY_EMPTY";
 
     static bool HasName(string id) => Texts.Find(id) != null;
