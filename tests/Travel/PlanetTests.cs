@@ -111,6 +111,8 @@ public sealed class PlanetTests : IDisposable
         foreach (var hero in Journey.Heroes) hero.BaseAttributes.Sense = 30;
         GoDownAt(node);
         journey.ClickWhenReady("scanning");
+        journey.ClickWhenReady("monitor 1");
+        Assert.False(CharacterSheetManager.Instance.UI.IsOpen);     // the finds would come up behind it
         journey.CloseLoot();
         Game.RunUntil(() => AtLandHub);
         Assert.InRange(Bag.GetItemQuantityFromInventory("ITM-Sandium"), 1, 4);

@@ -11,7 +11,7 @@ using Orvane.SpaceTravel;
 using Orvane.UI;
 
 /// <summary>Everybody rolls SENSE, and each success digs up one piece of the planet's mineral, or of what a mission collects.</summary>
-public sealed class ScanningManager : Singleton<ScanningManager>, IManager
+public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILocksChairs
 {
     const float SecondsAfterDice = 1, FirstFindSeconds = .5f, NextFindSeconds = .25f, NothingSeconds = 1.5f;
 
