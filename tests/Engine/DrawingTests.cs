@@ -50,6 +50,14 @@ public sealed class DrawingTests
         Assert.Equal(redAtTheSide, world.ColourAt(550, 135).Red);
     }
 
+    [Theory, InlineData(2000, 10), InlineData(10, 2000)]
+    public void A_sliver_of_a_window_can_be_drawn(int width, int height)
+    {
+        world.Get<Screen>().Resize(width, height);
+        using var shot = world.Shot();
+        Assert.Equal((width, height), (shot.Width, shot.Height));
+    }
+
     [Fact]
     public void A_large_picture_has_no_seams_between_the_bands_it_is_painted_in()
     {

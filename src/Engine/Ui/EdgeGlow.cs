@@ -31,7 +31,9 @@ static class EdgeGlow
     static void Bar(SKCanvas canvas, SKRect bar, SKRect edge, SKPoint near, SKPoint far)
     {
         if (bar.Width < 1 || bar.Height < 1 || canvas.Surface is not { } surface) return;       // a recording has no pixels yet
-        using var sharp = surface.Snapshot(SKRectI.Truncate(edge));
+        var strip = SKRectI.Truncate(edge);
+        if (strip.Width < 1 || strip.Height < 1) return;                                        // a sliver of a window
+        using var sharp = surface.Snapshot(strip);
         using var patches = Paint(canvas, near.Y == far.Y ? new(1, Patches) : new(Patches, 1), (small, box) =>
             small.DrawImage(sharp, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
         using var light = Paint(canvas, new((int)bar.Width / Coarseness + 1, (int)bar.Height / Coarseness + 1), (small, box) =>
