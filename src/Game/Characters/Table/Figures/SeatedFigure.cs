@@ -132,6 +132,7 @@ public sealed class SeatedFigure : Node
                 Y = lifted.Y - nodded,
             };
 
+            Waft(time);
             if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
             if ((untilSyllable -= passed) < 0)
             {
@@ -140,6 +141,13 @@ public sealed class SeatedFigure : Node
             }
             Swap("eyes", "moodEyes", "blink", untilBlink < 0);
             Swap("mouth", "moodMouth", "talk", mouthOpen);
+        }
+
+        /// <summary>Soup steams, and candles flicker.</summary>
+        void Waft(float time)
+        {
+            Pose["steam"].Transform = LimbTransform.None with { X = 3 * Wave(time / 2.9f), ScaleY = 1 + 0.12f * Wave(time / 1.9f) };
+            Pose["flame"].Transform = LimbTransform.None with { Turn = 4 * Wave(time / 0.7f), ScaleY = 1 + 0.12f * Wave(time / 0.43f) };
         }
 
         /// <summary>Of the three only one is ever seen.</summary>
