@@ -173,11 +173,18 @@ public sealed class SaveTests
     {
         PlayCampaign(1);
         Mark(2);
-        Game.SlotData.InventoryData.Credits = int.MaxValue;
+        Game.SlotData.InventoryData.Credits = -1;
         Saves.SaveEverything();
 
         Assert.Equal("22212", Marks());
         Assert.Contains("Saving didn't work", Assert.Single(Told()));
+    }
+
+    [Fact]
+    public void The_largest_fortune_and_the_greatest_fame_can_be_kept()
+    {
+        PlayCampaign(int.MaxValue);
+        Assert.Equal(string.Concat(Enumerable.Repeat(int.MaxValue, 5)), Marks());
     }
 
     [Fact]

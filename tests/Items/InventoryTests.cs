@@ -16,7 +16,7 @@ public sealed class InventoryTests : ItemTable
     [InlineData(0, 100, .25f, 125)]
     [InlineData(200, -50, .25f, 150)]       // the bonus spares losses
     [InlineData(200, -500, 0, 0)]
-    [InlineData(int.MaxValue - 5, int.MaxValue, .25f, ItemRules.MostCredits)]
+    [InlineData(int.MaxValue - 5, int.MaxValue, .25f, int.MaxValue)]
     public void The_balance_stays_within_its_limits(int balance, int change, float bonus, int after) =>
         Assert.Equal(after, ItemRules.Balance(balance, change, bonus));
 

@@ -1,7 +1,9 @@
+using System.ComponentModel.DataAnnotations;
+
 /// <summary>What the party owns.</summary>
 public sealed class InventoryData
 {
-    public int Credits { get; set; }
+    [Range(0, int.MaxValue)] public int Credits { get; set; }
 
     /// <summary>In the order in which each thing was first acquired.</summary>
     public List<ItemInfo>? PlayerInventory { get; set; }

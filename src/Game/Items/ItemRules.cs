@@ -3,9 +3,6 @@ namespace Orvane.Inventory;
 /// <summary>Prices, balances, and what an item's id says about it.</summary>
 public static class ItemRules
 {
-    /// <summary>A save with more would count as damaged.</summary>
-    public const int MostCredits = 1_000_000_000;
-
     public const string Placebo = "ITM-PLACEBO";
     public const int DecorationSlots = 2;
 
@@ -23,8 +20,9 @@ public static class ItemRules
     /// <summary>What perks add to a gain: 25 to 100 credits with 0.25, and nothing to a loss.</summary>
     public static long Bonus(int change, float creditBonus) => change > 0 ? (long)(change * (1 + creditBonus)) - change : 0;
 
+    /// <summary>Never a debt, and never more than fits: a fortune stops growing there.</summary>
     public static int Balance(int balance, int change, float creditBonus) =>
-        (int)Math.Clamp(balance + Bonus(change, creditBonus) + change, 0, MostCredits);
+        (int)Math.Clamp(balance + Bonus(change, creditBonus) + change, 0, int.MaxValue);
 
     /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
     public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));

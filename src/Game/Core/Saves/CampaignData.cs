@@ -8,7 +8,7 @@ public sealed class CampaignData : ICheckedRecord, IPartlyReadable
 {
     public SpaceshipDice SpaceshipDice { get; set; }
     public List<string>? SpaceshipSlots { get; set; }
-    public int Reputation { get; set; }
+    [Range(0, int.MaxValue)] public int Reputation { get; set; }
     public List<string>? EnabledReputationPerks { get; set; }
     public List<string> ModulesNotSelected { get; set; } = [];
     public List<Biome> EnabledBiomes { get; set; } = [];

@@ -68,9 +68,10 @@ public sealed class PartyNumber : Node
         Tweens.Change(this, "count", () => counted, Count, value, seconds);
     }
 
+    /// <summary>The last digit of a fortune is lost on the way, and comes back at the end.</summary>
     void Count(float value)
     {
         counted = value;
-        number.Text = UiText.Number(MathF.Round(value));
+        number.Text = UiText.Number(value == shown ? shown : Math.Round((double)value));
     }
 }
