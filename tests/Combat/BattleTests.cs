@@ -49,6 +49,26 @@ public sealed class BattleTests
     }
 
     [Theory]
+    [InlineData(Races.Human)]
+    [InlineData(Races.Simian)]
+    [InlineData(Races.Reptilian)]
+    public void A_shot_hurts_when_it_arrives_whatever_passive_skills_answer_it(Races race)
+    {
+        using var table = new BattleTable(1,
+            SampleHeroes.Make("Ada", Chairs.All[1], FRONT_CENTER, RoleplayerType.Romantic, Classes.Gadgeteer, race, level: 10));
+        table.Start(Raider(FRONT_TOP));
+        table.Pacify();
+        table.AwaitTurn();
+        var target = table.Battle.FightersRight[0];
+        target.Attributes.DodgeBase = 0;
+        var (shield, clicked) = (target.Shield, table.World.Clock.Time);
+
+        table.Click(target);
+        table.Game.RunUntil(() => target.Shield < shield);
+        Assert.InRange(table.World.Clock.Time - clicked, .7, .9);
+    }
+
+    [Theory]
     [InlineData(Classes.Engineer, false)]
     [InlineData(Classes.Sniper, true)]
     public void Only_shots_reach_the_covered(Classes trade, bool reaches)
