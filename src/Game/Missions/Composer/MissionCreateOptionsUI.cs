@@ -117,7 +117,7 @@ public sealed class MissionCreateOptionsUI : Node
     }
 }
 
-/// <summary>One option as a card: its picture, how far away a planet is, its name, and the reputation that it is worth.</summary>
+/// <summary>One option as a card: its picture, its name, how far away a planet is, and the reputation that it is worth.</summary>
 public sealed class MissionCreateNodeButton : Node
 {
     public MissionCreateNodeButton(ChosenMissionNode option, OptionPicture picture)
@@ -125,17 +125,20 @@ public sealed class MissionCreateNodeButton : Node
         var gain = new ReputationGain();
         picture.Show(option);
         gain.Show(option.Reputation);
-        var name = new Label(option.NameKey, TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.05f });
-        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, name.Growing(), gain).Aligned(Align.Stretch)).Sized(height: 21);
-        var content = Margin(Gap.Small, WideColumn(Gap.Tiny, Stack(picture).Growing(), Distance(option), caption));
+        var (letters, distance) = (TextStyles.Heading(TextSize.Heading), Distance(option));
+        Node words = distance == null
+            ? new Label(option.NameKey, letters with { Lines = 2, Step = 1.05f })
+            : WideColumn(0, new Label(option.NameKey, letters), distance);
+        var caption = Margin(Gap.Tiny, 0, Gap.Tiny, 0, Row(Gap.Small, words.Growing(), gain).Aligned(Align.Stretch))
+            .Sized(height: distance == null ? 21 : 23);
+        var content = Margin(Gap.Small, WideColumn(Gap.Tiny, Stack(picture).Growing(), caption));
         AddChild(Margin(Gap.Tiny, new DrawnNode((canvas, box) => canvas.Solid(Contour.Plate(box), Theme.Page), content)));
     }
 
-    static Label Distance(ChosenMissionNode option)
+    static Label? Distance(ChosenMissionNode option)
     {
-        var jumps = option.Step == ComposerStep.Planet ? MissionCreateManager.Instance.JumpsTo(option.ID) : null;
-        UiText words = jumps is > 0 and var count ? new UiText("MISSION_CREATE-JUMPS", count) : "MISSION_CREATE-SAME_SYSTEM";
-        var colour = jumps == 0 ? Theme.Ours : Theme.SoftText;
-        return new(words, TextStyles.Reading(TextSize.Caption).Centred, colour) { Active = jumps != null };
+        if (option.Step != ComposerStep.Planet || MissionCreateManager.Instance.JumpsTo(option.ID) is not { } jumps) return null;
+        var words = jumps > 0 ? new UiText("MISSION_CREATE-JUMPS", jumps) : "MISSION_CREATE-SAME_SYSTEM";
+        return new(words, TextStyles.Reading(TextSize.Caption), jumps > 0 ? Theme.SoftText : Theme.Ours);
     }
 }
