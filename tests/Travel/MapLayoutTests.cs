@@ -29,11 +29,12 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(new(endX, endY), SpotRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
 
     [Theory]
-    [InlineData(200, 100, 1)]          // a small map is no larger than usual
-    [InlineData(600, 100, .5f)]
-    [InlineData(600, 500, .4f)]        // the tighter side counts
-    public void A_map_is_shown_as_small_as_it_takes_to_fit_beside_the_hub(float width, float height, float scale) =>
-        Assert.Equal(scale, MapViewRules.Scale(new(width, height), new(300, 200)));
+    [InlineData(200, 100, false, 1)]           // a small map is no larger than usual
+    [InlineData(560, 100, false, .5f)]
+    [InlineData(560, 460, false, .4f)]         // the tighter side counts
+    [InlineData(1100, 100, true, .25f)]        // 275 for the ways, and 25 for places that are twice as large beside them
+    public void A_map_is_shown_as_small_as_it_takes_to_fit_beside_the_hub(float width, float height, bool keepsPlaces, float scale) =>
+        Assert.Equal(scale, MapViewRules.Scale(new(width, height), new(keepsPlaces ? 50 : 40, 40), new(300, 200), keepsPlaces), .001f);
 
     [Theory]
     [InlineData("ALPHA_SYSTEM", 1920)]

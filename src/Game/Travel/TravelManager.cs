@@ -214,6 +214,6 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         Follower = Scene.AddChild(new SceneObject("Follower")).Add(new Follower(Camera, party));
         MoveGesture = Follower.Owner.AddChild(new SceneObject("View")).Add(new MoveGesture(Camera, Follower, HexGenerator));
         Camera.Follows = MoveGesture.Owner.AddChild(new SceneObject("Lean"));
-        Camera.Follows.Add(new ViewLean(Camera, Follower, setup.ShowsWholeMap ? HexGenerator : null));
+        Camera.Follows.Add(new ViewLean(Camera, Follower, setup.ShowsWholeMap ? HexGenerator : null, setup.KeepsPlaces));
     }
 }

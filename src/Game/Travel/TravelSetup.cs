@@ -32,6 +32,9 @@ public sealed record TravelSetup
     /// <summary>All of the map is in view, wherever the ship is. Not where that would give the map away.</summary>
     public bool ShowsWholeMap { get; init; } = true;
 
+    /// <summary>On a large map the places shrink less than the ways between them. Not where they stand on tiles.</summary>
+    public bool KeepsPlaces { get; init; }
+
     /// <summary>Loaded when the mode is started with nothing to show.</summary>
     public string DefaultModule { get; init; } = "";
 

@@ -11,14 +11,12 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Camera : Node
 {
-    readonly float naturalHalfHeight;
-
     /// <param name="map">It stands anywhere in the scene, but not below the camera. Switched off, it isn't seen.</param>
     /// <param name="halfHeight">The zoom at the start, at which billboards have their own size.</param>
     /// <param name="tilt">See <see cref="Tilt"/>.</param>
     public Camera(SceneObject map, float halfHeight, float tilt = 1) : base("Camera")
     {
-        (Map, HalfHeight, naturalHalfHeight, Tilt) = (map, halfHeight, halfHeight, tilt);
+        (Map, HalfHeight, NaturalHalfHeight, Tilt) = (map, halfHeight, halfHeight, tilt);
         map.Add(new CameraLink(this));
     }
 
@@ -32,6 +30,9 @@ public sealed class Camera : Node
 
     /// <summary>Map units from the middle of the view to its upper edge: the smaller, the closer.</summary>
     public float HalfHeight { get; set; }
+
+    /// <summary>The zoom at which billboards have their own size.</summary>
+    public float NaturalHalfHeight { get; set; }
 
     /// <summary>What is left of a step forward: 1 from straight above, 0.62 at an angle, 0 from the side.</summary>
     public float Tilt { get; set; }
@@ -48,7 +49,7 @@ public sealed class Camera : Node
     public float Zoom => (Size.Height > 0 ? Size.Height : Screen.Height) / 2 / HalfHeight;
 
     /// <summary>How much larger than their own size billboards are shown.</summary>
-    public float Magnification => naturalHalfHeight / HalfHeight;
+    public float Magnification => NaturalHalfHeight / HalfHeight;
 
     /// <summary>What is left of a step upwards.</summary>
     float Rise => MathF.Sqrt(Math.Max(0, 1 - Tilt * Tilt));

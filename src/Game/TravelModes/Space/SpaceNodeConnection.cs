@@ -13,7 +13,7 @@ public sealed class SpaceNodeConnection : NodeConnection
 {
     const float Resting = .4f, AtShip = .8f;
 
-    /// <summary>A lane ends at the ring of a place, that many map units from its middle.</summary>
+    /// <summary>A lane ends at the ring of a place, that many map units from its middle; on a large map it is more.</summary>
     const float RingRadius = 4.4f;
 
     static readonly SKColor usual = new(0xff8fb8e8);
@@ -43,7 +43,8 @@ public sealed class SpaceNodeConnection : NodeConnection
         SetAlpha(isAtShip ? 1 : 0);
 
         var half = n2.Owner.Position - Owner.Position;
-        var shortened = half * (1 - RingRadius / half.Length());
+        var ring = RingRadius * SpaceTravelManager.Instance.Camera.NaturalHalfHeight / Follower.MaxZoom;
+        var shortened = half * (1 - ring / half.Length());
         line.Points = [n1.Decorator == null ? -half : -shortened, n2.Decorator == null ? half : shortened];
     }
 }

@@ -77,6 +77,7 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     protected override TravelSetup CreateSetup() => new()
     {
         Tilt = Tilt,
+        KeepsPlaces = true,
         NewNode = () => new SpaceNode(),
         NewConnection = () => new SpaceNodeConnection(),
         Agent = agent,

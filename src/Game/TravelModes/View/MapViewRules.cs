@@ -5,8 +5,23 @@ namespace Orvane.SpaceTravel;
 /// <summary>How all of a map is seen beside the hub. All lengths are canvas units, with y downwards.</summary>
 public static class MapViewRules
 {
-    /// <summary>How much smaller than usual a map is shown. A small one is not made larger.</summary>
-    public static float Scale(SKSize map, SKSize free) => Math.Min(1, Math.Min(free.Width / map.Width, free.Height / map.Height));
+    /// <summary>How much smaller than usual the ways of a map are shown. A small map is not made larger.</summary>
+    /// <param name="ways">From the first place to the last, at the usual size.</param>
+    /// <param name="place">What stands round each of them.</param>
+    /// <param name="free">The room for all of that.</param>
+    /// <param name="keepsPlaces">See <see cref="PlaceScale"/>.</param>
+    public static float Scale(SKSize ways, SKSize place, SKSize free, bool keepsPlaces)
+    {
+        return Math.Min(1, Math.Min(Along(ways.Width, place.Width, free.Width), Along(ways.Height, place.Height, free.Height)));
+
+        // With places: ways * scale + place * √scale = free.
+        float Along(float way, float around, float room) => keepsPlaces
+            ? MathF.Pow(2 * room / (around + MathF.Sqrt(around * around + 4 * way * room)), 2)
+            : room / (way + around);
+    }
+
+    /// <summary>Where a place need not fit the ground, it shrinks only half as much: at ways of 0.64 it still has 0.8 of its size.</summary>
+    public static float PlaceScale(float scale, bool keepsPlaces) => keepsPlaces ? MathF.Sqrt(scale) : scale;
 
     /// <summary>From the ship to the middle of the view, for the map to lie in the middle of the free part.</summary>
     /// <param name="map">Seen from the ship.</param>

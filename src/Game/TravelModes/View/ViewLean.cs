@@ -11,7 +11,8 @@ namespace Orvane.SpaceTravel;
 /// large map it also takes the camera further off.
 /// </summary>
 /// <param name="grid">Without it nothing of the map is given away: the party itself stays in the middle beside the hub.</param>
-public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? grid) : Component
+/// <param name="keepsPlaces">The places of a large map shrink less than the ways between them.</param>
+public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? grid, bool keepsPlaces) : Component
 {
     /// <summary>The ring round the point of a place, and what its pin and its name keep away from there.</summary>
     static readonly SKRect place = new(-24, -20, 24, 24);
@@ -25,20 +26,22 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? gri
         var (area, middle) = (SpaceTravelUI.FreeArea, camera.ScreenBox.Middle);
         var free = new SKRect(area.X + NameOverhang, area.Y + PinRoom, area.Right - NameOverhang, area.Bottom - NameRoom);
         free.Offset(-middle.X, -middle.Y);
-        var map = grid == null ? place : MapFromShip(grid, camera.Zoom / camera.Magnification);
-        var scale = MapViewRules.Scale(map.Size, free.Size);
-        follower.Distance = 1 / scale;
+        var ways = grid == null ? SKRect.Empty : WaysFromShip(grid);
+        var scale = MapViewRules.Scale(ways.Size, place.Size, free.Size, keepsPlaces);
+        var placeScale = MapViewRules.PlaceScale(scale, keepsPlaces);
+        (follower.Distance, camera.NaturalHalfHeight) = (1 / scale, Follower.MaxZoom * placeScale / scale);
 
         // Counted at the widest zoom, so that the ship stays at its point of the screen while the view closes in.
-        var lean = MapViewRules.Lean(SKMatrix.CreateScale(scale, scale).MapRect(map), free);
+        var lean = MapViewRules.Lean(new(scale * ways.Left + placeScale * place.Left, scale * ways.Top + placeScale * place.Top,
+            scale * ways.Right + placeScale * place.Right, scale * ways.Bottom + placeScale * place.Bottom), free);
         Owner.Position = new Vector3(lean.X, 0, -lean.Y / camera.Tilt) / camera.Zoom;
     }
 
-    /// <summary>All that is seen of it at the usual size, in canvas units.</summary>
-    SKRect MapFromShip(HexGenerator laid, float unit)
+    /// <summary>The box round its places at the usual size, in canvas units.</summary>
+    SKRect WaysFromShip(HexGenerator laid)
     {
+        var unit = camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
         var (way, reach) = ((laid.Extent.Middle - follower.Owner.Position) * unit, laid.Extent.Reach * unit);
-        return new(way.X - reach.X + place.Left, camera.Tilt * (-way.Z - reach.Z) + place.Top,
-            way.X + reach.X + place.Right, camera.Tilt * (-way.Z + reach.Z) + place.Bottom);
+        return new(way.X - reach.X, camera.Tilt * (-way.Z - reach.Z), way.X + reach.X, camera.Tilt * (-way.Z + reach.Z));
     }
 }
