@@ -37,6 +37,13 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(scale, MapViewRules.Scale(new(width, height), new(keepsPlaces ? 50 : 40, 40), new(300, 200), keepsPlaces), .001f);
 
     [Theory]
+    [InlineData(0, 0)]
+    [InlineData(200, 130)]         // the ship would be under the hub
+    [InlineData(-250, -180)]       // or beyond the other edge
+    public void The_place_of_the_ship_stays_beside_the_hub_at_any_zoom(float lean, float kept) =>
+        Assert.Equal(kept, MapViewRules.KeepInside(new(lean, 0), new(-20, -20, 20, 20), new(-150, -90, 200, 90)).X);
+
+    [Theory]
     [InlineData("ALPHA_SYSTEM", 1920)]
     [InlineData("ALPHA_SYSTEM", 2560)]
     [InlineData("OUTER_RIM", 1440)]

@@ -27,4 +27,12 @@ public static class MapViewRules
     /// <param name="map">Seen from the ship.</param>
     /// <param name="free">Seen from the middle of the view.</param>
     public static SKPoint Lean(SKRect map, SKRect free) => new(map.MidX - free.MidX, map.MidY - free.MidY);
+
+    /// <summary>That way, changed so that the place of the ship, which grows with the zoom, does not reach out of the free part.</summary>
+    public static SKPoint KeepInside(SKPoint lean, SKRect place, SKRect free)
+    {
+        return new(Along(lean.X, place.Right - free.Right, place.Left - free.Left), Along(lean.Y, place.Bottom - free.Bottom, place.Top - free.Top));
+
+        static float Along(float way, float least, float most) => Math.Max(least, Math.Min(way, most));
+    }
 }

@@ -34,6 +34,7 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? gri
         // Counted at the widest zoom, so that the ship stays at its point of the screen while the view closes in.
         var lean = MapViewRules.Lean(new(scale * ways.Left + placeScale * place.Left, scale * ways.Top + placeScale * place.Top,
             scale * ways.Right + placeScale * place.Right, scale * ways.Bottom + placeScale * place.Bottom), free);
+        lean = MapViewRules.KeepInside(lean, SKMatrix.CreateScale(camera.Magnification, camera.Magnification).MapRect(place), free);
         Owner.Position = new Vector3(lean.X, 0, -lean.Y / camera.Tilt) / camera.Zoom;
     }
 
