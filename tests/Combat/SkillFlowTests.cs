@@ -63,6 +63,20 @@ public sealed class SkillFlowTests
     }
 
     [Fact]
+    public void What_is_meant_for_a_friend_is_not_for_oneself()
+    {
+        using var field = new SkillField();
+        field.Battle.SkillCommand.SelectedSkill = field.Learn("TagSystem/Skills/SKILL-BATTERY_BOOST");
+        field.Battle.Command(CombatCommand.SKILL);
+
+        field.Battle.OnTargetClick(field.Self);
+        Assert.False(field.Battle.OnChairClick(field.Self.Character!.Chair));
+        Assert.True(field.Battle.AwaitsOrder);
+
+        Assert.True(field.Battle.OnChairClick(field["friend.FT"].Character!.Chair));
+    }
+
+    [Fact]
     public void A_free_cast_is_free_once()
     {
         using var field = new SkillField();

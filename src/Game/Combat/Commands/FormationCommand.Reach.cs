@@ -52,6 +52,7 @@ public sealed partial class FormationCommand
         CombatCommand.ATTACK => !IsFriend(fighter) && !IsOutOfReach(fighter) && !fighter.IsDead,
         CombatCommand.SKILL when skill != null =>
             skill.TargetAlignment == fighter.TargetAlignment && skill.IsDead == fighter.IsDead
+            && (skill.Self || fighter != Battle.CurrentFighter)
             && TileRules.IsInRow(fighter.Formation, skill.TargetRow) && !(skill.TargetRow == SkillTargetRow.Self && IsOutOfReach(fighter)),
         _ => !fighter.IsDead,
     };

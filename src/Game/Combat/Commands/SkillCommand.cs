@@ -21,7 +21,7 @@ public sealed class SkillCommand : BattleCommand
     {
         if (!Battle.AwaitsOrder || Battle.CombatCommand != CombatCommand.SKILL
             || SelectedSkill is not { TargetAlignment: TargetAlignment.Ally } skill
-            || Battle.FighterOn(chair) is not { } hero || hero.IsDead != skill.IsDead)
+            || Battle.FighterOn(chair) is not { } hero || hero.IsDead != skill.IsDead || (!skill.Self && hero == Battle.CurrentFighter))
             return false;
         Battle.CurrentTargetID = hero.CombatID;
         Battle.ExecuteCommand();
