@@ -87,6 +87,7 @@ sealed class SkillField : IDisposable
     {
         var skill = Self.Owner.AddChild(item).Get<Skill>()!;
         skill.SetupFighter(Self);
+        Self.Skills = [.. Self.Skills, skill];
         return skill;
     }
 

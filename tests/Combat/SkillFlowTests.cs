@@ -63,6 +63,18 @@ public sealed class SkillFlowTests
     }
 
     [Fact]
+    public void A_passive_that_answers_hits_looks_at_each_foe_that_is_hit()
+    {
+        using var field = new SkillField();
+        field.Learn("TagSystem/SpecialSkills/Race/SKILL-RACE-REPTILIAN");
+        field.Give("foe.FT", "Poison");
+
+        field.Use(field.Learn("TagSystem/Skills/SKILL-ASSAULT"), "foe.FC");
+
+        Assert.Equal((true, false), (field["foe.FT"].Shield == Pool, field["foe.FC"].Shield == Pool));
+    }
+
+    [Fact]
     public void What_is_meant_for_a_friend_is_not_for_oneself()
     {
         using var field = new SkillField();

@@ -41,6 +41,15 @@ public sealed class BattleItemPromiseTests : IDisposable
             before[fighter.Key] - fighter.Value.HP - fighter.Value.Shield));
     }));
 
+    [Fact]
+    public void A_bomb_goes_past_the_shields_of_all_whom_it_hits_if_all_damage_of_its_thrower_does()
+    {
+        table.Learn("TagSystem/Skills/SKILL-TITANIUM_SHELLS");
+        Use("ITM-C4", table["foe.FC"]);
+        Assert.All((string[])["foe.FC", "foe.FT", "foe.BC"], foe =>
+            Assert.Equal((SkillField.Pool, true), (table[foe].Shield, table[foe].HP < SkillField.Pool)));
+    }
+
     [Theory]
     [InlineData("ITM-Toast")]
     [InlineData("ITM-C4_21")]

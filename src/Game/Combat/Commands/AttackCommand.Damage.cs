@@ -41,7 +41,7 @@ public sealed partial class AttackCommand
         runningDamage++;
         try
         {
-            if (doFighterEvent) yield return Wait.For(actingCharacter.OnFighterEvent(GameEventType.OnCheckShield));
+            if (doFighterEvent) yield return Wait.For(Ask(actingCharacter, GameEventType.OnCheckShield, victim));
             if (piercingDamage || IgnoreShield)
             {
                 IgnoreShield = false;
@@ -49,14 +49,14 @@ public sealed partial class AttackCommand
             }
             else
             {
-                if (doFighterEvent) yield return Wait.For(actingCharacter.OnFighterEvent(GameEventType.OnCheckForCritical));
+                if (doFighterEvent) yield return Wait.For(Ask(actingCharacter, GameEventType.OnCheckForCritical, victim));
                 if (chanceCritical && TurnsCritical(actingCharacter))
                     (damage, criticalDamage) = (actingCharacter.Attributes.CriticalDamage, true);
                 damage = HitShield(victim, damage, criticalDamage);
             }
             if (damage > 0) yield return Wait.For(Hit(damage, victim.CombatID));
 
-            if (doFighterEvent) yield return Wait.For(actingCharacter.OnFighterEvent(GameEventType.OnRemoveStatusByDamage));
+            if (doFighterEvent) yield return Wait.For(Ask(actingCharacter, GameEventType.OnRemoveStatusByDamage, victim));
             if (IgnoreStatusRemovalByDamage) IgnoreStatusRemovalByDamage = false;
             else if (!victim.IsDead) victim.FighterStatus.RemoveOnDamage();
         }
@@ -104,6 +104,15 @@ public sealed partial class AttackCommand
             killer.HP += DamageRules.SlayerHeal(fallen.Attributes.MaxHP);
         }
         yield return Wait.For(fallen.SpriteAnimation.BlinkOut());
+    }
+
+    /// <summary>Passive skills look at the current target. While they answer, that is whoever is being hit.</summary>
+    static IEnumerator<Wait> Ask(Fighter attacker, GameEventType question, Fighter victim)
+    {
+        var aimedAt = Battle.CurrentTargetID;
+        Battle.CurrentTargetID = victim.CombatID;
+        yield return Wait.For(attacker.OnFighterEvent(question));
+        Battle.CurrentTargetID = aimedAt;
     }
 
     bool TurnsCritical(Fighter attacker)

@@ -6,6 +6,7 @@ using Orvane.GroundCombat;
 using Orvane.GroundCombat.Skills;
 using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
+using static Orvane.GroundCombat.GameEvents;
 
 /// <summary>A tag that needs a battlefield.</summary>
 public abstract class BattleItemTag : ItemTagBase
@@ -18,7 +19,7 @@ public abstract class BattleItemTag : ItemTagBase
     public override SKColor GetButtonColor() => TagColours.Harm;
 }
 
-/// <summary>Hurts the chosen enemy, and perhaps those around it. All are hit at once.</summary>
+/// <summary>Hurts the chosen enemy, and perhaps those around it.</summary>
 public sealed class ItemTagDamage : BattleItemTag
 {
     public SkillTargetType target;
@@ -40,14 +41,26 @@ public sealed class ItemTagDamage : BattleItemTag
 
     public override string GetSummary() => $"Damages {target} for {GameFormulas.ItemDealDamage(inspectorValue, target)} of your target.";
 
-    protected override void Act()
+    protected override void OnEnter()
     {
-        var damage = GameFormulas.ItemDealDamage(Use.Level, target);
+        Setup();
+        if (Use.InCombat) Run(HitAll());
+        else Continue();
+    }
+
+    /// <summary>All at once, unless the thrower has a passive skill that answers hits: it can't answer two at a time.</summary>
+    IEnumerator<Wait> HitAll()
+    {
+        var (thrower, damage) = (Battle.CurrentFighter!, GameFormulas.ItemDealDamage(Use.Level, target));
+        var answers = thrower.SecondsToAnswer(
+            GameEventType.OnCheckShield, GameEventType.OnCheckForCritical, GameEventType.OnRemoveStatusByDamage) > 0;
         foreach (var victim in CheckTarget(target, Target))
         {
-            Battle.Run(Battle.AttackCommand.Damage(
-                Battle.CurrentFighter!, damage, victim.CombatID, piercing, chanceCritical: false, critical, doFighterEvent: true));
+            var hit = Battle.Run(Battle.AttackCommand.Damage(
+                thrower, damage, victim.CombatID, piercing, chanceCritical: false, critical, doFighterEvent: true));
+            if (answers) yield return Wait.For(hit);
         }
+        Continue();
     }
 }
 

@@ -33,7 +33,7 @@ public sealed class CommandSkillRemove : CommandSkillBase
                 default: fighter.SP = left; break;
             }
             var colour = typeAttributeRemove == TypeAttributeRemove.HP ? Theme.Harm : Theme.ShieldHit;
-                if (typeAttributeRemove != TypeAttributeRemove.SP) Battle.UI.TextFeeedback(before - Pool(fighter), colour, fighter);
+            if (typeAttributeRemove != TypeAttributeRemove.SP) Battle.UI.TextFeeedback(before - Pool(fighter), colour, fighter);
         }
         yield return Wait.Frame;
     }
