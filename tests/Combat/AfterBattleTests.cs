@@ -160,8 +160,8 @@ public sealed class AfterBattleTests : IDisposable
     {
         ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
         CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
-        Inventory.UpdateCredits(200 - Inventory.Credits);
         Fight();
+        Inventory.UpdateCredits(200 - Inventory.Credits);       // whatever was stolen in the fight is no part of the bill
         var companion = Battle.FightersLeft.OfType<FighterNPC>().Single();
         Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, 9999, companion.CombatID, true, false, false, false));
         Game.RunUntil(() => Result.UI.IsOpen);
@@ -174,6 +174,16 @@ public sealed class AfterBattleTests : IDisposable
         journey.ClickWhenReady("continue");
         Game.RunUntil(() => AtHub);
         Assert.False(Result.DefeatedNPC);
+    }
+
+    [Fact]
+    public void The_cup_goes_to_a_monster_that_still_stands()
+    {
+        GroundCombatManager.Start(new BattleRecipe(new("ENEMY-LEFTOVERS", 1, FormationTile.FRONT_TOP), new(Raider, 1, FormationTile.FRONT_CENTER)));
+        Game.RunUntil(() => Battle.AwaitsOrder);
+        Battle.FightersRight[0].HP = 0;
+        EndWith(Battle.FightersLeft);
+        Assert.Equal(Raider, Result.WinnerID);
     }
 
     [Fact]

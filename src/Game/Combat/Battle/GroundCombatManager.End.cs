@@ -7,7 +7,7 @@ namespace Orvane.GroundCombat;
 public sealed partial class GroundCombatManager
 {
     (float Average, int Highest) playerLevels, enemyLevels;
-    Stakes stakes;
+    int reputationAtStart;
 
     /// <summary>Whoever ends the battle from outside the turn loop has left <see cref="Result"/> as not won.</summary>
     public void EndBattle()
@@ -22,6 +22,8 @@ public sealed partial class GroundCombatManager
             ["playerHighestLevel"] = playerLevels.Highest,
         }, sendPlaytime: true);
         IsInCombat = false;
+        var stakes = Stakes.OfParty() with { Reputation = reputationAtStart };      // credits stolen in the fight are not on the bill
+        var winner = FightersRight.Find(enemy => !enemy.IsDead)?.ID ?? Result.EnemyIDs.FirstOrDefault();
         var fallen = CharacterManager.Instance.MainCharacters.FindAll(hero => hero.Combat.IsDead);
         foreach (var hero in fallen) hero.Experience(-RewardRules.ExperienceLost(hero.Base.Level.NextLevelExperience));
         if (Result.PlayerWin) RewardSurvivors();
@@ -34,7 +36,7 @@ public sealed partial class GroundCombatManager
         (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
         (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
         screen.Fallen = Result.PlayerWin ? fallen : [];
-        screen.Lost = Result.PlayerWin ? default : stakes - Stakes.OfParty();
+        (screen.Lost, screen.WinnerID) = (Result.PlayerWin ? default : stakes - Stakes.OfParty(), winner);
         screen.OnCloseAction.Add(EndBattleClick);
         screen.Open([.. RewardRules.Loot(Result.Itens)]);
     }

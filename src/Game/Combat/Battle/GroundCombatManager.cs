@@ -103,7 +103,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     {
         ResetControls();
         Result.Reset();
-        stakes = Stakes.OfParty();
+        reputationAtStart = GameManager.Instance.SlotData.CampaignData.Reputation;
         Ground.Show(FieldTiles.BothSides);
         StartFightersController(recipes);
         Bar.Setup(fighters);

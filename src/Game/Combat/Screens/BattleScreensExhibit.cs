@@ -64,7 +64,7 @@ public sealed class BattleScreensExhibit : Exhibit
     static Shot Result(string name, Action<ResultManager> settle) => new(name, () =>
     {
         Begin();
-        GroundCombatManager.Instance.Result.EnemyIDs.Add("ENEMY-LEFTOVERS");
+        ResultManager.Instance.WinnerID = "ENEMY-LEFTOVERS";
         settle(ResultManager.Instance);
         ResultManager.Instance.Open([]);
     });

@@ -35,6 +35,9 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     /// <summary>What a defeat has taken already. It is shown once.</summary>
     public Stakes Lost { get; set; }
 
+    /// <summary>The enemy that is left standing, and gets the cup; none after a duel.</summary>
+    public string? WinnerID { get; set; }
+
     /// <summary>Who lay down when the battle was won, and so earned nothing. They are pointed out once.</summary>
     public List<Character> Fallen { get; set; } = [];
 
@@ -74,7 +77,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
         Lost = default;
         if (!Flee) Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Defeat", forceStart: true);
         if (Flee) UI.FleeScreen();
-        else UI.DefeatScreen(Origin == ResultOrigin.Ground ? Battle.Result.EnemyIDs.FirstOrDefault() : null);
+        else UI.DefeatScreen(Origin == ResultOrigin.Ground ? WinnerID : null);
     }
 
     public void OnEndManager() => UI.CloseWindow();
