@@ -1,5 +1,6 @@
 using Orvane.Core;
 using Orvane.DungeonTravel;
+using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
@@ -51,6 +52,28 @@ public sealed class TravelCommandTests : IDisposable
         journey.AwaitMap();
         Assert.Equal((PlanetaryTravelManager.Instance, "TANTON", "TANTON_CITY"),
             (Game.ActiveManager, Game.CurrentGateId, Game.CurrentCityId));
+    }
+
+    [Theory]
+    [InlineData("<CommandStartCutscene CutsceneTemplate='Cutscenes/Tick1'/>")]
+    [InlineData("<CommandOpenDungeon dungeonAsset='DG_LOST'/><CommandCloseDungeon/>")]
+    public void A_story_that_was_told_over_a_map_leads_back_onto_it(string commands)
+    {
+        Tell(commands + "<CommandSkeinOpenHUB/>");
+        journey.AwaitMap();
+        Assert.Equal((SpaceTravelManager.Instance, "NEO_TOKEEO"), (Game.ActiveManager, Here));
+        Assert.True(HUBManager.Instance.UI.IsOpen);
+    }
+
+    [Fact]
+    public void Whoever_puts_off_a_fight_that_was_asked_for_over_a_map_is_back_there()
+    {
+        MissionManager.Instance.MainMission = new("QUEST_DEFAULT", "") { TargetLocations = [new("TANTON")] };
+        Tell("<CommandSkeinStartBattle recipeID='CLASS_HEAVY_2'/>");
+        journey.ClickWhenReady("GENERAL-OK");
+        GroundCombatSetupManager.Instance.CloseWindow();
+        journey.AwaitMap();
+        Assert.Equal((SpaceTravelManager.Instance, "NEO_TOKEEO"), (Game.ActiveManager, Here));
     }
 
     [Fact]

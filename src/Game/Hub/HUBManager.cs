@@ -34,12 +34,17 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     /// <summary>Opens as the only screen. With no kind it is the hub of wherever the party is.</summary>
     public static void Open(HUB kind, bool hasShop = false) => Game.StartManager(Instance, [new Arguments(kind, hasShop)]);
 
-    /// <summary>With no kind it is the hub that was open last.</summary>
+    /// <summary>With no kind it is the hub that was open last. A map that a question or a fight has put away comes back with its own.</summary>
     public static void OpenOrCurrent(HUB kind)
     {
         if (kind == HUB.None) kind = Instance.CurrentHUB;
-        if (kind == HUB.Travel) OpenBeside(kind);
-        else Open(kind);
+        if (kind != HUB.Travel)
+        {
+            Open(kind);
+            return;
+        }
+        if (Game.ActiveManager is not ITravelManager) (Game.LastActiveTravel as ITravelManager)?.Open();
+        OpenBeside(kind);
     }
 
     /// <summary>Opens beside the map that is running.</summary>

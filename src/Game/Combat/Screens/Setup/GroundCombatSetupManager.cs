@@ -60,7 +60,7 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
         lineUp.Clear();
     }
 
-    public void CloseWindow() => HUBManager.Open(HUBManager.Instance.CurrentHUB);
+    public void CloseWindow() => HUBManager.OpenOrCurrent(HUB.None);
 
     public bool CanAdd(FighterEnemy enemy) => SetupRules.PlacesOf(enemy.Size) <= FreePlaces;
 
