@@ -1,5 +1,6 @@
 using Engine.Flow;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.Inventory;
 using Orvane.Mission;
 using static Tests.MissionTable;
@@ -173,6 +174,15 @@ public sealed class QuestCommandTests : IDisposable
 
         Missions.MainMission!.TargetLocations!.Add(new("Bridge"));
         Assert.True(Missions.IsPlayerOnMissionLocalByPriority(out here) && here == Missions.MainMission);
+    }
+
+    [Fact]
+    public void A_place_that_a_flag_names_may_count_as_a_whole()
+    {
+        StoryPrefs.SetString("where", "MOSSBEARD");
+        Play(Mark("", "TANTON") + """<CommandUpdateMissionLocation targetLocationKey="where"/>""");
+        (GameManager.Instance.CurrentGateId, GameManager.Instance.CurrentCityId) = ("MOSSBEARD", "");
+        Assert.True(Missions.IsPlayerOnMissionLocal(Missions.MainMission));
     }
 
     [Fact]

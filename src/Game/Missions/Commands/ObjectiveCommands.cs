@@ -115,12 +115,14 @@ public sealed class CommandUpdateMissionLocation : ObjectiveCommand
     void Update(MissionInfo mission)
     {
         if (targetLocationKey != "")
-            mission.TargetLocations =
-                [new(StoryPrefs.GetString(targetLocationKey) ?? "", StoryPrefs.GetString(targetSubLocationKey) ?? "")];
+            mission.TargetLocations = [new(StoryPrefs.GetString(targetLocationKey) ?? "", SpotOfFlag())];
         else if (TargetLocations.Count > 0) mission.TargetLocations = [.. TargetLocations];
         if (NextMission != "") mission.NextMission = NextMission;
         if (Objective != "") (mission.LastObjective, mission.CurrentObjective) = (mission.CurrentObjective, Objective);
     }
+
+    /// <summary>Without one, the whole place counts.</summary>
+    string[] SpotOfFlag() => StoryPrefs.GetString(targetSubLocationKey) is { Length: > 0 } spot ? [spot] : [];
 }
 
 /// <summary>Gives the main mission another name where a popup would spoil the scene.</summary>
