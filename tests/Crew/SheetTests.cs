@@ -8,6 +8,7 @@ using Orvane.GroundCombat.EnemySystem;
 using Orvane.GroundCombat.Skills;
 using Orvane.Inventory;
 using Orvane.MessageBox;
+using Orvane.Mission;
 using static Tests.CrewTable;
 
 namespace Tests;
@@ -35,6 +36,17 @@ public sealed class SheetTests
         Texts.Language = "PL";
         table.Player.Press(Key.Escape);
         Assert.True(SettingsManager.Instance.SettingsOpened);
+    }
+
+    /// <summary>On the way to the sealed door nobody speaks yet, so the chairs answer.</summary>
+    [Fact]
+    public void A_story_puts_the_sheet_away()
+    {
+        using var table = new CrewTable();
+        table.Player.Click("doorsealed");
+        table.OpenSheet(1);
+        table.Game.RunUntil(() => StoryManager.Instance.WaitingChatInput, atMost: 10);
+        Assert.Equal((false, null), (Sheet.IsOpen, Shown));
     }
 
     [Fact]

@@ -85,6 +85,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         bool randomStart = true, bool npcTalk = false)
     {
         HUBManager.Instance.CloseCurrentHUB();
+        CharacterSheetManager.Instance.CloseWindow();       // it may have been opened under way
         StopSequences();
         GameManager.Instance.CurrentModule = Module.Story;
         if (!keepNPC) DisableNPCs();
