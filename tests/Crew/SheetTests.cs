@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Content;
 using Engine.Ui;
 using Orvane.Core.Settings;
@@ -36,6 +37,26 @@ public sealed class SheetTests
         Texts.Language = "PL";
         table.Player.Press(Key.Escape);
         Assert.True(SettingsManager.Instance.SettingsOpened);
+    }
+
+    [Theory]
+    [InlineData(false, "Ship")]
+    [InlineData(true, "Idle Travel")]
+    public void The_music_is_lower_only_while_the_sheet_is_open(bool arrivesMeanwhile, string after)
+    {
+        using var table = new CrewTable();
+        var sounds = table.World.Get<Sounds>();
+        table.Player.Wait(2);
+        table.OpenSheet(1);
+        AssertMix("Game Menu No Music");
+        if (arrivesMeanwhile) AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel);
+        table.Player.Wait(1);
+        table.Player.Press(Key.Escape);
+        table.Player.Wait(1);
+        AssertMix(after);
+
+        void AssertMix(string name) =>
+            Assert.All(sounds.Snapshot(name)!.Levels, level => Assert.Equal(level.Value, sounds.Mixer[level.Key], .001f));
     }
 
     /// <summary>On the way to the sealed door nobody speaks yet, so the chairs answer.</summary>

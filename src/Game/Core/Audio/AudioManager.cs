@@ -79,6 +79,12 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>Back to the mix before this one; a second time, and it is this one again.</summary>
     public void TransitionToLastSnapshot(float timeToReach = -1, float delay = -1) => Run(Blend(lastSnapshot, "", timeToReach, delay));
 
+    /// <summary>The same, unless another mix has taken the place of this one.</summary>
+    public void LeaveSnapshot(AudioMixerSnapshotName snapshotName)
+    {
+        if (currentSnapshot == Sounds.Snapshot(snapshotNames[snapshotName])) TransitionToLastSnapshot();
+    }
+
     /// <summary>One place is heard at a time.</summary>
     public void PlayAmbientSound(string soundName)
     {

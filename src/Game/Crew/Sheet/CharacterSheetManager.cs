@@ -10,6 +10,8 @@ using Orvane.UI;
 /// </summary>
 public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IChairClickHandler
 {
+    AudioMixerSnapshotName mix;
+
     public CharacterSheetUI UI { get; private set; } = null!;
     public InventorySkillControl SkillControl { get; private set; } = null!;
 
@@ -18,7 +20,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
 
     static CharacterUI Table => CharacterUI.Instance;
 
-    static AudioMixerSnapshotName Mix =>
+    static AudioMixerSnapshotName MixHere =>
         GameManager.Instance.CurrentGateId.Contains("Bridge") ? AudioMixerSnapshotName.GameMenuNoMusic
         : GroundCombatManager.Instance.IsInCombat ? AudioMixerSnapshotName.GameMenuCombat
         : AudioMixerSnapshotName.GameMenu;
@@ -41,7 +43,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
             Log.Warn($"[CharacterSheetUI] Not found character on chair {chair}");
             return;
         }
-        if (!UI.IsOpen) AudioManager.Instance.TransitionToSnapshot(Mix);
+        if (!UI.IsOpen) AudioManager.Instance.TransitionToSnapshot(mix = MixHere);
         Table.SelectCharacter(chair);
         ChangeCharacterSheet(character, levelUp);
     }
@@ -50,9 +52,10 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
 
     public void ChangeCharacterRight() => Step(right: true);
 
+    /// <summary>The party may have arrived somewhere meanwhile, and then the place has set its own mix.</summary>
     public void CloseWindow()
     {
-        if (UI.IsOpen) AudioManager.Instance.TransitionToLastSnapshot();
+        if (UI.IsOpen) AudioManager.Instance.LeaveSnapshot(mix);
         PutAway();
     }
 
