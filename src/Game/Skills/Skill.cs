@@ -97,6 +97,11 @@ public sealed partial class Skill : Component
     public BaseAttribute AttributeFor(CombatAttributes attributes) =>
         Tags.OfType<CommandSkillBaseAttribute>().Aggregate(BaseAttribute.POWER, (chosen, tag) => tag.Choose(chosen, attributes));
 
+    /// <summary>Whether the fighter whose turn it is could mean it for somebody, wherever that one stands.</summary>
+    public bool IsMeantFor(Fighter target) =>
+        TargetAlignment == target.TargetAlignment && IsDead == target.IsDead
+        && (Self || target != GroundCombatManager.Instance.CurrentFighter);
+
     /// <summary>Leaves the candidates on whom the skill would be of use.</summary>
     public void CastCheck(ref List<Fighter> fighters)
     {

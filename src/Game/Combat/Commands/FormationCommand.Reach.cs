@@ -50,9 +50,7 @@ public sealed partial class FormationCommand
     {
         CombatCommand.STRATEGY or CombatCommand.FORMATION => IsFriend(fighter),
         CombatCommand.ATTACK => !IsFriend(fighter) && !IsOutOfReach(fighter) && !fighter.IsDead,
-        CombatCommand.SKILL when skill != null =>
-            skill.TargetAlignment == fighter.TargetAlignment && skill.IsDead == fighter.IsDead
-            && (skill.Self || fighter != Battle.CurrentFighter)
+        CombatCommand.SKILL when skill != null => skill.IsMeantFor(fighter)
             && TileRules.IsInRow(fighter.Formation, skill.TargetRow) && !(skill.TargetRow == SkillTargetRow.Self && IsOutOfReach(fighter)),
         _ => !fighter.IsDead,
     };

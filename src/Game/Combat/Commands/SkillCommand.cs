@@ -20,8 +20,7 @@ public sealed class SkillCommand : BattleCommand
     public bool CheckSkillApplyOnCharachterSheetClick(ChairTable chair)
     {
         if (!Battle.AwaitsOrder || Battle.CombatCommand != CombatCommand.SKILL
-            || SelectedSkill is not { TargetAlignment: TargetAlignment.Ally } skill
-            || Battle.FighterOn(chair) is not { } hero || hero.IsDead != skill.IsDead || (!skill.Self && hero == Battle.CurrentFighter))
+            || Battle.FighterOn(chair) is not { } hero || SelectedSkill?.IsMeantFor(hero) != true)
             return false;
         Battle.CurrentTargetID = hero.CombatID;
         Battle.ExecuteCommand();
