@@ -21,11 +21,13 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
     public static Texture[] Paint(IReadOnlyList<StaticPiece> pieces, float scale, float inkPixels)
     {
         var sheets = pieces.Select(piece => new Sheet(Area(piece, scale, inkPixels))).ToArray();
-        var jobs = sheets.Zip(pieces).SelectMany(one => one.First.Bands.Select(band => new Action(() => one.First.Paint(band, canvas =>
-        {
-            canvas.Scale(scale);
-            one.Second.Paint(canvas, inkPixels);
-        }))));
+        var jobs = new List<Action>();
+        foreach (var (sheet, piece) in sheets.Zip(pieces))
+            foreach (var band in sheet.Bands) jobs.Add(() => sheet.Paint(band, canvas =>
+            {
+                canvas.Scale(scale);
+                piece.Paint(canvas, inkPixels);
+            }));
         var cores = sheets.Sum(sheet => (long)sheet.Area.Width * sheet.Area.Height) < FewPixels ? 1 : Environment.ProcessorCount;
         Parallel.Invoke(new ParallelOptions { MaxDegreeOfParallelism = cores }, [.. jobs]);
         return [.. sheets.Select(sheet => sheet.Finish(scale))];

@@ -17,8 +17,8 @@ public static class DamageRules
     /// <summary>How much of a side is left: 30 of 40 and 0 of 60 hit points are 0.3.</summary>
     public static float ShareOfHealth(IEnumerable<(int HP, int MaxHP)> side)
     {
-        var (left, most) = side.Aggregate((HP: 0, MaxHP: 0), (sum, one) => (sum.HP + one.HP, sum.MaxHP + one.MaxHP));
-        return left / (float)most;
+        var everybody = side.ToArray();
+        return everybody.Sum(one => one.HP) / (float)everybody.Sum(one => one.MaxHP);
     }
 
     /// <summary>A victim of 95 hit points heals the Fury by 9.</summary>

@@ -26,8 +26,7 @@ static class NodeTooltip
 
     static (string Title, string Description, string[] Extra) Describe(Node node)
     {
-        if (node is DungeonNode { RoomKey: var room } cell)
-            return (L(room), L(room + "_DESCRIPTION"), cell.HasBoss && MissionManager.Instance.GetMissionByPriority() is { } waiting ? [LeadsHere(waiting)] : []);
+        if (node is DungeonNode room) return DescribeRoom(room);
         if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
         var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node.ModuleGate));
@@ -48,6 +47,12 @@ static class NodeTooltip
         if (Texts.Find(gate.GateName + "_CLOSED") is { } closed)
             return (closed, L(gate.GateName + "_CLOSED_DESCRIPTION"), [warning, .. quests]);
         return (L("TRAVEL-UNKNOWN"), L("TRAVEL-UNKNOWN-DESC"), [warning, .. quests]);
+    }
+
+    static (string Title, string Description, string[] Extra) DescribeRoom(DungeonNode room)
+    {
+        var waiting = room.HasBoss ? MissionManager.Instance.GetMissionByPriority() : null;
+        return (L(room.RoomKey), L(room.RoomKey + "_DESCRIPTION"), waiting == null ? [] : [LeadsHere(waiting)]);
     }
 
     /// <summary>What kind of place lies behind an open gate is told by the name of its look.</summary>

@@ -33,14 +33,18 @@ public static class SpotRules
     /// <summary>A place that lies in front of an arrow seems to be meant, which is nearly as bad as to hide it.</summary>
     const float AheadShare = .6f;
 
-    /// <summary>
-    /// The sides of its place on which a panel may lie, and how far it moves along each of them to keep other places free. Above
-    /// its place it is further away, since the ship hovers there.
-    /// </summary>
-    static readonly (int Right, int Down, float Shift)[] sides =
+    /// <summary>The side that the panel prefers is the right one, unless its room says otherwise.</summary>
+    enum Side { Preferred, Opposite, Below, Above }
+
+    /// <summary>The sides of its place on which a panel may lie, and how far it moves along each of them to keep other places free.</summary>
+    static readonly (Side Side, float Shift)[] sides =
     [
-        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40] from right in (int[])[1, -1] select (right, 0, shift),
-        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50] from down in (int[])[1, -2] select (0, down, shift),
+        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40]
+           from side in (Side[])[Side.Preferred, Side.Opposite]
+           select (side, shift),
+        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50]
+           from side in (Side[])[Side.Below, Side.Above]
+           select (side, shift),
     ];
 
     /// <summary>How much further away from its place a panel tries all of that again.</summary>
@@ -61,12 +65,20 @@ public static class SpotRules
     /// <summary>What a panel covers at one of its spots.</summary>
     public static SKRect PanelArea(PanelRoom room, int spot)
     {
-        var ((place, away, size, free, atLeft), (right, down, shift)) = (room, sides[spot % sides.Length]);
-        var (wayX, wayY) = (away + size.Width / 2 + steps[spot / sides.Length], away + size.Height / 2 + steps[spot / sides.Length]);
-        var corner = new SKPoint(place.X - size.Width / 2 + (right == 0 ? shift : atLeft ? -right * wayX : right * wayX),
-            place.Y - size.Height / 2 + (down == 0 ? shift : down < 0 ? down * away + away - wayY : wayY));
-        return SKRect.Create(Math.Clamp(corner.X, free.Left, free.Right - size.Width),
-            Math.Clamp(corner.Y, free.Top, free.Bottom - size.Height), size.Width, size.Height);
+        var (side, shift) = sides[spot % sides.Length];
+        var (size, free) = (room.Size, room.Free);
+        var away = room.Away + steps[spot / sides.Length];
+        var (beside, below) = (away + size.Width / 2, away + size.Height / 2);
+        if (room.AtLeft) beside = -beside;
+        var way = side switch
+        {
+            Side.Preferred => new SKPoint(beside, shift),
+            Side.Opposite => new SKPoint(-beside, shift),
+            Side.Below => new SKPoint(shift, below),
+            _ => new SKPoint(shift, -below - room.Away),        // further away, since the ship hovers there
+        };
+        var corner = room.Place + way - new SKPoint(size.Width / 2, size.Height / 2);
+        return SKRect.Create(Clamp(corner, new(free.Left, free.Top, free.Right - size.Width, free.Bottom - size.Height)), size);
     }
 
     /// <summary>How far along the frame an arrow stands from the point that is nearest to its place.</summary>
