@@ -84,7 +84,10 @@ sealed class Recording : IDisposable
     void EndScreen(string next)
     {
         if (samples > screenStart)
-            list.WriteLine($"{Seconds,8:0.00}  == {screen}: {Decibels(power / (samples - screenStart)) / 2:0.0} dB, peak {Decibels(peak):0.0} dB");
+        {
+            var loudness = Decibels(power / (samples - screenStart)) / 2;
+            list.WriteLine($"{Seconds,8:0.00}  == {screen}: {loudness:0.0} dB, peak {Decibels(peak):0.0} dB");
+        }
         (screen, screenStart, power, peak) = (next, samples, 0, 0);
     }
 

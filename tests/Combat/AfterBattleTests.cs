@@ -179,7 +179,8 @@ public sealed class AfterBattleTests : IDisposable
     [Fact]
     public void The_cup_goes_to_a_monster_that_still_stands()
     {
-        GroundCombatManager.Start(new BattleRecipe(new("ENEMY-LEFTOVERS", 1, FormationTile.FRONT_TOP), new(Raider, 1, FormationTile.FRONT_CENTER)));
+        GroundCombatManager.Start(new BattleRecipe(
+            new("ENEMY-LEFTOVERS", 1, FormationTile.FRONT_TOP), new(Raider, 1, FormationTile.FRONT_CENTER)));
         Game.RunUntil(() => Battle.AwaitsOrder);
         Battle.FightersRight[0].HP = 0;
         EndWith(Battle.FightersLeft);

@@ -63,7 +63,8 @@ public sealed class MixTests
         if (loop)
         {
             var near = Enumerable.Range(1, second / 20).Max(at => Math.Abs(samples[^at] - samples[^(at + source.Channels)]));
-            if (Math.Abs(samples[0] - samples[^source.Channels]) > Math.Max(.01f, 2 * near)) yield return $"{file} clicks where it begins anew";
+            if (Math.Abs(samples[0] - samples[^source.Channels]) > Math.Max(.01f, 2 * near))
+                yield return $"{file} clicks where it begins anew";
         }
         else
         {

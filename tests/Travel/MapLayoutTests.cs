@@ -73,8 +73,11 @@ public sealed class MapLayoutTests : IDisposable
     [Theory]
     [InlineData(-50, 0)]               // nothing is near: the arrow stands right before its place
     [InlineData(130, -18)]             // one place below the arrow, or right ahead, would seem to be meant
-    public void An_arrow_points_past_the_places_on_its_way(float obstacle, float way) =>
-        Assert.Equal(way, SpotRules.Arrow(new(0, 0, 100, 200), new(300, 100), default, [new(SpotRules.Around(new(obstacle, 100), 6), 2)], null));
+    public void An_arrow_points_past_the_places_on_its_way(float obstacle, float way)
+    {
+        var other = new Obstacle(SpotRules.Around(new(obstacle, 100), 6), 2);
+        Assert.Equal(way, SpotRules.Arrow(new(0, 0, 100, 200), new(300, 100), own: default, [other], taken: null));
+    }
 
     [Theory]
     [InlineData("ALPHA_SYSTEM")]

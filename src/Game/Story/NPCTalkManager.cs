@@ -13,7 +13,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
 
     const string Talkative = "talkative", TalksGiven = "talksGiven-", TalksTaken = "talksTaken-";
 
-    /// <summary>Variables of a talk file: from the story flag <c>since</c> on, it takes the place of the files in <c>replaces</c>.</summary>
+    /// <summary>Variables of a talk file: it takes the place of the files in one of them, from the story flag in the other on.</summary>
     const string Since = "since", Replaces = "replaces";
 
     /// <summary>Every block of these files is a talk of its own.</summary>

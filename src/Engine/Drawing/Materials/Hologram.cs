@@ -36,7 +36,7 @@ public sealed class Hologram : Material
 
     public override bool HasEffect => Number(Solid) < 1 || Number(Dissolved) > 0;
 
-    /// <summary>Compiled for good at once, as everything that goes over each pixel: the first holograms would take 140 ms a frame.</summary>
+    /// <summary>Like all that goes over each pixel it is compiled for good at once: the first holograms took 140 ms a frame.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     protected override void Change(Span<uint> pixels, int width, SKRect frame, float unit, double time)
     {

@@ -13,7 +13,7 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Wipe(Picture shape) : Node("wipe")
 {
-    /// <summary>It is coloured in bands, which stay in the processor's cache. A sheet for the whole window takes ten times as long.</summary>
+    /// <summary>Bands stay in the processor's cache while they are coloured. One sheet for the whole window takes ten times as long.</summary>
     const int BandHeight = 32;
 
     uint[] cover = [];
@@ -54,8 +54,9 @@ public sealed class Wipe(Picture shape) : Node("wipe")
         var dark = Math.Clamp(0.5f + passed * side, 0, 1);
         var edge = Math.Clamp(1 - MathF.Abs(passed - 0.5f * side), 0, 1) * 0.8f;
         return Rounded(255 * Math.Max(dark, edge)) << 24
-            | Mixed(Tones.Ink.Red, Tones.Cyan.Red) << 16 | Mixed(Tones.Ink.Green,
-                Tones.Cyan.Green) << 8 | Mixed(Tones.Ink.Blue, Tones.Cyan.Blue);
+            | Mixed(Tones.Ink.Red, Tones.Cyan.Red) << 16
+            | Mixed(Tones.Ink.Green, Tones.Cyan.Green) << 8
+            | Mixed(Tones.Ink.Blue, Tones.Cyan.Blue);
 
         uint Mixed(byte ink, byte light) => Rounded(ink * dark * (1 - edge) + light * edge);
 

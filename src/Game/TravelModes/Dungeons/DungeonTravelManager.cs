@@ -96,7 +96,10 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     public float GetDungeonPercentageComplete() =>
         DungeonRules.RevealedShare(destinationActiveNodes.Count, HexGenerator.ActiveNodes.Length, HexGenerator.NodeDecorators.Count);
 
-    /// <summary>From then on a pin leads there. In a room that nobody has seen, or else one that nobody has entered; an empty one if there is any.</summary>
+    /// <summary>
+    /// In a room that nobody has seen, or else in one that nobody has entered; an empty one if there is any. From then on a pin
+    /// leads there.
+    /// </summary>
     public void PlaceBoss()
     {
         var rooms = HexGenerator.ActiveNodes.Except(VisitedNodes).Select(id => (DungeonNode)HexGenerator.Nodes[id])

@@ -20,7 +20,7 @@ public static class MapViewRules
             : room / (way + around);
     }
 
-    /// <summary>Where a place need not fit the ground, it shrinks only half as much: at ways of 0.64 it still has 0.8 of its size.</summary>
+    /// <summary>A place that need not fit the ground shrinks less than the ways: at 0.64 of these it still has 0.8 of its size.</summary>
     public static float PlaceScale(float scale, bool keepsPlaces) => keepsPlaces ? MathF.Sqrt(scale) : scale;
 
     /// <summary>From the ship to the middle of the view, for the map to lie in the middle of the free part.</summary>
@@ -31,7 +31,9 @@ public static class MapViewRules
     /// <summary>That way, changed so that the place of the ship, which grows with the zoom, does not reach out of the free part.</summary>
     public static SKPoint KeepInside(SKPoint lean, SKRect place, SKRect free)
     {
-        return new(Along(lean.X, place.Right - free.Right, place.Left - free.Left), Along(lean.Y, place.Bottom - free.Bottom, place.Top - free.Top));
+        return new(
+            Along(lean.X, place.Right - free.Right, place.Left - free.Left),
+            Along(lean.Y, place.Bottom - free.Bottom, place.Top - free.Top));
 
         static float Along(float way, float least, float most) => Math.Max(least, Math.Min(way, most));
     }

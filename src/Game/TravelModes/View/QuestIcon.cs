@@ -89,7 +89,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         var free = SpaceTravelUI.FreeArea;
         var frame = new SKRect(free.X + SpotRules.ArrowReach, free.Y + Arrow, free.Right + Gap.Small - Arrow, free.Bottom - Arrow);
         FindObstacles();
-        var wanted = SpotRules.Arrow(frame, place, new(Place?.ScreenArea ?? default, PlaceWeight), CollectionsMarshal.AsSpan(obstacles), spot);
+        var own = new Obstacle(Place?.ScreenArea ?? default, PlaceWeight);
+        var wanted = SpotRules.Arrow(frame, place, own, CollectionsMarshal.AsSpan(obstacles), spot);
         slide = float.Lerp(slide, wanted, spot == null ? 1 : Math.Min(1, World.Clock.FrameTime * GlideSpeed));
         spot = wanted;
         return SpotRules.AlongFrame(frame, place, slide);
