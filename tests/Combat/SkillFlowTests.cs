@@ -75,6 +75,19 @@ public sealed class SkillFlowTests
     }
 
     [Fact]
+    public void An_attack_past_the_shield_leaves_no_critical_hit_to_the_next_monster()
+    {
+        using var field = new SkillField();
+        foreach (var passive in (string[])["Skills/SKILL-TITANIUM_SHELLS", "SpecialSkills/Race/SKILL-RACE-SIMIAN"])
+            field.Learn("TagSystem/" + passive);
+        field.Give("foe.FC", "Stun");
+
+        field.Use(null, "foe.FC");
+
+        Assert.Equal((Pool, false), (field["foe.FC"].Shield, field.Battle.AttackCommand.CriticalDamage));
+    }
+
+    [Fact]
     public void What_is_meant_for_a_friend_is_not_for_oneself()
     {
         using var field = new SkillField();

@@ -45,6 +45,7 @@ public sealed partial class AttackCommand
             if (piercingDamage || IgnoreShield)
             {
                 IgnoreShield = false;
+                if (chanceCritical) CriticalDamage = false;     // meant for this attack; the next may be a monster's
                 Battle.UI.TextFeeedback(damage, Theme.Harm, victim);
             }
             else
