@@ -22,7 +22,8 @@ sealed class CommandButtonLocalization(TooltipParams tooltip)
             ? "<color=orange>100%</color>"
             : $"<color=yellow>{GameFormulas.LeastRoll(hero.Character!.BaseAttributes.Sense)} - 20</color>";
         tooltip.Title = $"GROUND_COMBAT-{command}-TITLE";
-        tooltip.Description = UiText.Composed(() => Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION")
+        var variant = command == CombatCommand.FORMATION && hero.Character!.Roleplayer == RoleplayerType.Thinker ? "-THINKER" : "";
+        tooltip.Description = UiText.Composed(() => Texts.Get($"GROUND_COMBAT-{command}-DESCRIPTION{variant}")
             .Replace("{fleeChance}", fleeChance)
             .Replace("{damageMin}", hero.Attributes.DamageMin.ToString())
             .Replace("{damageMax}", hero.Attributes.DamageMax.ToString()));
