@@ -66,7 +66,7 @@ public sealed partial class AttackCommand : BattleCommand
     {
         targetFighter = target;
         var extraDamage = 0;
-        if (HelpingBuddy(attacker) is { } buddy)
+        if (HelpingBuddy(attacker, target) is { } buddy)
         {
             ShowPassive(buddy, "BUDDY");
             yield return Wait.Seconds(NoticeSeconds);
@@ -95,9 +95,11 @@ public sealed partial class AttackCommand : BattleCommand
         yield return Wait.For(attacker.OnFighterEvent(GameEventType.OnAfterDamage));
     }
 
-    Fighter? HelpingBuddy(Fighter attacker) =>
+    /// <summary>A confused hero may be after the Buddy, who then doesn't join in.</summary>
+    Fighter? HelpingBuddy(Fighter attacker, Fighter target) =>
         attacker.Character is { Roleplayer: not RoleplayerType.Buddy } && World.Dice.Percent(GameFormulas.ROLEPLAYER_BUDDY)
-            ? Battle.FightersLeft.Find(fighter => fighter is { Character.Roleplayer: RoleplayerType.Buddy, IsDead: false })
+            ? Battle.FightersLeft.Find(fighter =>
+                fighter is { Character.Roleplayer: RoleplayerType.Buddy, IsDead: false } && fighter != target)
             : null;
 
     /// <summary>Ends at the moment at which the blow or the shot arrives.</summary>
