@@ -101,8 +101,8 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Empty(Survey(planet, [.. Nodes(planet)]));
     }
 
-    [Fact]
-    public void A_click_on_the_arrow_shows_the_place_and_one_on_the_pin_flies_there()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_click_on_the_arrow_or_the_mission_shows_the_place_and_one_on_the_pin_flies_there(bool onMission)
     {
         journey.OpenSystem(gate: "MOSSBEARD",
             flags: [.. SystemModuleGenerator.Load("ALPHA_SYSTEM")!.Gates.Select(gate => gate.storyPrefsKey)]);
@@ -113,7 +113,8 @@ public sealed class MapLayoutTests : IDisposable
         var pin = Assert.Single(Space.QuestIcons);
         Assert.False(pin.IsSeen);
 
-        journey.Player.Click(pin.Owner.GetBelow<ButtonBase>()!);
+        if (onMission) HUBManager.Instance.ShowTheWay(pin.Group);
+        else journey.Player.Click(pin.Owner.GetBelow<ButtonBase>()!);
         journey.Player.Wait(1.5);
         Assert.True(pin.IsSeen);
 

@@ -15,12 +15,13 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     /// <summary>Ends before the elbow of the hero on the first chair.</summary>
     const float ObjectiveWidth = 72;
 
+    readonly HUBData entry;
     readonly Tile tile;
     readonly Node? objective;
 
     public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
     {
-        (Width, Touchable) = (Wide, true);
+        (this.entry, Width, Touchable) = (entry, Wide, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
         tile = new Tile(entry.Icon, entry.Action)
         {
@@ -49,6 +50,9 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         });
     }
 
+    /// <summary>It is lit because this kind of mission leads on from here.</summary>
+    public bool LeadsTo(MissionGroup group) => entry is { Special: true, ObjectiveId: "" } && entry.MissionGroup == group;
+
     /// <summary>Or else only the tooltip tells it.</summary>
     public bool ShowsObjective { set => objective?.Active = value; }
 
@@ -63,9 +67,11 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         tile.OnPointerExit();
     }
 
+    /// <summary>A mission that goes on elsewhere shows the way.</summary>
     public void OnPointerClick(PointerData? data)
     {
         if (!tile.Passive) tile.OnPointerClick();
+        else HUBManager.Instance.ShowTheWay(entry.MissionGroup);
     }
 
     static Node Objective(HUBData mission)

@@ -61,6 +61,13 @@ public sealed partial class HUBManager
             MissionManager.Instance.StartMissionStory(mission);
     }
 
+    /// <summary>A map looks at the place that the mission leads to; elsewhere the signs that lead on stir.</summary>
+    public void ShowTheWay(MissionGroup group)
+    {
+        if (CurrentHUB != HUB.Travel) UI.PointOut(group);
+        else (Game.ActiveManager as ITravelManager)?.QuestIcons.FirstOrDefault(pin => pin.Group == group)?.LookAtPlace();
+    }
+
     /// <summary>Those who live where the party has landed can be challenged.</summary>
     public void OnStarCombat() =>
         GroundCombatSetupManager.OpenBeside((Game.LastActiveTravel as ITravelManager)?.GetGroundEnemyData() ?? []);

@@ -59,6 +59,13 @@ public sealed class HUBUI : WindowUI
             if (column.Active) column.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
     }
 
+    /// <summary>Draws the eye to the signs that lead on to a mission.</summary>
+    public void PointOut(MissionGroup group)
+    {
+        foreach (var sign in containerRight.Nodes.OfType<HUBButtonUI>().Where(sign => sign.LeadsTo(group)))
+            sign.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
+    }
+
     /// <summary>The scrims lie behind the people at the table, the words in front of their elbows.</summary>
     protected override Node Build()
     {

@@ -65,7 +65,8 @@ public sealed class SkillUI : SheetPage<Skill>
         if (pick.Slot != null) return new(skill, new("GENERAL-UNEQUIP", () => Control.UnequipSkill(skill)), "INVENTORY-HINT-UNEQUIP");
         return Hero.HasBought(skill)
             ? new(skill, new("GENERAL-EQUIP", () => Control.EquipSkill(skill)), "INVENTORY-HINT-EQUIP")
-            : new(skill, new("GENERAL-UNLOCK", () => Control.UnlockSkill(skill)), "INVENTORY-HINT-UNLOCK");
+            : new(skill, new("GENERAL-UNLOCK", () => Control.UnlockSkill(skill)),
+                Hero.CanAfford(skill) ? "INVENTORY-HINT-UNLOCK" : "INVENTORY-HINT-SAVE_UP");
     }
 
     protected override void OnDropCharacterSlot(LoadoutPick<Skill> dragged, int slot) => Control.EquipSkill(dragged.Thing, slot);

@@ -53,6 +53,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     /// <summary>A step on the way has a sign of its own.</summary>
     public void SetSubQuest(bool isSubQuest) => badge.Sign = isSubQuest ? "compass" : "position-marker";
 
+    public void LookAtPlace() => Map.MoveGesture.LookAt(target.WorldPosition);
+
     protected override void OnCreate()
     {
         badge = Owner.AddChild(billboard).AddChild(new PinBadge(group.Colour(), OnClick));
@@ -115,6 +117,6 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     {
         var place = Place ?? target.GetAbove<TravelEnemy>()?.Place;
         if (IsSeen && place is { destinationActive: true }) place.OnPointerUp(null);
-        else Map.MoveGesture.LookAt(target.WorldPosition);
+        else LookAtPlace();
     }
 }
