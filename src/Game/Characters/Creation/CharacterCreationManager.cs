@@ -148,6 +148,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         }, sendPlaytime: true);
 
         OnCharacterCreate.Raise();
+        GameStatusManager.Instance.UpdateAll();
         OnCloseClick();
         // Not during the opening: a campaign saved there could not be continued.
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) InventoryManager.SaveOutsideBattle();

@@ -75,7 +75,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         if (slot == FirstFreeSlot) slot = hero.GetFreeSlot();
         if (slot < 0)
         {
-            Refuse(skill, new("SKILL-LEARNT", skill.Title), "GENERAL-NO_SLOTS");        // the points were not spent in vain
+            Refuse(skill, new("SKILL-LEARNT", skill.Title), "INVENTORY-SKILL-NO_SLOTS");        // the points were not spent in vain
             return;
         }
         Play(UiSounds.Confirm);

@@ -136,8 +136,13 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
         // Whoever quit between a defeat and the medbay would go on with everybody lying.
         if (!CharacterManager.Instance.IsPlayerAlive) CharacterManager.Instance.RecoverMainCharacters(playSFX: false);
-        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) ResumedJourney.Start();
-        else StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
+        if (!StoryPrefs.GetBool(StoryFlags.PlayerCreated))
+        {
+            GameStatusManager.Instance.UI.HideNumbers();        // the opening takes place in the dark
+            StoryManager.Instance.StartScriptSkein("OTHER_NEW_GAME", keepNPC: true);
+            return;
+        }
+        ResumedJourney.Start();
         GameStatusManager.Instance.UpdateAll();
     }
 

@@ -1,3 +1,4 @@
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
@@ -12,8 +13,10 @@ public sealed class MissionCreateOptionsUI : Node
     const int PagesAhead = 2;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
-    readonly Label noOptionsAvailable =
-        new("MISSION_CREATE-NO_OPTIONS_AVAILABLE", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
+    readonly Node noOptionsAvailable = Column(Gap.Medium,
+        new PictureNode(PictureLibrary.Shipped.Need("room/notebook")),
+        new Label("MISSION_CREATE-NO_OPTIONS_AVAILABLE", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText)
+            .Sized(CardWidth));
     readonly ScrollSnapUI scrollSnap = new();
     readonly PagePointUI dots = new(0);
     readonly Neighbour back, on;
@@ -50,7 +53,7 @@ public sealed class MissionCreateOptionsUI : Node
             pictures.Add(new() { Active = false });
             scrollSnap.AddElement(new MissionCreateNodeButton(option, pictures[^1]));
         }
-        (noOptionsAvailable.Active, confirmOption.Interactable) = (offered is [], offered is not []);
+        (noOptionsAvailable.Active, confirmOption.Active) = (offered is [], offered is not []);
         (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
         dots.Relayout();
         ShowPage();

@@ -14,11 +14,12 @@ public sealed class SideMenu : Node
     readonly Label aboutKind = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 6, Step = 1.2f }, Theme.SoftText);
     readonly Label totalCaption = new("", TextStyles.Reading(TextSize.Value), Theme.SoftText);
     readonly ReputationGain total = new();
+    readonly Node sum;
 
     public SideMenu()
     {
         Width = 100;
-        var sum = DrawnNode.Well(Margin(Gap.Large, 0, Gap.Large, 0,
+        sum = DrawnNode.Well(Margin(Gap.Large, 0, Gap.Large, 0,
             Row(Gap.Small, totalCaption.Growing(), total).Aligned(Align.Middle))).Sized(height: Button.Main);
         AddChild(WideColumn(Gap.Small, [.. steps, Margin(Gap.Tiny, 0, 0, 0, aboutKind), Space(), sum]));
     }
@@ -31,9 +32,10 @@ public sealed class SideMenu : Node
 
     void Show(IReadOnlyList<ChosenMissionNode> chosen, string? kind, UiText caption)
     {
+        sum.Active = kind != null;      // without it nobody needs the party yet
         foreach (var (i, step) in steps.Index())
         {
-            step.Active = i <= ComposerRules.Steps(kind).Length;
+            step.Active = kind != null && i <= ComposerRules.Steps(kind).Length;
             if (step.Active) step.Setup(MissionCreateUI.StepKey(kind, i, "SIDE_BUTTON"), chosen.ElementAtOrDefault(i), i > chosen.Count);
         }
         aboutKind.Active = chosen.Count == 0 && kind != null;

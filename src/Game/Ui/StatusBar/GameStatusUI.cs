@@ -37,9 +37,11 @@ public sealed class GameStatusUI : WindowUI
     public void ActivateCredits() => credits.Active = true;
     public void ActivateReputation() => reputation.Active = true;
 
+    public void HideNumbers() => credits.Active = reputation.Active = false;
+
     protected override Node Build()
     {
-        credits.Active = reputation.Active = false;
+        HideNumbers();
         var bar = Row(Gap.Small, credits, reputation, Space(), bugReport, SettingsButton).Aligned(Align.Start);
         return AtWindowEdges(Margin(Gap.Large, 5, Gap.Large, 0, bar));
     }
