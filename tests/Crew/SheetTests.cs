@@ -99,23 +99,22 @@ public sealed class SheetTests
         Assert.False(monitor.HasPointsToSpend);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Quitting_after_a_purchase_keeps_the_skill_or_the_points_never_both(bool saved)
+    [Fact]
+    public void What_was_bought_and_taken_off_is_so_after_quitting_at_once()
     {
         using var table = new CrewTable();
-        var before = table.OpenSheet(3).Base.Level.SkillPoints;
-        SaveManager.Instance.SaveEverything();
+        var (before, first) = (table.OpenSheet(3).Base.Level.SkillPoints, Hero("Zofia").SkillsBySlot.First()!.SkillID);
+        table.Player.DoubleClick(table.Named("skill slot 1"));
+        table.Player.Wait(1);
         table.Player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
         table.Player.Wait(1);
         table.Player.Click("GENERAL-YES");
-        if (saved) SaveManager.Instance.SaveEverything();
+        var values = Values(Hero("Zofia").Combat.TotalAttributes);
 
         table.Restart();
         var (hero, skill) = (Hero("Zofia"), HeroSkills.Find("SKILL-GENETIC_BOOST")!);
-        Assert.Equal((saved, saved, before - (saved ? skill.PurchaseCost : 0)),
-            (hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints));
+        Assert.Equal((false, true, true, before - skill.PurchaseCost, values), (hero.HasEquipped(first),
+            hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints, Values(hero.Combat.TotalAttributes)));
     }
 
     [Fact]
