@@ -52,11 +52,11 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
     /// <summary>The tooltip with name and values; a free chair has none.</summary>
     public void UpdateTooltip()
     {
-        var text = character == null ? "" : string.Join('\n',
-            Line("white", "SHIELD", character.Shield, character.Combat.TotalAttributes.MaxShield),
-            Line("red", "HP", character.HP, character.Combat.TotalAttributes.MaxHP),
-            Line("cyan", "SP", character.SP, character.Combat.TotalAttributes.MaxSP));
-        (tooltip.Title, tooltip.Description) = (UiText.Plain(character?.Base.CharacterName), UiText.Plain(text));
+        tooltip.Title = UiText.Plain(character?.Base.CharacterName);
+        tooltip.Description = character is not { } seated ? default : UiText.Composed(() => string.Join('\n',
+            Line("white", "SHIELD", seated.Shield, seated.Combat.TotalAttributes.MaxShield),
+            Line("red", "HP", seated.HP, seated.Combat.TotalAttributes.MaxHP),
+            Line("cyan", "SP", seated.SP, seated.Combat.TotalAttributes.MaxSP)));
 
         static string Line(string colour, string key, int value, int max) =>
             $"<color={colour}>{Texts.Get("STATUS_ATTRIBUTE-" + key)}: {value}/{max}</color>";
@@ -89,9 +89,6 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         var story = StoryManager.Instance;
         if (!story.HasStoryPlaying || (character == null && story.AwaitsPlayers)) HandleOnPointerClick();
     }
-
-    protected override void OnActivated() => Texts.LanguageChanged.Add(UpdateTooltip);
-    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(UpdateTooltip);
 
     void HandleOnPointerClick() => CharacterUI.Instance.CheckClick(Chair);
 

@@ -92,7 +92,7 @@ public sealed class ShopUI : TradeWindow
         {
             IsSale = Selling,
             Kind = kind.Name(),
-            Note = Selling ? own : summary.ToString().Length <= ShortSummary ? summary : kind.Name(),
+            Note = Selling ? own : UiText.Composed(() => (summary.ToString().Length <= ShortSummary ? summary : kind.Name()).ToString()),
             Remark = own,
         };
     }

@@ -103,7 +103,7 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
             var words = fighter == null ? FormationUI.NameOf(other.Formation)
                 : other == fighter ? "FORMATION-STAY"
                 : new UiText("FORMATION-SWAP", fighter.DisplayName);
-            other.SetTooltip(UiText.Plain(other.DisplayName), words);
+            other.SetTooltip(UiText.Composed(() => other.DisplayName), words);
         }
     }
 }
