@@ -12,7 +12,7 @@ using static Orvane.Crew.SheetPieces;
 /// <summary>The hero before turning rays, and the values counting up. It can't be clicked away in its first second.</summary>
 public sealed class LevelUpUI : WindowUI
 {
-    const float LockedSeconds = 1, CountDelay = .3f, CountSeconds = .5f, HintSeconds = .2f;
+    const float CountDelay = .3f, CountSeconds = .5f;
 
     readonly Dictionary<SheetRow, AttributeControlUI> rows =
         new[] { SheetRow.Shield, SheetRow.HP, SheetRow.SP, SheetRow.Damage, SheetRow.ShieldRegen }
@@ -20,7 +20,6 @@ public sealed class LevelUpUI : WindowUI
     readonly HeroFigure figure = new(.255f);
     readonly Badge skillPoints = new("0") { Scale = new(1.6f) };
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
-    readonly ContinueHint hint = new();
     readonly ContinueButton button;
     readonly Panel panel;
 
@@ -34,7 +33,7 @@ public sealed class LevelUpUI : WindowUI
         var picture = new Sunburst();
         picture.AddChild(figure.At(4, -2));
         panel = new Panel("", WideColumn(Gap.Large,
-            Row(Gap.Huge, picture.Sized(92), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), hint)) { HeadingInMiddle = true };
+            Row(Gap.Huge, picture.Sized(92), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), button.Hint)) { HeadingInMiddle = true };
     }
 
     public AttributeControlUI this[SheetRow row] => rows[row];
@@ -52,11 +51,7 @@ public sealed class LevelUpUI : WindowUI
         OpenWindow();
         confetti.Play();
         Tweens.Change(panel, "count", () => 0, part => ShowValues(before, after, part), 1, CountSeconds).From(0).After(CountDelay);
-
-        Tweens.Stop(hint);
-        (button.Interactable, hint.Opacity) = (false, 0);
-        CancelCall(Unlock);
-        CallLater(Unlock, LockedSeconds);
+        button.Lock();
     }
 
     /// <summary>Everything lies inside the button, so that a click on a row, which has a tooltip, closes the window too.</summary>
@@ -88,12 +83,6 @@ public sealed class LevelUpUI : WindowUI
         }
 
         int Count(Func<CombatAttributes, int> value) => (int)MathF.Round(float.Lerp(value(before), value(after), part));
-    }
-
-    void Unlock()
-    {
-        button.Interactable = true;
-        hint.FadeTo(1, HintSeconds);
     }
 
     void Dismiss()

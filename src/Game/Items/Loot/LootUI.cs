@@ -14,14 +14,13 @@ public sealed class LootUI : WindowUI
     /// <summary>The board covers all four monitors or the inner two.</summary>
     const float Wide = 344, Narrow = 200;
 
-    const float LockedSeconds = 1, Darkness = .15f, PopSeconds = .2f, PopStep = .08f;
+    const float Darkness = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
     readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
     readonly Reward credits = new("credits-currency", Theme.Coins, "LOOT-CREDITS");
     readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
     readonly ScreenCover backdrop = new(Theme.Void) { Touchable = false };
-    readonly ContinueHint hint = new();
     readonly ContinueButton button = new(() => LootManager.Instance.Close());
     readonly Node things, rewards;
     readonly Panel panel;
@@ -30,7 +29,7 @@ public sealed class LootUI : WindowUI
     {
         things = Row(Gap.Tiny, itens).Aligned(Align.Start, Align.Middle);
         rewards = Row(Gap.Small, xp, credits, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new Panel("", WideColumn(Gap.Medium, things, rewards, hint)) { HeadingInMiddle = true };
+        panel = new Panel("", WideColumn(Gap.Medium, things, rewards, button.Hint)) { HeadingInMiddle = true };
     }
 
     public IEnumerable<ResultItemUI> Shown => itens.Where(slot => slot.Active);
@@ -51,17 +50,10 @@ public sealed class LootUI : WindowUI
         foreach (var slot in Shown) slot.Width = (panel.Width - 2 * Gap.Huge) / count - Gap.Tiny;
 
         OpenWindow();
-        (backdrop.Strength, button.Interactable, hint.Opacity) = (0, false, 0);
+        button.Lock();
+        backdrop.Strength = 0;
         backdrop.FadeTo(dimmed ? Darkness : 0, PopSeconds);
         Appear();
-        CancelCall(Unlock);
-        CallLater(Unlock, LockedSeconds);
-    }
-
-    public override void CloseWindow()
-    {
-        CancelCall(Unlock);
-        base.CloseWindow();
     }
 
     /// <summary>Everything lies inside the button, so that a click on an item, which has a tooltip, closes the window too.</summary>
@@ -95,12 +87,6 @@ public sealed class LootUI : WindowUI
             node.Scale = new(0);
             node.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
         }
-    }
-
-    void Unlock()
-    {
-        button.Interactable = true;
-        hint.FadeTo(1, PopSeconds);
     }
 
     /// <summary>Experience, credits or reputation: green when won, red when lost, absent when nothing changed.</summary>

@@ -12,7 +12,7 @@ namespace Orvane.Mission;
 /// <summary>The board on the table's edge that announces a mission, its next step or its end. It can't be clicked away at once.</summary>
 public sealed class MissionStartUI : WindowUI
 {
-    const float Width = 344, LockedSeconds = 1, PopSeconds = .25f, PopStep = .12f;
+    const float Width = 344, PopSeconds = .25f, PopStep = .12f;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
@@ -22,7 +22,6 @@ public sealed class MissionStartUI : WindowUI
     readonly CreditBonusUI bonus = new();
     readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
-    readonly ContinueHint hint = new();
     readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
     readonly Reward gold;
     readonly Node objectives, fields;
@@ -33,7 +32,7 @@ public sealed class MissionStartUI : WindowUI
         gold = new("credits-currency", Theme.Coins, "LOOT-CREDITS", bonus);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
-        panel = new("", WideColumn(Gap.Medium, title, description, fields, hint))
+        panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))
         {
             HeadingInMiddle = true,
             Width = Width,
@@ -63,12 +62,6 @@ public sealed class MissionStartUI : WindowUI
         ShowTexts(questName, null, null, null);
         Open("MISSION_COMPLETE-TITLE", wonXP, wonCredits, wonReputation);
         confetti.Play();
-    }
-
-    public override void CloseWindow()
-    {
-        CancelCall(Unlock);
-        base.CloseWindow();
     }
 
     protected override Node Build()
@@ -105,15 +98,7 @@ public sealed class MissionStartUI : WindowUI
             field.Scale = new(0);
             field.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
         }
-        (button.Interactable, hint.Opacity) = (false, 0);
-        CancelCall(Unlock);
-        CallLater(Unlock, LockedSeconds);
-    }
-
-    void Unlock()
-    {
-        button.Interactable = true;
-        hint.FadeTo(1, PopSeconds);
+        button.Lock();
     }
 
     /// <summary>An objective under a small caption; absent when there is none.</summary>

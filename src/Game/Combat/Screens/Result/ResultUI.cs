@@ -14,9 +14,6 @@ public sealed class ResultUI : WindowUI
 {
     const float BannerSeconds = .3f, VictorySize = 24, DefeatSize = 18;
 
-    /// <summary>Whoever is still clicking at monsters shall see how it ended.</summary>
-    const float DeafSeconds = .8f;
-
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
     readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
@@ -27,7 +24,7 @@ public sealed class ResultUI : WindowUI
     readonly Sum lostCredits = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
     readonly Sum lostReputation = new("star-medal", Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
     readonly Node victory, defeat, rewards, bill;
-    readonly ContinueButton button = new(() => ResultManager.Instance.Close());
+    readonly ContinueButton button = new(() => ResultManager.Instance.Close()) { Hint = new() { OnScenery = true } };
 
     public ResultUI()
     {
@@ -89,8 +86,7 @@ public sealed class ResultUI : WindowUI
 
     protected override Node Build()
     {
-        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 76), rewards.At(0, -57),
-            new ContinueHint { OnScenery = true }.At(0, -77, 160)])
+        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 76), rewards.At(0, -57), button.Hint.At(0, -77, 160)])
             button.AddChild(part);
         return Stack(stage, button);
     }
@@ -100,12 +96,9 @@ public sealed class ResultUI : WindowUI
         Ground.Show(FieldTiles.None);
         (victory.Active, defeat.Active, rewards.Active) = (shown == victory, shown == defeat, false);
         OpenWindow();
-        button.Interactable = false;
-        CallLater(ListenToClicks, DeafSeconds);
+        button.Lock();
         shown.MoveTo(Vector3.Zero, BannerSeconds).From(new Vector3(0, 70, 0)).Eased(Eases.OutBack);
     }
-
-    void ListenToClicks() => button.Interactable = true;
 
     static Label Title(UiText text, float size) => new(text, TextStyles.Strong(size).Centred, Theme.InkOnPaper);
 

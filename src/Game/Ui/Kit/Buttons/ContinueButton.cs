@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 
@@ -10,15 +11,34 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class ContinueButton : ButtonBase
 {
+    const float HintSeconds = .2f;
+
     public ContinueButton(Action pressed) : base(pressed)
     {
         Name = "continue";
         Add(new ContinueKeys());
     }
 
+    /// <summary>The window puts it where it has room.</summary>
+    public ContinueHint Hint { get; init; } = new();
+
+    /// <summary>Whoever is still clicking on something else sees the window first. The hint comes when clicks count.</summary>
+    public void Lock(float seconds = 1)
+    {
+        Tweens.Stop(Hint);
+        (Interactable, Hint.Opacity) = (false, 0);
+        Tweens.Delay(this, "lock", seconds).Then(Unlock);
+    }
+
     protected override bool Covers(SKPoint point) => true;
 
     protected override void BeforeClick() => World.Get<UiSounds>().Play(UiSounds.Click);
+
+    void Unlock()
+    {
+        Interactable = true;
+        Hint.FadeTo(1, HintSeconds);
+    }
 }
 
 /// <summary>Lets Space and Enter press the button that it sits on, where that is the only way on.</summary>
