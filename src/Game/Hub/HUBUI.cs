@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
@@ -39,15 +38,8 @@ public sealed class HUBUI : WindowUI
         SetupRightHUB(atRight);
     }
 
-    public override void OpenWindow()
-    {
-        base.OpenWindow();
-        Texts.LanguageChanged.Add(FitColumns);
-    }
-
     public override void CloseWindow()
     {
-        Texts.LanguageChanged.Remove(FitColumns);
         base.CloseWindow();
         TopTooltipManager.Instance.ResetTooltip();
     }
@@ -75,6 +67,13 @@ public sealed class HUBUI : WindowUI
         return Stack(Scrim(right: false), Scrim(right: true), columns);
     }
 
+    /// <summary>In another language an objective may be longer.</summary>
+    protected override void OnLanguageChange()
+    {
+        Fit(containerLeft);
+        Fit(containerRight);
+    }
+
     static void Fill(LinearLayout column, IEnumerable<HUBData> actions, bool right)
     {
         column.DestroyChildren();
@@ -91,12 +90,6 @@ public sealed class HUBUI : WindowUI
         foreach (var button in buttons) button.ShowsObjective = true;
         foreach (var button in buttons.Reverse())
             if (column.Measure(new(ColumnWidth, float.PositiveInfinity)).Height > ColumnHeight) button.ShowsObjective = false;
-    }
-
-    void FitColumns()
-    {
-        Fit(containerLeft);
-        Fit(containerRight);
     }
 
     /// <summary>Words on scenery need a quiet ground.</summary>

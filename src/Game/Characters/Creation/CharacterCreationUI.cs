@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.UI;
@@ -9,7 +8,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>Three cards, the hero that they make, and a line for the name.</summary>
 public sealed class CharacterCreationUI : WindowUI
 {
-    const float RevealSeconds = 0.1f, FigureScale = 0.275f, CardWidth = 102.5f;
+    const float FigureScale = 0.275f, CardWidth = 102.5f;
 
     readonly Panel panel;
     readonly HeroFigure figure = new(FigureScale);
@@ -51,13 +50,10 @@ public sealed class CharacterCreationUI : WindowUI
         characterName.TakeFocus();
         ShowPlaceHolder();
         UpdateInformation();
-        Texts.LanguageChanged.Add(UpdateInformation);
     }
 
     public override void CloseWindow()
     {
-        CancelCall(baseAttributes.ShowDiceValue);
-        Texts.LanguageChanged.Remove(UpdateInformation);
         HiddenPlaceHolder();
         base.CloseWindow();
     }
@@ -76,6 +72,8 @@ public sealed class CharacterCreationUI : WindowUI
     public void ShowPlaceHolder() => characterName.Hint = "CHAR_CREATION-NAME_HINT";
 
     protected override Node Build() => Stack(panel.AsLargeWindow(width: 448));
+
+    protected override void OnLanguageChange() => UpdateInformation();
 
     void UpdateRoleplayerInformation() =>
         UpdateBox(roleplayerInfoBox, Manager.RoleplayerPassiveSkill, $"CHARACTER-ROLEPLAYER-{Current.Roleplayer}",
@@ -103,8 +101,6 @@ public sealed class CharacterCreationUI : WindowUI
     {
         UpdateCharacterThumbs();
         baseAttributes.RollDice(Current.Hero.Combat.Attributes);
-        CancelCall(baseAttributes.ShowDiceValue);
-        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
     }
 
     void UpdateCharacterThumbs()

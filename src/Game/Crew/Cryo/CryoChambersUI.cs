@@ -10,7 +10,7 @@ namespace Orvane.CryoChambers;
 /// <summary>Two panels about whoever is in the open pod, a button over each chair, and the arrows that move the row.</summary>
 public sealed class CryoChambersUI : WindowUI
 {
-    const float RevealSeconds = .1f, PanelWidth = 116, PanelHeight = 162, PanelX = 175, PanelY = 17, ButtonsY = -82;
+    const float PanelWidth = 116, PanelHeight = 162, PanelX = 175, PanelY = 17, ButtonsY = -82;
 
     readonly CharacterSheet characterSheet = new();
     readonly CryoChambersAddRemoveButton[] addRemoveButtons = [.. Chairs.All.Select(chair => new CryoChambersAddRemoveButton(chair))];
@@ -98,7 +98,5 @@ public sealed class CryoChambersUI : WindowUI
         if (sleeper == null) return;
         windowCharacter.Heading = UiText.Plain(sleeper.HeroName);
         characterSheet.Setup(sleeper);
-        CancelCall(characterSheet.ShowDiceValue);
-        CallLater(characterSheet.ShowDiceValue, RevealSeconds);
     }
 }

@@ -33,6 +33,4 @@ public sealed class CharacterSheet
         baseAttributes.SetTooltip(character.Class);
         baseAttributes.RollDice(total);
     }
-
-    public void ShowDiceValue() => baseAttributes.ShowDiceValue();
 }

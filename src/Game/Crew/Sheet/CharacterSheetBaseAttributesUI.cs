@@ -1,3 +1,4 @@
+using Engine.Time;
 using Engine.Ui;
 using Orvane;
 using Orvane.GroundCombat;
@@ -16,9 +17,13 @@ public sealed class CharacterSheetBaseAttributesUI : Node
 
     public CharacterSheetBaseDiceUI this[BaseAttribute attribute] => dice[(int)attribute];
 
+    /// <summary>From the jump to the new values.</summary>
+    public float RevealSeconds { get; init; } = .1f;
+
     public void RollDice(CombatAttributes attributes)
     {
         foreach (var die in dice) die.RollDice(attributes.GetBaseAttribute(die.Attribute));
+        Tweens.Delay(this, "reveal", RevealSeconds).Then(ShowDiceValue);
     }
 
     public void ShowDiceValue()

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine.Content;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Crew;
@@ -13,8 +12,6 @@ using static Engine.Ui.Layouts;
 public sealed class CharacterSheetUI : WindowUI
 {
     public const string SkillsTab = "SKILLS", InventoryTab = "INVENTORY";
-
-    const float RevealSeconds = .1f;
 
     readonly CharacterSheetGround ground = new();
     readonly CharacterSheetLevelUI level = new();
@@ -56,7 +53,6 @@ public sealed class CharacterSheetUI : WindowUI
         SetupUI();
         base.OpenWindow();
         arrowKeys.Take();
-        Texts.LanguageChanged.Add(ChangeCharacter);
         ChangeCharacter();
     }
 
@@ -64,7 +60,6 @@ public sealed class CharacterSheetUI : WindowUI
     {
         base.CloseWindow();
         arrowKeys.GiveBack();
-        Texts.LanguageChanged.Remove(ChangeCharacter);
         ResetUI();
     }
 
@@ -86,6 +81,8 @@ public sealed class CharacterSheetUI : WindowUI
 
     protected override Node Build() => Stack(panel.AsLargeWindow(), arrowLeft.At(-228, -11), arrowRight.At(228, -11));
 
+    protected override void OnLanguageChange() => ChangeCharacter();
+
     /// <summary>Every opening begins on the skills tab.</summary>
     void SetupUI()
     {
@@ -95,7 +92,6 @@ public sealed class CharacterSheetUI : WindowUI
 
     void ResetUI()
     {
-        CancelCall(baseAttributes.ShowDiceValue);
         Attributes.ResetDelegates();
         ClosePages();
     }
@@ -118,8 +114,6 @@ public sealed class CharacterSheetUI : WindowUI
         ChangeTab(tabs.Open.Value);
         baseAttributes.SetTooltip(Hero.Class);
         baseAttributes.RollDice(Hero.Combat.TotalAttributes);
-        CancelCall(baseAttributes.ShowDiceValue);
-        CallLater(baseAttributes.ShowDiceValue, RevealSeconds);
     }
 
     void OnClickItensTab(TabButtonUI tab)

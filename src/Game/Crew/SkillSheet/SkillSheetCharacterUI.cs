@@ -13,7 +13,7 @@ public sealed class SkillSheetCharacterUI : Node
 {
     readonly FaceFrame head = new(SKColors.Transparent);
     readonly Label characterName = new("", TextStyles.Bold(TextSize.Caption) with { Lines = 4, Step = 1.15f });
-    readonly CharacterSheetBaseAttributesUI baseAttributes = new();
+    readonly CharacterSheetBaseAttributesUI baseAttributes = new() { RevealSeconds = .35f };
     readonly SkillPointUI skillPoint = new();
 
     public SkillSheetCharacterUI() => AddChild(WideColumn(5,
@@ -34,8 +34,6 @@ public sealed class SkillSheetCharacterUI : Node
         baseAttributes.RollDice(character.Combat.TotalAttributes);
         foreach (var (button, skill) in SkillButtons.Zip(character.SkillsBySlot)) (button.Skill, button.Selected) = (skill, false);
     }
-
-    public void ShowDice() => baseAttributes.ShowDiceValue();
 }
 
 /// <summary>One of the four slots. An empty one can be selected too: the next skill then goes there.</summary>

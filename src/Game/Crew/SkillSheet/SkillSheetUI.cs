@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Ui;
 using Orvane.Crew;
 using Orvane.UI;
@@ -12,8 +11,6 @@ namespace Orvane.GroundCombat.Skills;
 /// </summary>
 public sealed class SkillSheetUI : WindowUI
 {
-    const float RevealSeconds = .35f;
-
     readonly SkillSheetCharacterUI character = new();
     readonly Label legend =
         new("SKILL_SHEET-LEGEND", TextStyles.Reading(TextSize.Caption) with { Lines = 8, Step = 1.25f }, Theme.FaintText);
@@ -55,14 +52,6 @@ public sealed class SkillSheetUI : WindowUI
         base.OpenWindow();
         SkillMap.Setup();
         UpdateSkillInformation();
-        Texts.LanguageChanged.Remove(Information.Refresh);
-        Texts.LanguageChanged.Add(Information.Refresh);
-    }
-
-    public override void CloseWindow()
-    {
-        Texts.LanguageChanged.Remove(Information.Refresh);
-        base.CloseWindow();
     }
 
     /// <summary>After something was bought or equipped. The overview stays as it was on opening.</summary>
@@ -116,14 +105,14 @@ public sealed class SkillSheetUI : WindowUI
 
     protected override Node Build() => Stack(panel.AsLargeWindow(width: 464), arrowLeft.At(162, 103), arrowRight.At(182, 103));
 
+    protected override void OnLanguageChange() => Information.Refresh();
+
     Skill? SelectedSkill => SelectedOverviewSkill?.Skill ?? SelectedCharacterSkill?.Skill;
 
     void SetupCharacter()
     {
         SelectedCharacterSkill = null;
         character.SetCharacter(Manager.CharacterSelected);
-        CancelCall(character.ShowDice);
-        CallLater(character.ShowDice, RevealSeconds);
     }
 
     /// <summary>Without class skills the legend takes the list's place.</summary>

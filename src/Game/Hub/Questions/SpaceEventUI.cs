@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
@@ -77,8 +76,7 @@ public sealed class SpaceEventUI : WindowUI
             ShortcutManager.Instance.PressByNumber(containerOptions.Nodes, Canvas.Order);
     }
 
-    protected override void OnActivated() => Texts.LanguageChanged.Add(FillBalloon);
-    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(FillBalloon);
+    protected override void OnLanguageChange() => FillBalloon();
 
     /// <summary>What the figures on an answer mean, before the first roll has shown it.</summary>
     TooltipParams Explanation(SpaceEventOption answer, SpaceOptionBase tester, int needed) => new()

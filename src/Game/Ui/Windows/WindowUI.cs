@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
@@ -42,12 +43,18 @@ public abstract class WindowUI : Component
 
     protected abstract Node Build();
 
+    /// <summary>The language has changed while the window is open. Labels follow by themselves; this is for everything else.</summary>
+    protected virtual void OnLanguageChange() { }
+
     protected override void OnCreate()
     {
         if (Dimming > 0) overlayScreen = Canvas.AddChild(new ScreenCover(Theme.Void));
         content = Canvas.AddChild(Build());
         Owner.AddChild(Canvas);
     }
+
+    protected override void OnActivated() => Texts.LanguageChanged.Add(OnLanguageChange);
+    protected override void OnDeactivated() => Texts.LanguageChanged.Remove(OnLanguageChange);
 
     /// <summary>Opening an open window begins anew: all that moves in it starts again.</summary>
     public virtual void OpenWindow()
