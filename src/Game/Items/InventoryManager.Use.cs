@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Scene;
 using Orvane.CharacterSystem;
+using Orvane.GroundCombat;
 using Orvane.MessageBox;
 using Orvane.UI;
 
@@ -49,7 +50,7 @@ public sealed partial class InventoryManager
         flowchart.Enabled = true;           // starts its block; before the watcher looks, or that would find it idle
         flowchart.Owner.Add(new ItemFlowchartControl { Flowchart = flowchart });
 
-        SaveOutsideBattle();
+        GroundCombatManager.SaveOutsideBattle();
         AnalyticsManager.SendAnalytics("consumableUsed", new() { ["item"] = itemID, ["inBattle"] = battleUse }, sendPlaytime: true);
         Changed.Raise();
         return true;

@@ -95,7 +95,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
             return false;
         }
         ChangeStack(itemID, -(quantity == -1 ? stack.Quantity : quantity));
-        SaveOutsideBattle();
+        GroundCombatManager.SaveOutsideBattle();
         Changed.Raise();
         return true;
     }
@@ -107,12 +107,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         var progress = AchievementsManager.Instance.ProgressPrefs;
         progress["traded-" + item] = 1;
         if (progress.Keys.Count(key => key.Contains("traded-")) >= AllMinerals) Report("economics", -1);
-    }
-
-    /// <summary>A save in mid-battle would keep half-fought hit points, and lose an item that a defeat gives back.</summary>
-    internal static void SaveOutsideBattle()
-    {
-        if (!GroundCombatManager.Instance.IsInCombat) SaveManager.Instance.SaveEverything();
     }
 
     ItemInfo? FindStack(string itemID) => PlayerInventory.Find(stack => stack.ItemID == itemID);

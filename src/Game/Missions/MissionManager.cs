@@ -27,13 +27,16 @@ public sealed class MissionManager : Singleton<MissionManager>
         _ => throw new ArgumentOutOfRangeException(nameof(missionGroup)),
     };
 
-    public void SetMissionByGroup(MissionGroup missionGroup, MissionInfo? mission) => _ = missionGroup switch
+    public void SetMissionByGroup(MissionGroup missionGroup, MissionInfo? mission)
     {
-        MissionGroup.MainQuest => MainMission = mission,
-        MissionGroup.SideQuest => SideMission = mission,
-        MissionGroup.ClassQuest => ClassMission = mission,
-        _ => throw new ArgumentOutOfRangeException(nameof(missionGroup)),
-    };
+        switch (missionGroup)
+        {
+            case MissionGroup.MainQuest: MainMission = mission; break;
+            case MissionGroup.SideQuest: SideMission = mission; break;
+            case MissionGroup.ClassQuest: ClassMission = mission; break;
+            default: throw new ArgumentOutOfRangeException(nameof(missionGroup));
+        }
+    }
 
     /// <summary>The main mission comes first, then that of a class.</summary>
     public MissionInfo? GetMissionByPriority() => MainMission ?? ClassMission ?? SideMission;

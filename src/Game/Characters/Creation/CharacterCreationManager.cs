@@ -1,7 +1,6 @@
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.GroundCombat;
-using Orvane.Inventory;
 using Orvane.MessageBox;
 using Orvane.Mission;
 using Orvane.UI;
@@ -151,7 +150,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         GameStatusManager.Instance.UpdateAll();
         OnCloseClick();
         // Not during the opening: a campaign saved there could not be continued.
-        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) InventoryManager.SaveOutsideBattle();
+        if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) GroundCombatManager.SaveOutsideBattle();
         CheckTotalPlayers();            // last of all: the story may well open the next screen
     }
 

@@ -78,6 +78,12 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     /// <summary>0 to 2 down the front row, 3 to 5 down the back row; -1 for what is no single tile.</summary>
     public static int TilePosition(FormationTile tile) => TileRules.All.IndexOf(tile);
 
+    /// <summary>A save in mid-battle would keep half-fought hit points, and lose an item that a defeat gives back.</summary>
+    public static void SaveOutsideBattle()
+    {
+        if (!Instance.IsInCombat) SaveManager.Instance.SaveEverything();
+    }
+
     public void OnStartManager(object[] list)
     {
         World.Get<Sounds>().Play("Interface Combat Start");

@@ -2,7 +2,6 @@ using Engine.Flow;
 using Engine.Scene;
 using Orvane.Core;
 using Orvane.GroundCombat;
-using Orvane.Inventory;
 
 /// <summary>Clears up after an item that was used, as soon as it has done what it does.</summary>
 public sealed class ItemFlowchartControl : Component
@@ -13,7 +12,7 @@ public sealed class ItemFlowchartControl : Component
     {
         if (Flowchart is not { HasExecutingBlocks: false }) return;
         if (GameManager.Instance.ActiveManager is GroundCombatManager battle) battle.ItemCommand.HasUsed = true;
-        InventoryManager.SaveOutsideBattle();
+        GroundCombatManager.SaveOutsideBattle();
         Owner.Destroy();
     }
 }
