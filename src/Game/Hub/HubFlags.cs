@@ -13,6 +13,9 @@ public static class HubFlags
     public const string EnableTimeChamber = "enableTimeChamber", HasTimeChamberMission = "hasTimeChamberMission",
         FirstTimeChamber = "firstTimeChamber";
 
+    /// <summary>The party owns the linker; it has tried the sealed door without it, and with it.</summary>
+    public const string HasLinker = "hasLinker", TriedDoor = "timeChamberVisitedDM", TriedLinker = "timeChamberVisitedLinker";
+
     /// <summary>The planet below the ship, for texts that name it.</summary>
     public const string CurrentGate = "currentGate";
 

@@ -40,9 +40,13 @@ public static class HubRules
     /// something new for each thing that the party has learned about it, with the flag that remembers it.
     /// </summary>
     public static (string Story, string? Heard) AtTheDoor(Func<string, bool> flag) =>
-        flag("hasLinker") && !flag("timeChamberVisitedLinker") ? ("SPACESHIP_SEALED_DOOR_LINKER", "timeChamberVisitedLinker")
-        : flag("hasLinker") || flag("timeChamberVisitedDM") ? ("SPACESHIP_SEALED_DOOR_GENERIC", null)
-        : ("SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM");
+        flag(HubFlags.HasLinker) && !flag(HubFlags.TriedLinker) ? ("SPACESHIP_SEALED_DOOR_LINKER", HubFlags.TriedLinker)
+        : flag(HubFlags.HasLinker) || flag(HubFlags.TriedDoor) ? ("SPACESHIP_SEALED_DOOR_GENERIC", null)
+        : ("SPACESHIP_SEALED_DOOR", HubFlags.TriedDoor);
+
+    /// <summary>The names that tell where the party is, the larger place first. A map tells its own.</summary>
+    public static IEnumerable<string> PlaceKeys(HubSituation here) => here.Kind == HUB.Travel ? []
+        : new[] { here.PlaceKey, here.Kind == HUB.Bridge ? "HUB-ABOARD" : here.SpotKey }.Where(key => key != "").Distinct();
 
     static void CheckMissionCreateInteractable(HUBData create, HubSituation here)
     {
@@ -51,10 +55,6 @@ public static class HubRules
         create.TooltipAdditionalDescriptionId =
             here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
     }
-
-    /// <summary>The names that tell where the party is, the larger place first. A map tells its own.</summary>
-    public static IEnumerable<string> PlaceKeys(HubSituation here) => here.Kind == HUB.Travel ? []
-        : new[] { here.PlaceKey, here.Kind == HUB.Bridge ? "HUB-ABOARD" : here.SpotKey }.Where(key => key != "").Distinct();
 
     static void CheckMissionInteractable(HUBColumn column, MissionInfo mission, HubSituation here)
     {

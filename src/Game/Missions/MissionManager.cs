@@ -92,12 +92,7 @@ public sealed class MissionManager : Singleton<MissionManager>
     }
 
     /// <summary>The next planet map that loads may start a mission's story. However often this is asked for, it happens once.</summary>
-    public void WatchPlanetLoad()
-    {
-        var loaded = PlanetaryTravelManager.Instance.OnLoaded;
-        loaded.Remove(StoryManager.Instance.OnPlanetLoaded);
-        loaded.Add(StoryManager.Instance.OnPlanetLoaded);
-    }
+    public void WatchPlanetLoad() => PlanetaryTravelManager.Instance.OnLoaded.AddOnce(StoryManager.Instance.OnPlanetLoaded);
 
     public void EndMission(MissionInfo? mission)
     {

@@ -90,8 +90,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         GameManager.Instance.CurrentModule = Module.Story;
         if (!keepNPC) DisableNPCs();
         Clean();
-        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);      // one story may have led into the next
-        ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscape);
+        ShortcutManager.Instance.OnPressButtonCancel.AddOnce(OnEscape);      // one story may have led into the next
         Run(StartStorySkein(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 

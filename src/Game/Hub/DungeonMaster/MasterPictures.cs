@@ -22,6 +22,8 @@ public static class MasterPictures
 
     public static Picture DMAddOn(DungeonMasterData look) => Find(ResourcesPath.DM_GADGET, look.CurrentAddOn, "die");
 
+    public static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
+
     /// <summary>All of it, in the chair.</summary>
     public static Picture Figure(DungeonMasterData look)
     {
@@ -34,8 +36,6 @@ public static class MasterPictures
     public static Picture Desk(DungeonMasterData look) => Screen.Adding(new Group([new Inset(DMAddOn(look))], new(216, 190)));
 
     static Picture DMBody(DungeonMasterData look) => Find(ResourcesPath.DM_BODY, look.CurrentBody, "robe");
-
-    public static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
 
     static Picture Find(string folder, string? name, string otherwise) =>
         PictureLibrary.Shipped.Find(folder + name) ?? PictureLibrary.Shipped.Need(folder + otherwise);

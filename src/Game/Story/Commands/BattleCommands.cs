@@ -67,9 +67,7 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
     void Fight(BattleRecipe recipe)
     {
         MissionManager.Instance.ActiveMission = missionGroup;
-        var ended = GroundCombatManager.Instance.OnEndBattle;
-        ended.Remove(StoryManager.Instance.OnBattleEnd);
-        ended.Add(StoryManager.Instance.OnBattleEnd);
+        GroundCombatManager.Instance.OnEndBattle.AddOnce(StoryManager.Instance.OnBattleEnd);
         GroundCombatManager.Start(recipe);
     }
 

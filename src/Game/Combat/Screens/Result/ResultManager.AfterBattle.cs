@@ -131,8 +131,7 @@ public sealed partial class ResultManager
         StoryPrefs.SetBool(BattleFlags.AwaitedDefeatCame, true);
         Result = ResultType.Victory;
         MissionManager.Instance.ActiveMission = MissionGroup.MainQuest;
-        AfterDuel.Remove(Story.OnBattleEnd);
-        AfterDuel.Add(Story.OnBattleEnd);
+        AfterDuel.AddOnce(Story.OnBattleEnd);
     }
 
     void GoToMedbay()
