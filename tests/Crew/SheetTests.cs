@@ -99,22 +99,23 @@ public sealed class SheetTests
         Assert.False(monitor.HasPointsToSpend);
     }
 
-    [Fact]
-    public void What_was_bought_and_taken_off_is_so_after_quitting_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quitting_after_a_purchase_keeps_the_skill_or_the_points_never_both(bool saved)
     {
         using var table = new CrewTable();
-        var (before, first) = (table.OpenSheet(3).Base.Level.SkillPoints, Hero("Zofia").SkillsBySlot.First()!.SkillID);
-        table.Player.DoubleClick(table.Named("skill slot 1"));
-        table.Player.Wait(1);
+        var before = table.OpenSheet(3).Base.Level.SkillPoints;
+        SaveManager.Instance.SaveEverything();
         table.Player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
         table.Player.Wait(1);
         table.Player.Click("GENERAL-YES");
-        var values = Values(Hero("Zofia").Combat.TotalAttributes);
+        if (saved) SaveManager.Instance.SaveEverything();
 
         table.Restart();
         var (hero, skill) = (Hero("Zofia"), HeroSkills.Find("SKILL-GENETIC_BOOST")!);
-        Assert.Equal((false, true, true, before - skill.PurchaseCost, values), (hero.HasEquipped(first),
-            hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints, Values(hero.Combat.TotalAttributes)));
+        Assert.Equal((saved, saved, before - (saved ? skill.PurchaseCost : 0)),
+            (hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints));
     }
 
     [Fact]

@@ -5,10 +5,7 @@ using Orvane.Crew;
 using Orvane.MessageBox;
 using Orvane.UI;
 
-/// <summary>
-/// Buys, equips and unequips skills on the skills tab. Here a skill costs points and nothing else. Like gadgets, every
-/// change is saved at once: the party may stay where it is until the evening ends.
-/// </summary>
+/// <summary>Buys, equips and unequips skills on the skills tab. Here a skill costs points and nothing else.</summary>
 public sealed class InventorySkillControl(SkillUI ui)
 {
     const int FirstFreeSlot = -1, SoManyChoices = 11;
@@ -21,13 +18,8 @@ public sealed class InventorySkillControl(SkillUI ui)
     /// <summary>A skill that is not bought yet is offered first.</summary>
     public void EquipSkill(Skill skill, int slot = FirstFreeSlot)
     {
-        if (!Hero.HasBought(skill) && !Hero.HasEquipped(skill.SkillID))
-        {
-            UnlockSkill(skill, slot);
-            return;
-        }
-        Equip(Hero, skill, slot);
-        SaveManager.Instance.SaveEverything();
+        if (Hero.HasBought(skill) || Hero.HasEquipped(skill.SkillID)) Equip(Hero, skill, slot);
+        else UnlockSkill(skill, slot);
     }
 
     public void UnlockSkill(Skill skill, int slot = FirstFreeSlot)
@@ -44,7 +36,6 @@ public sealed class InventorySkillControl(SkillUI ui)
         Play(UiSounds.Cancel);
         Hero.RemoveSkill(skill);
         ShowChange();
-        SaveManager.Instance.SaveEverything();
     }
 
     static UiText Offer(Skill skill) => new("SKILL-OFFER", skill.Title, skill.PurchaseCost);
@@ -74,11 +65,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         if (buyer.Combat.Skills.BoughtSkillsID.Count == SoManyChoices)
             AchievementsManager.Instance.UpdateAchievementValue("somanychoices", -1);
         ui.UpdateUI();
-        if (!CharacterSheetManager.IsLocked)                    // a battle may have begun under the question
-        {
-            Equip(buyer, skill, slot);
-            SaveManager.Instance.SaveEverything();
-        }
+        if (!CharacterSheetManager.IsLocked) Equip(buyer, skill, slot);         // a battle may have begun under the question
         AnalyticsManager.SendAnalytics(
             "skillPurchased", new() { ["level"] = buyer.Base.Level.CurrentLevel, ["skill"] = skill.SkillID }, sendPlaytime: true);
     }
