@@ -111,7 +111,7 @@ public sealed partial class SkillTableTests
         { "ENEMY-RESOLUTION", "foe.FC", "foe.FC shield-#1, foe.FT shield-#1, foe.BC shield-#1", "" },
         { "ENEMY-RESOLUTION_GIVE_UP", "self", "", "" },
         { "ENEMY-OVERDUE_BOOK", "foe.FC", "foe.FC shield-#1 sp-#2%", "" },
-        { "ENEMY-CABLE_DRAWER", "foe.BB", "foe.BB >FRONT_BOTTOM shield-#1 +TANGLE:#2", "" },
+        { "ENEMY-CABLE_DRAWER", "foe.BB", "foe.BB >FRONT_BOTTOM shield-#1 +TANGLE:1 last", "" },
         { "ENEMY-TAX_RETURN", "foe.FC", "foe.FC hp-#1%", "" },
         { "ENEMY-FILE attack", "foe.FC", "foe.FC hp-plain", "" },
         { "ENEMY-ARM_BEARER", "self", "self shield+#1, friend.FT shield+#1", "" },
