@@ -134,6 +134,19 @@ public sealed class SpaceEncounterTests : IDisposable
     }
 
     [Fact]
+    public void The_flight_goes_on_after_a_story_that_has_put_the_map_away()
+    {
+        journey.OpenSystem();
+        Space.NextMidStory = onEnd =>
+        {
+            CutsceneManager.Open("Cutscenes/Tick1");
+            onEnd();
+        };
+        journey.FlyTo("SHIP_GRAVEYARD");
+        Assert.Equal(Space, GameManager.Instance.ActiveManager);
+    }
+
+    [Fact]
     public void The_giant_ship_is_there_for_its_mission_and_talks_before_it_shoots()
     {
         journey.OpenSystem();

@@ -76,6 +76,33 @@ public sealed class TravelCommandTests : IDisposable
         Assert.Equal((SpaceTravelManager.Instance, "NEO_TOKEEO"), (Game.ActiveManager, Here));
     }
 
+    [Theory]
+    [InlineData("NEO_TOKEEO", "TANTON")]
+    [InlineData("TANTON_CITY", "LAIR_TANTON_1")]
+    public void A_duel_in_a_story_that_breaks_into_a_flight_is_fought_before_the_flight_goes_on(string from, string to)
+    {
+        var (planet, duel) = (PlanetaryTravelManager.Instance, SpaceCombatManager.Instance);
+        if (from == "TANTON_CITY")
+        {
+            planet.Open(SystemModuleGenerator.Load("TANTON"), from, SpaceTravelManager.Unseen);
+            journey.AwaitMap();
+        }
+        folder.WriteStory("DUEL", """
+            <Block name="Start"><CommandStartSpaceBattle winBlock="Won"/></Block>
+            <Block name="Won"><CommandIncrementInt key="won" value="1"/></Block>
+            """);
+        Space.NextMidStory = planet.NextMidStory = onEnd => StoryManager.Instance.StartScriptSkein("DUEL", onFinish: onEnd);
+
+        var map = (ITravelManager)Game.ActiveManager!;
+        var goal = map.GetGate(to)!.GetNode()!.ID;
+        map.ShipAgent.SetDestination(goal);
+        journey.Game.RunUntil(() => duel.IsFighting, atMost: 20);
+        duel.OnEnemyDie();
+        journey.MuddleThrough(() => Game.ActiveManager == map);
+        journey.Game.RunUntil(() => !map.ShipAgent.hasPath);
+        Assert.Equal((goal, 1), (map.ShipAgent.currentNodeID, StoryPrefs.GetInt("won")));
+    }
+
     [Fact]
     public void A_story_opens_a_dungeon_and_closes_it()
     {

@@ -127,6 +127,20 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void What_a_window_is_given_while_it_closes_fades_with_it()
+    {
+        var question = InterfaceManager.Instance.Install<Question>(CanvasOrder.MESSAGE_BOX);
+        question.OpenWindow();
+        world.Pass(0.5f);
+        using var eyes = new SKNoDrawCanvas(480, 270);
+        world.Get<Screen>().Draw(eyes);
+
+        question.Canvas.AddChild(new Icon(Icons.Names.First()));
+        question.CloseWindow();
+        Assert.DoesNotContain(world.LogBuffer.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void One_action_has_one_sound()
     {
         var ear = new Ear();

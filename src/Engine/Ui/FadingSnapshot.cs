@@ -14,6 +14,7 @@ public sealed class FadingSnapshot : Node
     public static void Leave(Canvas thing, float seconds)
     {
         if (!thing.World.Get<Screen>().IsSeen || !thing.ActiveInTree) return;
+        if (thing.NeedsLayout) thing.LayoutNow();       // it may have changed in this very frame
         using var recorder = new SKPictureRecorder();
         var screen = thing.World.Get<Screen>();
         var toPixels = SKMatrix.CreateScale(screen.PixelsPerUnit, screen.PixelsPerUnit);      // so that pictures keep their textures

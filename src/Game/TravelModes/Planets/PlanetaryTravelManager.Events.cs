@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
+using Orvane.GroundCombat;
 using Orvane.TravelSystem;
 
 /// <summary>The die that is rolled for every hop, and the events, stories and fights that hold the ship up.</summary>
@@ -112,9 +113,10 @@ public sealed partial class PlanetaryTravelManager
         EventEnded.Raise();
     }
 
+    /// <summary>A fight that the story has begun goes first.</summary>
     void OnEndMidStory()
     {
-        Open();
+        if (Game.ActiveManager is not (GroundCombatManager or SpaceCombatManager)) Open();
         OnEndEvent();
     }
 

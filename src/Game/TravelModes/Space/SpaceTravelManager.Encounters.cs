@@ -159,7 +159,7 @@ public sealed partial class SpaceTravelManager
         else if (roll.Type == SpaceEventType.MidStory && NextMidStory is { } story)
         {
             Events.ResetParameters();
-            story(OnEndEvent);
+            story(OnEndMidStory);
         }
         else
         {
@@ -179,6 +179,13 @@ public sealed partial class SpaceTravelManager
 
     void StartBoarding() =>
         StartEventFight(OnEndGroundCombat, fight => StoryManager.Instance.StartScriptSkein(BoardingStory, onFinish: fight, keepNPC: true));
+
+    /// <summary>A question, a cutscene or an event of the story has put the map away. A fight or a hub that it has begun stays.</summary>
+    void OnEndMidStory()
+    {
+        if (Game.ActiveManager is null or CutsceneManager or TravelEventManager) Open();
+        OnEndEvent();
+    }
 
     void OnEndGroundCombat()
     {

@@ -155,7 +155,7 @@ public sealed partial class ResultManager
     void EnsureWayOn()
     {
         if (GameManager.Instance.ActiveManager == this && !Story.HasStoryPlaying && !LootManager.Instance.UI.IsOpen)
-            GroundCombatSetupManager.OpenHUB();
+            HUBManager.OpenOrCurrent(HUB.None);
     }
 
     static void Count(string flag, int more) => StoryPrefs.SetInt(flag, StoryPrefs.GetInt(flag) + more);
