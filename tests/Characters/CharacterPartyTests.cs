@@ -163,7 +163,7 @@ public sealed class CharacterPartyTests : IDisposable
     }
 
     [Fact]
-    public void Personalities_pay_off()
+    public void The_achiever_gets_stronger_and_the_star_faster()
     {
         Party.NewCharacter(SampleHeroes.Make("Ada", ChairTable.CHAIR_1, FormationTile.FRONT_TOP, RoleplayerType.Achiever, Classes.Savage));
         Party.NewCharacter(SampleHeroes.Make("Bo", ChairTable.CHAIR_2, FormationTile.FRONT_CENTER, RoleplayerType.Showoff, Classes.Heavy));

@@ -24,7 +24,7 @@ public sealed class CharacterRecordTests
     }
 
     [Fact]
-    public void A_total_belongs_to_nobody()
+    public void Changing_a_total_changes_no_hero()
     {
         var combat = new CharacterCombat { Attributes = { MaxHP = 10 }, ExtraAttributes = { MaxHP = 2 } };
 

@@ -23,7 +23,7 @@ public class CharacterRulesTests
     }
 
     [Fact]
-    public void Attributes_make_a_fighter()
+    public void The_values_of_a_fighter_follow_from_the_attributes()
     {
         var hero = new CombatAttributes { Power = 6, Body = 4, Mind = 3, Sense = 5, RecoverSP = 2, Ranged = true };
 

@@ -79,7 +79,7 @@ public class GameFormulasTests
     }
 
     [Fact]
-    public void A_ship_is_its_die()
+    public void The_values_of_a_ship_follow_from_its_die()
     {
         Assert.Equal((75, 360), (SpaceshipHP(5), SpaceshipHP(12)));
         Assert.Equal((7, 10), (SpaceshipRepairMin(3), SpaceshipRepairMax(3)));      // 7.2 and 10.8

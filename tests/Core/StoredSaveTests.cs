@@ -34,7 +34,7 @@ public sealed class StoredSaveTests
     }
 
     [Fact]
-    public void Its_ship_still_flies()
+    public void The_ship_of_an_early_save_still_flies()
     {
         using var journey = new Journey(StoredSaves.Disk(StoredSaves.Early));
         journey.ComeBack();

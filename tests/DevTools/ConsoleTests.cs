@@ -229,7 +229,7 @@ public sealed class ConsoleTests
     }
 
     [Fact]
-    public void The_table_tries_every_word()
+    public void Every_word_of_the_console_is_tried_here()
     {
         var tried = table.Values.SelectMany(row => row).Select(step => new CommandLine(step.Input)[0]);
         Assert.Equal(69, ConsoleWords.All.Count());

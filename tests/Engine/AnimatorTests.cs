@@ -71,7 +71,7 @@ public sealed class AnimatorTests
     [Theory]
     [InlineData(1, new[] { "swing", "hit" }, "Lunge")]
     [InlineData(3, new[] { "swing", "hit" }, "Stand")]       // halfway is enough for who is in a hurry
-    public void A_number_decides(float haste, string[] called, string state)
+    public void A_transition_may_depend_on_a_number(float haste, string[] called, string state)
     {
         animator.Set("Haste", haste);
         animator.Play("Lunge");

@@ -60,7 +60,7 @@ public sealed class ColliderTests
     }
 
     [Fact]
-    public void It_enters_once_for_each_visit()
+    public void A_collider_is_entered_once_for_each_visit()
     {
         Wall("wall", 0);
         var shot = Shot(0);

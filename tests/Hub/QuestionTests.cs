@@ -125,7 +125,7 @@ public sealed class QuestionTests : IDisposable
     [Theory]
     [InlineData(11, true)]
     [InlineData(10, false)]
-    public void A_tie_passes(int roll, bool passes) => Assert.Equal(passes, QuestionRules.Test(roll, 4, -5, 10).Passed);
+    public void A_question_is_passed_with_a_tie(int roll, bool passes) => Assert.Equal(passes, QuestionRules.Test(roll, 4, -5, 10).Passed);
 
     [Fact]
     public void An_open_question_follows_a_change_of_language()

@@ -92,7 +92,7 @@ public sealed class MapLayoutTests : IDisposable
     [Theory]
     [InlineData("MOSSBEARD")]
     [InlineData("TANTON")]
-    public void Nor_on_a_planet(string id)
+    public void On_a_planet_no_place_is_covered_wherever_the_party_rests(string id)
     {
         journey.OpenSystem();
         var planet = PlanetaryTravelManager.Instance;

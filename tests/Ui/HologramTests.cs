@@ -36,7 +36,7 @@ public sealed class HologramTests
     }
 
     [Fact]
-    public void The_last_wish_counts()
+    public void Of_two_changes_of_a_hologram_the_later_one_counts()
     {
         var showing = hologram.Run(hologram.ShowNormal());
         world.Pass(0.2);

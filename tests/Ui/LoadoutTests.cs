@@ -58,7 +58,7 @@ public sealed class LoadoutTests
     }
 
     [Fact]
-    public void Locked_it_only_selects()
+    public void A_locked_list_only_selects()
     {
         loadout.Locked = true;
         player.Drag(cells["hat"], cells["empty"]);
