@@ -63,7 +63,7 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         return recipe;
     }
 
-    /// <summary>Fights it again and again. The same run meets the same party, whoever plays it.</summary>
+    /// <summary>Fights it again and again, and at least once. The same run meets the same party, whoever plays it.</summary>
     public BattleOutcome[] Play(int runs, SensiblePlayer player, Func<Chance, IEnumerable<HeroBuild>>? party = null)
     {
         var arena = new Arena(seed: (ulong)Level);
@@ -71,7 +71,7 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
         return
         [
-            .. from run in Enumerable.Range(0, runs)
+            .. from run in Enumerable.Range(0, Math.Max(1, runs))
                let road = new Chance(~(ulong)run)
                let heroes = party(new Chance((ulong)run)).Select(hero => onBridge.Contains(Recipe) ? hero : hero.Worn(road))
                select arena.Fight(heroes, Companion, Load(), player, player.Tries),
