@@ -19,6 +19,22 @@ sealed class FightsTable : BalanceTable
         })));
 }
 
+/// <summary>The fights of the first evening, by somebody who has spent neither points nor credits: with the skill of the class, and without.</summary>
+sealed class NewcomersTable : BalanceTable
+{
+    protected override string Header => "fight                         level    won  rounds  attacks only: won  rounds";
+
+    protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
+        CampaignFight.All.Where(fight => fight.Name.StartsWith("EP1")).Select(fight => (fight.Name, new Func<string>(() =>
+        {
+            var (usual, blunt) = (Play(new()), Play(new() { OnlyAttacks = true }));
+            return $"{fight.Level,5}{usual.Won,7:0%}{usual.Rounds,8:0.0}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}";
+
+            BattleOutcome[] Play(SensiblePlayer player) => fight.Play(runs, player, chance =>
+                HeroBuild.Party(chance, fight.Heroes, fight.Level).Select(hero => hero with { Unequipped = true }));
+        })));
+}
+
 /// <summary>Each pair of starting classes in the fights that two heroes have to win alone.</summary>
 sealed class PairsTable : BalanceTable
 {

@@ -25,6 +25,9 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
     /// <summary>The share of hit points and of energy with which the hero arrives.</summary>
     public (float HP, float SP) Freshness { get; init; } = (1, 1);
 
+    /// <summary>Has spent neither points nor credits, as many do on their first evening: the skill of the class is all there is.</summary>
+    public bool Unequipped { get; init; }
+
     /// <summary>So many heroes of different starting classes, after those that are asked for.</summary>
     public static HeroBuild[] Party(Chance chance, int count, int level, params Classes[] first)
     {
@@ -59,6 +62,15 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
     {
         CharacterManager.Instance.NewCharacter(Record);
         var (hero, level) = (CharacterManager.Instance.Characters[^1], Record.Level.CurrentLevel);
+        if (!Unequipped) Equip(hero, level);
+        foreach (var spare in hero.Combat.Skills.EquipedSkills.Values.Skip(1).ToArray()) hero.RemoveSkill(spare);
+        if (!Unequipped) foreach (var id in BoughtSkills) hero.AddSkill(Skill.Template(ResourcesPath.SKILLS + id)!, hero.GetFreeSlot());
+        hero.Refill();
+        (hero.HP, hero.SP) = ((int)MathF.Ceiling(hero.HP * Freshness.HP), (int)MathF.Ceiling(hero.SP * Freshness.SP));
+    }
+
+    static void Equip(Character hero, int level)
+    {
         var (_, weapon, armor) = upgrades.LastOrDefault(upgrade => upgrade.Level <= level);
         hero.Combat.Inventory.WeaponsmithItemData =
         [
@@ -73,10 +85,6 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
             var best = inventory.GetItensOfLevel(0, level - 1).Where(item => item.ItemID.StartsWith(kind)).MaxBy(item => item.Level);
             if (best != null) hero.ChangeExtraAttributes(inventory.GetGadgetBonus(best.ItemID), 1);
         }
-        foreach (var spare in hero.Combat.Skills.EquipedSkills.Values.Skip(1).ToArray()) hero.RemoveSkill(spare);
-        foreach (var id in BoughtSkills) hero.AddSkill(Skill.Template(ResourcesPath.SKILLS + id)!, hero.GetFreeSlot());
-        hero.Refill();
-        (hero.HP, hero.SP) = ((int)MathF.Ceiling(hero.HP * Freshness.HP), (int)MathF.Ceiling(hero.SP * Freshness.SP));
     }
 
     /// <summary>Spends the hero's points by chance, on skills that suit it, and first on one that hurts.</summary>
