@@ -19,7 +19,7 @@ sealed class FightsTable : BalanceTable
         })));
 }
 
-/// <summary>The fights of the first evening, by somebody who has spent neither points nor credits: with the skill of the class, and without.</summary>
+/// <summary>The fights of the first evening, by heroes who own nothing but the skill of their class: with it, and without.</summary>
 sealed class NewcomersTable : BalanceTable
 {
     protected override string Header => "fight                         level    won  rounds  attacks only: won  rounds";

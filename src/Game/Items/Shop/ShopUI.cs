@@ -6,9 +6,6 @@ namespace Orvane.Inventory;
 /// <summary>The shop's counter: buy or sell, and below that the kinds of which there is anything.</summary>
 public sealed class ShopUI : TradeWindow
 {
-    /// <summary>So many letters of what an item does fit below its name; otherwise its kind stands there.</summary>
-    const int ShortSummary = 28;
-
     static readonly Shelf[] shelves =
     [
         new("GADGETS", "GENERAL-GADGETS", "SHOP-TAB-GAGETS-DESCRIPTION", ItemType.Gadget.ItemTypeIcon(), shop => shop.GadgetsOffer),
@@ -85,14 +82,13 @@ public sealed class ShopUI : TradeWindow
         var inventory = InventoryManager.Instance;
         var (kind, price, owned) = (inventory.GetItemType(itemID), Shop.UnitPrice(itemID), inventory.GetItemQuantityFromInventory(itemID));
         var most = Selling ? owned : price > 0 ? inventory.Credits / price : int.MaxValue;
-        var summary = ItemTexts.Summary(itemID);
         var own = UiText.Composed(() => $"{new UiText("GENERAL-OWN")} {owned}");
         return new(itemID, itemID, ItemTexts.Description(itemID),
             inventory.GetItemIconSprite(itemID), kind.Colour(), price, most)
         {
             IsSale = Selling,
             Kind = kind.Name(),
-            Note = Selling ? own : UiText.Composed(() => (summary.ToString().Length <= ShortSummary ? summary : kind.Name()).ToString()),
+            Note = Selling ? own : ItemTexts.Summary(itemID),
             Remark = own,
         };
     }

@@ -11,7 +11,7 @@ public sealed class ShopItemButtonUI : ItemRow
     public ShopItemButtonUI()
     {
         AddChild(maker);
-        ClickSound = "Shop Item";
+        (ClickSound, NoteLines) = ("Shop Item", 2);
     }
 
     public TradeOffer Offer { get; private set; } = null!;

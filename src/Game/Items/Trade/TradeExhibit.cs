@@ -18,6 +18,7 @@ public sealed class TradeExhibit : Exhibit
         Shop("shop how many", credits: 1250, "ITM-Thunder_Charge", "trade", "more", "more"),
         Shop("shop selling", credits: 1250, "SELL", "ITM-OrbGadgeteer1"),
         Shop("shop selling the longest name", credits: 1250, "SELL", "ITM-Bottle_25", "trade"),
+        Shop("shop consumables", credits: 90, "CONSUMABLES"),
         new("shop nothing to sell", () =>
         {
             Begin("street", 0);

@@ -26,7 +26,7 @@ public class ItemRow : TouchableButton
     public UiText Text { get; set; }
     public UiText Note { get; set; }
     public UiText Value { get; set; }
-    public int NoteLines { get; init; } = 1;
+    public int NoteLines { get; set; } = 1;
     public SKColor ValueColour { get; set; } = Theme.Text;
 
     public ItemRowLook Look

@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
+using Orvane.Crew;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.DungeonMaster;
@@ -64,9 +65,12 @@ public sealed class ChoiceUI : WindowUI
     static Node Button(ChoiceInfo option, bool yesNo, Action taken)
     {
         var (text, thumb) = (UiText.Plain(option.answer), option.sprite == "" ? null : PictureLibrary.Shipped.Find(option.sprite));
-        return option.Character is { } speaker && !yesNo
-            ? new ChoiceOption(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) }
-            : new PlainChoiceOption(text, taken, thumb);
+        if (option.Character is not { } speaker || yesNo) return new PlainChoiceOption(text, taken, thumb);
+
+        var answer = new ChoiceOption(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) };
+        answer.Speaker.Title = UiText.Plain(speaker.HeroName);
+        answer.Speaker.Description = new("CHOICE_CHARACTER-DESCRIPTION", option.attribute.Words());
+        return answer;
     }
 
     /// <summary>Who asks what, round the answers. Its margins are narrow, so that it covers no faces.</summary>

@@ -1,5 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
+using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.Mission;
@@ -23,6 +24,11 @@ public sealed class DialogueExhibit : Exhibit
         .. speakers.Select(scene => new Shot(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
         new("game master with a guest", () => Say(ChatTarget.DungeonMaster, "ShortStay", guest: true)),
         new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
+        new("who would answer", () =>
+        {
+            Ask<CommandSkeinPlayerChoice>("ShortStay");
+            ChoiceManager.Instance.CallLater(PointAtAnswer, .1f);
+        }),
         new("question of the game master", () => Ask<CommandSkeinDMChoice>("Room")),
     ];
 
@@ -52,6 +58,12 @@ public sealed class DialogueExhibit : Exhibit
         var block = story.FindBlock(longest.ParentBlock.Name)!;
         foreach (var before in block.Commands.Take(longest.Index)) before.Enabled = false;
         story.ExecuteBlock(block);
+    }
+
+    static void PointAtAnswer()
+    {
+        var place = World.Current.Get<Screen>().ToPixels(ChoiceManager.Instance.UI.Buttons.First().Nodes.Last().ScreenBox.Middle);
+        World.Current.Get<Input>().ReportPointer(place.X, place.Y);
     }
 
     static void Begin(string place)

@@ -7,7 +7,7 @@ namespace Orvane.UI;
 /// <summary>Something to say or do that belongs to an attribute, with the face of whoever is best at it.</summary>
 public sealed class ChoiceOption : TouchableButton
 {
-    const float Start = 25, Taken = 92, FaceSize = 16.4f;
+    const float Start = 25, Taken = 92, FaceSize = 16.4f, Named = 62;
 
     /// <summary>All answers are written like this. A long one takes two lines.</summary>
     internal static readonly TextStyle Setting = TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.26f };
@@ -16,13 +16,19 @@ public sealed class ChoiceOption : TouchableButton
     readonly UiText text;
     readonly FaceFrame frame;
     readonly ChoiceOptionThumb thumb;
+    readonly Node who = new("who") { Touchable = true };
 
     public ChoiceOption(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
     {
         (this.attribute, this.text) = (attribute, text);
         frame = AddChild(new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Contour.Round));
         thumb = AddChild(new ChoiceOptionThumb(picture));
+        AddChild(who);
+        Speaker = who.Add(new TooltipParams { Above = who });
     }
+
+    /// <summary>What the face and the attribute tell about themselves.</summary>
+    public TooltipParams Speaker { get; }
 
     /// <summary>Whoever would say it.</summary>
     public Cutout? Face
@@ -41,6 +47,7 @@ public sealed class ChoiceOption : TouchableButton
     {
         frame.Arrange(new Box(size.Width - 20.2f, (size.Height - FaceSize) / 2, FaceSize, FaceSize));
         thumb.Place(Start, size.Height);
+        who.Arrange(new Box(size.Width - Named, 0, Named, size.Height));
     }
 
     protected override void Draw(SKCanvas canvas)
