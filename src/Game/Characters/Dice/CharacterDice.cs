@@ -27,7 +27,8 @@ public sealed class CharacterDice : GameDice
     {
         StopSequences();
         Tweens.Stop(Face);
-        (Face.Colour, Face.Success, Face.Gloom, Face.Position, Face.Scale) = (color, null, 0, default, Vector3.One);
+        (Face.Colour, Face.Success, Face.Gloom) = (color, null, 0);
+        (Face.Position, Face.Scale) = (default, Vector3.One);
         Face.Active = true;
         RollDice(highlightResult: success);
         if (MoveY != 0) Face.MoveTo(new(0, MoveY, 0), 1);

@@ -154,8 +154,8 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         roleplayerCanvas.AddChild(Table);
         for (var i = 0; i < Chairs.All.Length; i++)
         {
-            var (person, monitor) = (Table.Seats[i],
-                monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(TableView.Places[i], -112));
+            var person = Table.Seats[i];
+            var monitor = monitorCanvas.AddChild(new Monitor()).Named($"monitor {i + 1}").At(TableView.Places[i], -112);
             chairs.Add(person.Add(new CharacterChairStatus(Chairs.All[i], person, person.Add(new RoleplayerUI(Table, i)), monitor)));
         }
         DisableAll();

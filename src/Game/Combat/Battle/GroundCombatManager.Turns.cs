@@ -169,7 +169,8 @@ public sealed partial class GroundCombatManager
     void SetupTurn(Fighter fighter)
     {
         (CurrentFighterID, CurrentTargetID) = (fighter.CombatID, Nobody);
-        (nextFighter, CombatTurn, Block, isChoosing, IsConfusedTurn) = (false, Turn.NONE, true, false, false);
+        nextFighter = isChoosing = IsConfusedTurn = false;
+        (CombatTurn, Block) = (Turn.NONE, true);
         SkillCommand.SelectedSkill = null;
         FightersAllies.Clear();
         FightersEnemies.Clear();

@@ -126,7 +126,8 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         StopSequences();
         foreach (var command in Commands) command.Reset();
         (currentFighterPosition, CurrentFighterID, CurrentTargetID) = (0, Nobody, Nobody);
-        (nextFighter, waitCommand, CombatCommand, CombatTurn) = (false, false, CombatCommand.NONE, Turn.NONE);
+        nextFighter = waitCommand = false;
+        (CombatCommand, CombatTurn) = (CombatCommand.NONE, Turn.NONE);
         foreach (var hero in CharacterManager.Instance.MainCharacters)
         {
             hero.Combat.CombatID = Nobody;

@@ -16,7 +16,10 @@ public sealed class SkillSheetMapButtonUI : TouchableButton
 
     public SkillSheetMapButtonUI(Skill skill)
     {
-        (Skill, tile.Skill, Name, Width, Height) = (skill, skill, skill.SkillID, TileSize, TileSize);
+        Skill = skill;
+        tile.Skill = skill;
+        Name = skill.SkillID;
+        Width = Height = TileSize;
         AddChild(tile);
         OnHover.Add(() => Manager.UI.HoverTooltipSkillEnter(skill));
         OnHoverEnd.Add(() => Manager.UI.HoverTooltipExit());

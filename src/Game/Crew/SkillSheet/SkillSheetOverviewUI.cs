@@ -57,7 +57,9 @@ public sealed class SkillSheetOverviewUI : TouchableButton
     void Setup(Skill skill, bool isBlocked, UiText note)
     {
         DestroyChildren();
-        (Skill, Name, blocked, information, Selected, Active) = (skill, $"overview {skill.SkillID}", isBlocked, note, false, true);
+        (Skill, Name) = (skill, $"overview {skill.SkillID}");
+        (blocked, information) = (isBlocked, note);
+        (Selected, Active) = (false, true);
     }
 }
 

@@ -21,8 +21,8 @@ static class DuelTactics
     static SpaceBattleCommandSkillButtonUI? Choose(SpaceshipPlayer player, SpaceBattleCommandSkillButtonUI[] live)
     {
         var (ship, cost) = (player.Attributes, player.Commands.SkillCommandBaseAttack.CurrentValue);
-        var (charge, volley) = (ship.Charge.Current,
-            (ship.Damage.Min + ship.Damage.Max) / 2f * (1 - player.Target.Attributes.Evade.Current));
+        var charge = ship.Charge.Current;
+        var volley = (ship.Damage.Min + ship.Damage.Max) / 2f * (1 - player.Target.Attributes.Evade.Current);
         var (level, isArmed) = (ship.SpaceshipPower, player.SpaceshipScene.HasMissilesArmed);
         return live.Where(button => Worth(button) > 0).MaxBy(Worth);
 

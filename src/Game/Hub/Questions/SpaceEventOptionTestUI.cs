@@ -49,11 +49,11 @@ public sealed class SpaceEventOptionTestUI : Node
         var tester = answer.Tester!;
         head.DestroyChildren();
         head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
-        (die.Colour, attribute.Attribute, attribute.Value) = (tester.Attribute.BaseAttributeColor(),
-            tester.Attribute, tester.Value.ToString());
-        (attributeName.Text, attributeName.Colour) = (tester.Attribute.Words(), tester.Attribute.BaseAttributeColor());
-        (difficulty, bonus.Text, bonusName.Text) = (answer.Bonus.Difficulty,
-            UiText.Plain(answer.Bonus.Signed()), answer.Bonus.Difficulty.DifficultyText());
+        die.Colour = attributeName.Colour = tester.Attribute.BaseAttributeColor();
+        (attribute.Attribute, attribute.Value) = (tester.Attribute, tester.Value.ToString());
+        attributeName.Text = tester.Attribute.Words();
+        difficulty = answer.Bonus.Difficulty;
+        (bonus.Text, bonusName.Text) = (UiText.Plain(answer.Bonus.Signed()), difficulty.DifficultyText());
         needed.Text = new UiText("QUESTION-NEEDED", target);
         (attributeResult.Text, attributeResult.Colour) = (UiText.Plain("?"), Theme.FaintText);
         (passed, titleResult.Text, experience.Text, next.Interactable) = (null, default, default, false);

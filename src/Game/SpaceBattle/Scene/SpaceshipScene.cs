@@ -52,7 +52,8 @@ public sealed class SpaceshipScene(string tag) : Component
     {
         StopSequences();
         model?.Owner.Destroy();
-        (model, BulletAttributes, HasMissilesArmed, ShieldBlock, IsWrecked) = (null, null, false, false, false);
+        (model, BulletAttributes) = (null, null);
+        HasMissilesArmed = ShieldBlock = IsWrecked = false;
         Owner.Position = default;
     }
 

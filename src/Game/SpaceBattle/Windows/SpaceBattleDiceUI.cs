@@ -53,7 +53,9 @@ public sealed class SpaceBattleDiceUI : Component
 
     public void StartTurn()
     {
-        (Owner.Active, Button.Interactable, die.Number, die.Angle, caption.Text) = (true, true, "?", 0, "SPACE_BATTLE-DICE_POWER");
+        Owner.Active = Button.Interactable = true;
+        (die.Number, die.Angle) = ("?", 0);
+        caption.Text = "SPACE_BATTLE-DICE_POWER";
         die.ScaleTo(1, .3f).From(.3f).Eased(Eases.OutBack)
             .Then(() => die.ScaleTo(1.2f, .5f).After(1.2f).Eased(Eases.InOutSine).ThereAndBack().Repeat());
     }

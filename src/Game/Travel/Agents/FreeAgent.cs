@@ -20,7 +20,8 @@ public sealed class FreeAgent : HexAgent
     public override void SetDestination(int destinationID)
     {
         if (!IsReady()) return;
-        (Path, PathIndex, timer, InitialPos, speed) = ([currentNodeID, destinationID], 1, 0, Owner.Position, maxSpeed);
+        (Path, PathIndex) = ([currentNodeID, destinationID], 1);
+        (InitialPos, speed, timer) = (Owner.Position, maxSpeed, 0);
         Face(PlaceOf(destinationID) - InitialPos);
         DispachTravelEvent(currentNodeID, destinationID, Status.Start);
     }

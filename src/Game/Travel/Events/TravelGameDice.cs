@@ -108,7 +108,9 @@ public sealed class TravelGameDice : Component
     void Tumble(bool withDie)
     {
         StopDice();
-        (tumbling, face.HasDie, face.Number, face.HasIcon, face.IsLucky) = (true, withDie, null, false, false);
+        tumbling = true;
+        (face.HasDie, face.Number) = (withDie, null);
+        face.HasIcon = face.IsLucky = false;
         FadeTo(1);
     }
 

@@ -54,9 +54,11 @@ public sealed partial class PlanetaryModuleData
         }
     }
 
-    internal void TakeMusicFrom(PlanetaryModuleGenerator planet) =>
-        (MusicID, AmbientMusicID, CombatMusicID, BossMusicID) = (planet.MusicID,
-            planet.AmbientMusicID, planet.CombatMusicID, planet.BossMusicID);
+    internal void TakeMusicFrom(PlanetaryModuleGenerator planet)
+    {
+        (MusicID, AmbientMusicID) = (planet.MusicID, planet.AmbientMusicID);
+        (CombatMusicID, BossMusicID) = (planet.CombatMusicID, planet.BossMusicID);
+    }
 
     /// <summary>About the episode, else about the biome, else about anything. The first two kinds are used up.</summary>
     NPCTalkData? DrawTalks()

@@ -22,7 +22,9 @@ public sealed class LandingPanel : Billboard
 
     public LandingPanel(Action land)
     {
-        (KeepsSize, Touchable, Active, Width, Height, SortingOrder) = (true, true, false, Wide, High, (int)MapLayer.Panels);
+        KeepsSize = Touchable = true;
+        Active = false;
+        (Width, Height, SortingOrder) = (Wide, High, (int)MapLayer.Panels);
         button = new Button("", land, ButtonKind.Choice) { Name = "land" };
         button.AddChild(arrows);
         AddChild(Margin(Gap.Small,

@@ -15,8 +15,8 @@ public sealed partial class PlanetaryTravelManager
     public void ProcessTreasureIcon()
     {
         var planet = CurrentModule!;
-        var (step, thresholdKey) = (PlanetRules.EnemiesPerTreasure(Game.PerkStats.TreasureSpawnBonus),
-            PlanetFlags.EnemiesToTreasure(planet.ModuleID));
+        var step = PlanetRules.EnemiesPerTreasure(Game.PerkStats.TreasureSpawnBonus);
+        var thresholdKey = PlanetFlags.EnemiesToTreasure(planet.ModuleID);
         if (StoryPrefs.GetInt(thresholdKey) <= 0) StoryPrefs.SetInt(thresholdKey, step);
         var kills = StoryPrefs.GetInt(PlanetFlags.Enemies(planet.ModuleID));
         if (kills >= StoryPrefs.GetInt(thresholdKey) && planet.TreasureNodeID < 0)

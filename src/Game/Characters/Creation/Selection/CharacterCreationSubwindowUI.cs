@@ -18,8 +18,8 @@ public sealed class CharacterCreationSubwindowUI : Node
 
     public CharacterCreationSubwindowUI()
     {
-        (left, right) = (new ArrowButtonUI(left: true, OnClickLeft).Named("left"),
-            new ArrowButtonUI(left: false, OnClickRight).Named("right"));
+        left = new ArrowButtonUI(left: true, OnClickLeft).Named("left");
+        right = new ArrowButtonUI(left: false, OnClickRight).Named("right");
         slider = Margin(Gap.Small, strip);
         var viewport = Row(0, slider).Aligned(Align.Stretch);
         viewport.Clips = true;
