@@ -222,6 +222,17 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_aboard_from_the_map_is_healed_at_once()
+    {
+        journey.Land("TANTON");
+        var hero = CharacterManager.Instance.MainCharacters[0];
+        hero.HP = 1;
+        Planet.CloseWindow();
+        Assert.Equal(HUB.Bridge, HUBManager.Instance.CurrentHUB);
+        Assert.True(hero.HP > 1);
+    }
+
+    [Fact]
     public void A_dungeon_can_be_left_for_its_planet()
     {
         journey.EnterShuttle();

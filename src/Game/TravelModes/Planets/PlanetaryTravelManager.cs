@@ -35,7 +35,11 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
     public PlanetaryNodeMineral? GetPlanetaryMineralInNodeID(int nodeID) =>
         planetaryMinerals.GetValueOrDefault(nodeID) is { Alive: true, Mined: false } deposit ? deposit : null;
 
-    public override void CloseWindow() => HUBManager.Open(HUB.Bridge);
+    public override void CloseWindow()
+    {
+        Game.CurrentGateId = HUBManager.Bridge;     // before the hub opens: it heals only those who stand on the bridge
+        HUBManager.Open(HUB.Bridge);
+    }
 
     public void NoGateLand()
     {
