@@ -15,14 +15,7 @@ public sealed class FighterBehaviourFormationCommand(
 
     public override IEnumerator<Wait> Execute(FighterBehaviour behaviour, Fighter fighter, int failureCommand)
     {
-        Fighter? partner = null;
-        var tile = FormationTile.NONE;
-        var refusal = fighter.IsLarge ? " (Large Enemy)"
-            : fighter.FighterStatus.IsConfused ? " (Status Confusion)"
-            : IsWanted(fighter.Formation) || !Choose(out partner, out tile) ? ""
-            : partner?.ID == fighter.ID ? " (Same ID)"
-            : null;
-        if (refusal != null)
+        if (Refusal(fighter, out var partner, out var tile) is { } refusal)
         {
             Log.Info("Behaviour: Formation - CHECK FAIL" + refusal);
             behaviour.ExecuteFailureCommand(failureCommand);
@@ -30,6 +23,16 @@ public sealed class FighterBehaviourFormationCommand(
         }
         Log.Info("Behaviour: Formation");
         yield return Wait.For(Battle.FormationCommand.ChangeFormation(fighter, partner, tile, finishCommand: true));
+    }
+
+    /// <summary>Why the fighter stays, or none when it has somewhere to go.</summary>
+    string? Refusal(Fighter fighter, out Fighter? partner, out FormationTile tile)
+    {
+        (partner, tile) = (null, FormationTile.NONE);
+        if (fighter.IsLarge) return " (Large Enemy)";
+        if (fighter.FighterStatus.IsConfused) return " (Status Confusion)";
+        if (IsWanted(fighter.Formation) || !Choose(out partner, out tile)) return "";
+        return partner?.ID == fighter.ID ? " (Same ID)" : null;
     }
 
     bool IsWanted(FormationTile tile) => formationTileTarget == FormationTileTarget.FrontRow ? tile.IsFront() : tile.IsBack();

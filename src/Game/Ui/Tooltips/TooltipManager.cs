@@ -57,13 +57,17 @@ public sealed class TooltipManager : Component
         shown = words;
         tooltip.Active = true;
         var size = tooltip.Measure(new Size(Screen.Width, Screen.Height));
-        var thing = (about.Owner as Node ?? over).ScreenBox;
-        var corner = about.Above is { } kept ? Above(kept.ScreenBox, size)
-            : about.AtSide ? AtSide(thing, size)
-            : !about.UseAnchoredPosition ? BesidePointer(pointer, size)
-            : about.AchoredPositionOffset is { } offset ? AtOffset(thing, offset, about.AnchorRightSide ? size.Width : 0, pointer)
-            : AtEdge(thing, size);
+        var corner = CornerFor(about, (about.Owner as Node ?? over).ScreenBox, size, pointer);
         tooltip.At(corner.X + size.Width / 2 - Screen.Width / 2, Screen.Height / 2 - corner.Y - size.Height / 2);
+    }
+
+    SKPoint CornerFor(TooltipParams about, Box thing, Size size, SKPoint pointer)
+    {
+        if (about.Above is { } kept) return Above(kept.ScreenBox, size);
+        if (about.AtSide) return AtSide(thing, size);
+        if (!about.UseAnchoredPosition) return BesidePointer(pointer, size);
+        if (about.AchoredPositionOffset is not { } offset) return AtEdge(thing, size);
+        return AtOffset(thing, offset, about.AnchorRightSide ? size.Width : 0, pointer);
     }
 
     void Hide() => tooltip.Active = false;
