@@ -19,8 +19,8 @@ public static class SampleMissions
             (ComposerRules.Intercept, "NPC_KENT"), (ComposerRules.Class, "CLASS-HEAVY"),
         })
         {
-            Composer.AddMissionCreateType(type, null, true, ComposerRules.StartingReputation);
-            Composer.AddMissionCreateData(type, 0, option, null, true, ComposerRules.StartingReputation);
+            Composer.AddMissionCreateType(type, null, dataVisibility: true, ComposerRules.StartingReputation);
+            Composer.AddMissionCreateData(type, 0, option, null, dataVisibility: true, ComposerRules.StartingReputation);
         }
         foreach (var flag in (string[])["MOSSBEARD", "INTERMISSION_STATION", "GATE_OUTER_RIM"]) StoryPrefs.SetBool(flag, true);
         foreach (var place in SystemModuleGenerator.Load(SpaceTravelManager.FirstSystem)!.GetTravelSystemDatas())

@@ -47,7 +47,7 @@ public static class StoryPreview
 
         void Begin()
         {
-            ScenarioManager.Instance.ChangeScenario("Room", false);
+            ScenarioManager.Instance.ChangeScenario("Room", doAnimatedTransition: false);
             StoryManager.Instance.StartScriptSkein(id, block);
         }
 

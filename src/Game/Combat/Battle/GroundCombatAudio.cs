@@ -22,7 +22,7 @@ public sealed class GroundCombatAudio
         if (OverridePlaylist == "")
         {
             CurrentPlaylist = MusicOfThePlace();
-            audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, CurrentPlaylist, 0, 1, forceStart: true);
+            audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, CurrentPlaylist, forceStart: true);
         }
         audio.TransitionToSnapshot(ScenarioManager.Instance.CurrentScenarioInfo?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
     }

@@ -20,7 +20,7 @@ public sealed class CreditsManager : Singleton<CreditsManager>
     {
         ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: true, playSound: false);
         HUBManager.Instance.CloseCurrentHUB();
-        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Intro Cinematic", MusicFade, 1, true);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Intro Cinematic", MusicFade, forceStart: true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Idle, MusicFade);
         GameStatusManager.Instance.UI.CloseWindow();
         UI.OpenWindow();

@@ -46,7 +46,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     public void OnEndManager()
     {
-        AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 0, false);
+        AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 0, stop: false);
         GameStatusManager.Instance.EnableSettingsIcon(true);
         UI.CloseWindow();
     }
@@ -162,7 +162,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         {
             var fade = audio.CameFromGame ? 1 : 0;
             audio.TransitionToSnapshot(AudioMixerSnapshotName.MainMenu, fade, audio.CameFromGame ? -1 : 0);
-            audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Short", fade, 1, true);
+            audio.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Short", fade, forceStart: true);
         }
         audio.LogosSkipped = audio.LoadingSkipped = true;
         audio.CameFromGame = false;

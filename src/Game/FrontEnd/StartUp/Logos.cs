@@ -36,7 +36,7 @@ public sealed class Logos : Component
     {
         yield return Wait.Frame;
         SaveManager.Instance.LoadGameData(newData: false);
-        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", 0, 1, true);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", forceStart: true);
 
         foreach (var logo in logos)
         {

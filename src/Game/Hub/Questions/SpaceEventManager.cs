@@ -156,7 +156,7 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
         switch (consequence.Type)
         {
             case ConsequenceType.Gold when EventValues.Whole(value) is { } credits:
-                InventoryManager.Instance.UpdateCredits(credits, true);
+                InventoryManager.Instance.UpdateCredits(credits);
                 break;
             case ConsequenceType.Missile or ConsequenceType.Shield: EventValues.Whole(value); break;    // only tells of a bad value
             case ConsequenceType.Battle: battle = true; break;

@@ -17,7 +17,7 @@ public sealed class MetashopManager : Singleton<MetashopManager>, IManager, ILoc
     {
         DungeonMasterManager.Instance.UI.HideMetashopItems();       // the window's own places show them meanwhile
         UI.OpenWindow();
-        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop", 0, 1, true);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop", forceStart: true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Idle, 0, 0);
     }
 

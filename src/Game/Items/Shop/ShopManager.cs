@@ -25,7 +25,7 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
     public void OnStartManager(object[] list)
     {
         UI.OpenWindow();
-        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop", 0, 1, true);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Shop", forceStart: true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Shop, 0, 0);
     }
 

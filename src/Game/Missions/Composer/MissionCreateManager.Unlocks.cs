@@ -40,7 +40,7 @@ public sealed partial class MissionCreateManager
     public void AddMissionCreateData(
         string typeId, int stepIndex, string dataId, string? dataLocalizationId, bool dataVisibility, int dataReputation)
     {
-        if (FindType(typeId) == null) AddMissionCreateType(typeId, null, false, dataReputation);
+        if (FindType(typeId) == null) AddMissionCreateType(typeId, null, dataVisibility: false, dataReputation);
         var steps = FindType(typeId)!.TypeParams;
         if (stepIndex >= steps.Length) return;
         var choices = (steps[stepIndex] ??= new()).TypeData;

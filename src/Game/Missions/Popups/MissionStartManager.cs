@@ -64,7 +64,7 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
 
     static void PlayTune(string playlist)
     {
-        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Bytes, playlist, 0, 1, true);
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Bytes, playlist, forceStart: true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.MissionUpdate, 0);
     }
 

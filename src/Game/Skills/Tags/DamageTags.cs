@@ -93,7 +93,7 @@ public sealed class CommandSkillCredit : CommandSkillBase
         if (Battle.CurrentTarget is FighterEnemy { Boss: false } target)
         {
             var credits = GameFormulas.StealCredits(target.Attributes.MaxHP, multiplier, addCredit: true);
-            InventoryManager.Instance.UpdateCredits(addCredit ? credits : -credits, true);
+            InventoryManager.Instance.UpdateCredits(addCredit ? credits : -credits);
         }
         yield return Wait.Frame;
     }

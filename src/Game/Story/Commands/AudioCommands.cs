@@ -72,7 +72,7 @@ public sealed class CommandChangeMixerSnapshot : DelayedCommand
 {
     public AudioMixerSnapshotName snapshot = AudioMixerSnapshotName.Combat;
 
-    protected override void Act() => AudioManager.Instance.TransitionToSnapshot(snapshot, -1, -1);
+    protected override void Act() => AudioManager.Instance.TransitionToSnapshot(snapshot);
 
     public override string GetSummary() => $"Change snapshot tp {snapshot}.";
 }
@@ -83,7 +83,7 @@ public sealed class CommandStopPlaylist : DelayedCommand
     public AudioMixerChannelName channel = AudioMixerChannelName.Combat;
     public float fadeTime;
 
-    protected override void Act() => AudioManager.Instance.StopPlaylistOnChannel(channel, fadeTime, false);
+    protected override void Act() => AudioManager.Instance.StopPlaylistOnChannel(channel, fadeTime, stop: false);
 
     public override string GetSummary() => "Stop current playlist.";
 }
@@ -106,8 +106,8 @@ public sealed class CommandStartPlaylist : Command
 
     void Start()
     {
-        AudioManager.Instance.PlayMusicOnChannel(channel, playlist, fadeTime, 1, true);
-        AudioManager.Instance.TransitionToSnapshot(snapshot, snapshotTransitionTime, -1);
+        AudioManager.Instance.PlayMusicOnChannel(channel, playlist, fadeTime, forceStart: true);
+        AudioManager.Instance.TransitionToSnapshot(snapshot, snapshotTransitionTime);
         Continue();
     }
 

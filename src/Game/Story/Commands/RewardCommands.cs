@@ -28,7 +28,7 @@ public sealed class CommandUpdateReputation : Command
 
     protected override void OnEnter()
     {
-        ReputationManager.Instance.UpdateReputation(reputation, true);
+        ReputationManager.Instance.UpdateReputation(reputation, showVisualUpdate: true);
         Continue();
     }
 }

@@ -66,7 +66,7 @@ public sealed class CommandSkeinScenarioDisable : Command
 {
     protected override void OnEnter()
     {
-        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, true, null, false);
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: true, playSound: false);
         Continue();
     }
 

@@ -145,7 +145,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var audio = AudioManager.Instance;
         if (scenarioId == Room)
         {
-            audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f, -1);
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f);
             audio.PlayAmbientSound("Ambient Room");
             pool.ScenarioRoom.Owner.Active = true;
             CharacterUI.Instance.Table.HasChairs = true;
@@ -169,7 +169,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var audio = AudioManager.Instance;
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
-            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f, -1);
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f);
             if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
         }
         if (scenarioId.Contains("RidodTimeChamber")) audio.PlayAmbientSound("Ambient Room");

@@ -85,7 +85,7 @@ public sealed partial class TravelEventManager
     void GiveCredits(OutcomeData outcome)
     {
         if (EventValues.Whole(outcome.Value) is not { } credits) return;
-        InventoryManager.Instance.UpdateCredits(credits, true);
+        InventoryManager.Instance.UpdateCredits(credits);
         List("Gold", credits);
     }
 

@@ -63,9 +63,9 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
         foreach (var place in SystemModuleGenerator.Load(OuterRim)!.GetTravelSystemDatas()) campaign.CosmaraData.UpdateTravelSystem(place);
 
         var composer = MissionCreateManager.Instance;
-        composer.AddMissionCreateType(ComposerRules.Class, null, true, ComposerRules.StartingReputation);
+        composer.AddMissionCreateType(ComposerRules.Class, null, dataVisibility: true, ComposerRules.StartingReputation);
         var option = "CLASS-" + pack.CharacterClass.ToString().ToUpperInvariant();
-        composer.AddMissionCreateData(ComposerRules.Class, 0, option, null, true, ComposerRules.StartingReputation);
+        composer.AddMissionCreateData(ComposerRules.Class, 0, option, null, dataVisibility: true, ComposerRules.StartingReputation);
     }
 
     protected override void OnCreate()

@@ -65,7 +65,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
         Audio.TransitionToSnapshot(AudioMixerSnapshotName.MissionUpdate);
         if (Result == ResultType.Victory)
         {
-            Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Win", 0, 1, true);
+            Audio.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Win", forceStart: true);
             TotalCredits = Math.Max(0, TotalCredits);
             InventoryManager.Instance.UpdateCredits(TotalCredits, showVisualUpdate: false);
             UI.VictoryScreen(TotalExperience, TotalCredits, Fallen);
