@@ -50,7 +50,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
     {
         stopWhenSilent = false;
         fader.MoveTo(volume, seconds);
-        if (volume == 0) foreach (var old in fadingOut) old.Fader.MoveTo(0, seconds);
+        if (volume == 0) foreach (var old in fadingOut) old.End(seconds);
     }
 
     /// <summary>Fades to silence and stops then, unless something new was started meanwhile.</summary>
@@ -73,15 +73,8 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
         fader.Step(seconds);
         if (stopWhenSilent && fader.Value == 0) Stop();
 
-        if (fadingOut.Count > 0)
-        {
-            foreach (var old in fadingOut)
-            {
-                old.Step(seconds, loudness, output);
-                if (old.Fader.Value == 0) old.Stop();
-            }
-            fadingOut.RemoveAll(old => !old.Playing);
-        }
+        foreach (var old in fadingOut) old.Step(seconds, loudness, output);
+        fadingOut.RemoveAll(old => !old.Playing);
         if (current == null || track == null) return;
 
         track.Step(seconds, fader.Value * loudness, output);
@@ -101,7 +94,7 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
         {
             // From here on it fades by itself: what was silent stays silent when the new music is turned up.
             track.Fader.MoveTo(track.Fader.Value * fader.Value, 0);
-            track.Fader.MoveTo(0, crossFade);
+            track.End(crossFade);
             fadingOut.Add(track);
         }
         var list = current!;

@@ -34,9 +34,9 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
             playing.RemoveAt(0);
         }
         var spread = 1 + chance.Float(-def.Pitch, def.Pitch);
-        // Ten hits at one stroke are not ten times as loud.
-        volume /= 1 + 2 * playing.Count(other => other.CoincidesWith(delay));
-        var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * def.Volume, delay);
+        var atOneStroke = playing.Count(other => other.CoincidesWith(delay));       // ten hits are not ten times as loud
+        var share = def.Volume / (1 + 2 * atOneStroke);
+        var sound = new Playback(def.Files[NextFile()], def.Loop, pitch * spread, volume * share, delay);
         playing.Add(sound);
         foreach (var child in Children) child.Play(volume, pitch, delay);
         return sound;
