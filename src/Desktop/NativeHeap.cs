@@ -16,6 +16,7 @@ static unsafe class NativeHeap
     /// </summary>
     const int LargeBlock = 9 << 20;
 
+    /// <summary>So much that is free at the end of the heap stays with the process.</summary>
     const int WarmBytes = 64 << 20;
 
     /// <summary>By so much the process may grow before its gaps are given back.</summary>
@@ -36,8 +37,9 @@ static unsafe class NativeHeap
         var program = NativeLibrary.GetMainProgramHandle();
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryGetExport(program, "malloc_trim", out var trim)
             || !NativeLibrary.TryGetExport(program, "mallopt", out var set)) return;
-        ((delegate* unmanaged<int, int, int>)set)(MapThreshold, LargeBlock);
-        ((delegate* unmanaged<int, int, int>)set)(TrimThreshold, WarmBytes);
+        var setOption = (delegate* unmanaged<int, int, int>)set;
+        setOption(MapThreshold, LargeBlock);
+        setOption(TrimThreshold, WarmBytes);
 
         var limit = 0L;
         world.At(Stage.Drawing, () =>

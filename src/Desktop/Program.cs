@@ -14,22 +14,24 @@ try
         ["gallery"] => Launcher.Play(world => GalleryTour.Start(world)),
         ["gallery", var exhibit] => Launcher.Play(world => GalleryTour.Start(world, exhibit)),
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
-        ["story", var id, "--read"] => Print(StoryPreview.Read(id)),
+        ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
+        ["story", var id, "--read"] => Do(() => Console.WriteLine(StoryPreview.Read(id))),
         ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(id, folder)),
         ["story", var id, "--shoot", var folder, var heroes, var answer, .. var language] =>
             Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer), language.FirstOrDefault() ?? "EN")),
         ["story", var id, .. var block] => Launcher.Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
-        ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["soak", var battles] => Tell(BattleSoak.Run(Number(battles))),
         ["balance", .. var options] => Balance(options),
-        ["campaign", "--saves", var folder] => WriteSaves(folder),
-        ["campaign", "--shoot", var folder, .. var options] => ShootCampaign(folder, options),
+        ["campaign", "--saves", var folder] => Do(() => ChapterSaves.Write(folder)),
+        ["campaign", "--shoot", var folder, .. var options] =>
+            Do(() => CampaignStoryboard.Shoot(folder, options.ElementAtOrDefault(0) ?? "", options.ElementAtOrDefault(1) ?? "EN")),
         ["campaign", .. var options] => Campaign(options),
-        ["listen", var path, var seconds, .. var chapter] => Listen(path, Number(seconds), chapter.FirstOrDefault()),
+        ["listen", var path, var seconds, .. var chapter] =>
+            Do(() => Recording.Make(path, Number(seconds), chapter.FirstOrDefault(), Console.Out)),
         ["bench"] => Bench.Run(),
         ["bench", "start"] => Launcher.Play(Bench.MeasureStart),
-        ["bench", "battles"] => Print(Bench.BattlesPerMinute() + " battles a minute"),
+        ["bench", "battles"] => Do(() => Console.WriteLine(Bench.BattlesPerMinute() + " battles a minute")),
         ["bench", "campaign"] => Bench.Campaign(1920),
         ["bench", "campaign", var width] => Bench.Campaign(Number(width)),
         ["bench", "campaign", var width, var campaigns] => Bench.Campaign(Number(width), Number(campaigns)),
@@ -43,6 +45,12 @@ catch (Exception trouble) when (trouble is NoDisplayException or AlreadyRunningE
 {
     Console.Error.WriteLine(trouble.Message);
     return 1;
+}
+
+static int Do(Action work)
+{
+    work();
+    return 0;
 }
 
 static int Tell(IReadOnlyCollection<string> faults)
@@ -67,32 +75,8 @@ static int Campaign(string[] options)
     return CampaignRun.Print(Console.Out, way, runs, firstSeed) ? 0 : 1;
 }
 
-static int Listen(string path, int seconds, string? chapter)
-{
-    Recording.Make(path, seconds, chapter, Console.Out);
-    return 0;
-}
-
 static int Number(string text) =>
     int.TryParse(text, out var number) && number > 0 ? number : throw new BadSettingException($"\"{text}\" is no number above 0.");
-
-static int ShootCampaign(string folder, string[] options)
-{
-    CampaignStoryboard.Shoot(folder, options.ElementAtOrDefault(0) ?? "", options.ElementAtOrDefault(1) ?? "EN");
-    return 0;
-}
-
-static int WriteSaves(string folder)
-{
-    ChapterSaves.Write(folder);
-    return 0;
-}
-
-static int Print(string text)
-{
-    Console.WriteLine(text);
-    return 0;
-}
 
 static int Explain()
 {
