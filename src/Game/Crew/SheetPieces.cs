@@ -9,7 +9,7 @@ public static class SheetPieces
     /// <summary>The few words over a group of tiles.</summary>
     public static Label Caption(UiText text) => new(text, TextStyles.Reading(TextSize.Caption), Theme.SoftText);
 
-    public static Node Captioned(UiText caption, Node content) => Layouts.Column(1, Caption(caption), content).Aligned(Align.Start);
+    public static Node Captioned(UiText caption, Node content) => Layouts.Column(Gap.Tiny, Caption(caption), content).Aligned(Align.Start);
 
     /// <summary>A sunken field round its content.</summary>
     public static Node Well(float padding, Node content) => DrawnNode.Well(Layouts.Margin(padding, content));

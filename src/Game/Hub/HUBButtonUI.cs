@@ -7,10 +7,10 @@ using static Engine.Ui.Layouts;
 /// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>
 public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
-    const float Wide = 84, CaptionWidth = 57;
+    const float Wide = 84;
 
-    /// <summary>At the right a guest may stand at the table, and long captions would cross the face.</summary>
-    const float RightCaptionWidth = 41;
+    /// <summary>With a guest at the table everybody moves up, and longer captions would cross a hat or a face.</summary>
+    const float CaptionWidth = 54, RightCaptionWidth = 41;
 
     /// <summary>Ends before the elbow of the hero on the first chair.</summary>
     const float ObjectiveWidth = 72;
