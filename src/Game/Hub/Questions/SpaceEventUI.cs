@@ -10,7 +10,7 @@ namespace Orvane.Events;
 /// <summary>A question of the game master in three pages: the answers, the roll for the one that was taken, and what came of it.</summary>
 public sealed class SpaceEventUI : WindowUI
 {
-    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f;
+    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f, LettersASecond = 60;
 
     /// <summary>With only the button on it, the board fits between the two inner monitors.</summary>
     const float LoneButtonWidth = 62;
@@ -49,8 +49,6 @@ public sealed class SpaceEventUI : WindowUI
     {
         Say(question.DescriptionDM);
         master.Look = FigurePicture.Master(DungeonMasterManager.Instance.UI.AtTable ?? new()) with { Scale = MasterScale };
-        master.Talking = true;
-        CallLater(StopTalking, question.DescriptionDM.ToString().Length / 60f);
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
         containerOptions.DestroyChildren();
@@ -90,6 +88,9 @@ public sealed class SpaceEventUI : WindowUI
     {
         spoken = words;
         FillBalloon();
+        master.Talking = true;
+        CancelCall(StopTalking);
+        CallLater(StopTalking, words.ToString().Length / LettersASecond);
     }
 
     void FillBalloon()
