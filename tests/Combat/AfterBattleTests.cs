@@ -240,7 +240,10 @@ public sealed class AfterBattleTests : IDisposable
         Journey.Campaign.MainMission = null;
         Journey.Campaign.SideMission = new()
         {
-            Group = MissionGroup.SideQuest, Type = MissionType.Collect, ItemToCollect = "ITM-Soup", TargetLocations = [new("TANTON")],
+            Group = MissionGroup.SideQuest,
+            Type = MissionType.Collect,
+            ItemToCollect = "ITM-Soup",
+            TargetLocations = [new("TANTON")],
         };
         GameManager.Instance.CurrentGateId = gate;
 
@@ -257,7 +260,8 @@ public sealed class AfterBattleTests : IDisposable
         var here = GameManager.Instance;
         var mission = Journey.Campaign.SideMission = new()
         {
-            Group = MissionGroup.SideQuest, TargetLocations = [new(here.CurrentGateId, here.CurrentCityId)],
+            Group = MissionGroup.SideQuest,
+            TargetLocations = [new(here.CurrentGateId, here.CurrentCityId)],
             EnemiesToDefeat = [.. Enumerable.Range(0, 3).Select(_ => new EnemyInfo { EnemyId = Raider, EnemyLevel = 1 })],
         };
         HUBManager.Open(HUB.Land);

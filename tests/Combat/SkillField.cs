@@ -17,7 +17,10 @@ sealed class SkillField : IDisposable
 
     static readonly Dictionary<string, FormationTile> tiles = new()
     {
-        ["FC"] = FRONT_CENTER, ["FT"] = FRONT_TOP, ["BC"] = BACK_CENTER, ["BB"] = BACK_BOTTOM,
+        ["FC"] = FRONT_CENTER,
+        ["FT"] = FRONT_TOP,
+        ["BC"] = BACK_CENTER,
+        ["BB"] = BACK_BOTTOM,
     };
 
     readonly Dictionary<string, Fighter> fighters = [];

@@ -209,8 +209,13 @@ public sealed class TravelEventTests : IDisposable
         var answer = new AttributeEventData { Outcome = { new() { Type = type, Value = value } } };
         return new()
         {
-            System = Where.Space, Type = TravelType.Bad, LocalizationID = "TEST",
-            PowerData = answer, BodyData = answer, MindData = answer, SenseData = answer,
+            System = Where.Space,
+            Type = TravelType.Bad,
+            LocalizationID = "TEST",
+            PowerData = answer,
+            BodyData = answer,
+            MindData = answer,
+            SenseData = answer,
         };
     }
 

@@ -77,7 +77,8 @@ static class Bench
     static string StartOfGame()
     {
         using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-            ["bench", "start"]) { RedirectStandardOutput = true })!;
+            ["bench", "start"])
+        { RedirectStandardOutput = true })!;
         return game.StandardOutput.ReadToEnd().Trim();
     }
 

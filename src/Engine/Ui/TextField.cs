@@ -70,7 +70,8 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
             case Key.Left or Key.Right: editor.Step(key == Key.Left ? -1 : 1, selecting); break;
             case Key.Up or Key.Down: editor.MoveTo(Across(key == Key.Up ? -1 : 1), selecting); break;
             case Key.Home: editor.MoveTo(ManyLines ? Layout.Nearest(Layout.Caret(Caret) with { X = float.MinValue }) : 0, selecting); break;
-            case Key.End: editor.MoveTo(ManyLines
+            case Key.End:
+                editor.MoveTo(ManyLines
                 ? Layout.Nearest(Layout.Caret(Caret) with { X = float.MaxValue })
                 : Text.Length, selecting); break;
             case Key.SelectAll: editor.SelectAll(); break;

@@ -79,9 +79,9 @@ public sealed class HubExhibit : Exhibit
 
     static MissionInfo Mission(MissionGroup group, string place, string objective = "OBJECTIVE_HERE") =>
         new("QUEST_DEFAULT", "QUEST_DEFAULT")
-    {
-        Group = group,
-        CurrentObjective = objective,
-        TargetLocations = [new(place)],
-    };
+        {
+            Group = group,
+            CurrentObjective = objective,
+            TargetLocations = [new(place)],
+        };
 }

@@ -14,7 +14,8 @@ public sealed class SaveKey(string digits) : WorldService
     const string Variable = "DROVENAR_SAVE_KEY";
 
     public SaveKey() : this(Environment.GetEnvironmentVariable(Variable)
-        ?? ContentFolder.Shipped.Find(ContentPath, ".txt")?.ReadText().Trim() ?? "") { }
+        ?? ContentFolder.Shipped.Find(ContentPath, ".txt")?.ReadText().Trim() ?? "")
+    { }
 
     public byte[] Bytes { get; } = Encoding.UTF8.GetBytes(digits);
 

@@ -33,7 +33,8 @@ public sealed class LevelUpUI : WindowUI
         var picture = new Sunburst();
         picture.AddChild(figure.At(4, -2));
         panel = new Panel("", WideColumn(Gap.Large,
-            Row(Gap.Huge, picture.Sized(92), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), button.Hint)) { HeadingInMiddle = true };
+            Row(Gap.Huge, picture.Sized(92), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), button.Hint))
+        { HeadingInMiddle = true };
     }
 
     public AttributeControlUI this[SheetRow row] => rows[row];

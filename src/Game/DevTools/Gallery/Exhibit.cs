@@ -30,5 +30,6 @@ public sealed record Shot(string Name, Action Show)
         var canvas = World.Current.Add(new Canvas("Exhibit"));
         canvas.AddChild(new DrawnNode((ground, _) => ground.Fill(World.Current.Get<Screen>().Visible, Theme.Void)));
         canvas.AddChild(build());
-    }) { IsSheet = true };
+    })
+    { IsSheet = true };
 }

@@ -41,7 +41,8 @@ public sealed class LoadExhibit : Exhibit
             canvas.AddChild(Fighter(HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class), "fighter").At(-x, y));
             markFoe(canvas.AddChild(Fighter(PictureLibrary.Shipped.Need("enemies/" + foes[tile]), "foe").At(x, y)).View);
         }
-    }) { IsSheet = true };
+    })
+    { IsSheet = true };
 
     static PictureNode Fighter(Picture picture, string animation)
     {
@@ -83,7 +84,8 @@ public sealed class LoadExhibit : Exhibit
             billboard.GetBelow<PictureNode>()!.Tint = tint;
             return billboard;
         }
-    }) { IsSheet = true };
+    })
+    { IsSheet = true };
 
     static void Sweep(Camera camera, float from, float to, Action<float> write) =>
         Tweens.Change(camera, "sweep", () => from, write, to, 1).ThereAndBack().Repeat();

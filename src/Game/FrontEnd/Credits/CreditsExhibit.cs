@@ -18,5 +18,6 @@ public sealed class CreditsExhibit : Exhibit
         StoryPrefs.SetString(StoryFlags.MasterName, "Nana Quark");
         CreditsManager.Instance.UI.OpenWindow();
         World.Current.Get<Input>().ReportPress();
-    }) { Seconds = seconds };
+    })
+    { Seconds = seconds };
 }

@@ -63,7 +63,10 @@ public sealed partial class MivoAPI
     {
         meta = new
         {
-            tessarin_acount_id = TessarinID, universe, user_id = universeID, application_session_id = sessionGUID,
+            tessarin_acount_id = TessarinID,
+            universe,
+            user_id = universeID,
+            application_session_id = sessionGUID,
             application_version = Preferences[VersionKey] ?? "",
         },
         data = queue.Select(queued => queued.Record),

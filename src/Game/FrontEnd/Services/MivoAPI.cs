@@ -58,11 +58,24 @@ public sealed partial class MivoAPI
     public PolledRequest BeginAccountCreate(string email, string password, string country, string birth,
         string firstName, string lastName, string address, string city, string zipcode) => Send(Accounts, Json, MivoJson.Write(new
         {
-            email, password, source = "", referer = "",
+            email,
+            password,
+            source = "",
+            referer = "",
             details = new
             {
-                firstName, lastName, addressLine1 = address, addressLine2 = "", city, language = "en", state = "", zipCode = zipcode,
-                country, phone = "", email, dateOfBirth = birth,
+                firstName,
+                lastName,
+                addressLine1 = address,
+                addressLine2 = "",
+                city,
+                language = "en",
+                state = "",
+                zipCode = zipcode,
+                country,
+                phone = "",
+                email,
+                dateOfBirth = birth,
             },
         }));
 

@@ -37,7 +37,8 @@ static class CharacterHead
     public static FaceFrame Of(Character hero, BaseAttribute attribute)
     {
         var frame = new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f),
-            Contour.Round) { Face = Cutout.Of(hero.Base.Roleplaying) };
+            Contour.Round)
+        { Face = Cutout.Of(hero.Base.Roleplaying) };
         frame.AddChild(new Rim());
         return frame;
     }

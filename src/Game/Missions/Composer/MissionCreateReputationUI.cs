@@ -83,7 +83,8 @@ public sealed class MissionCreateReputationUI : Node
         {
             Disc(canvas, box, isReached ? Theme.Choice : Theme.Page);
             canvas.Icon(icon, box.Width * .18f, box.Height * .18f, box.Width * .64f, isReached ? Theme.InkOnPaper : Theme.FaintText);
-        }) { Name = perk.PerkId, Touchable = true };
+        })
+        { Name = perk.PerkId, Touchable = true };
         mark.Add(new TooltipParams
         {
             Title = perk.PerkId + "_TITLE",

@@ -76,5 +76,6 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
     /// <summary>The last two slots may well be empty, so the box says how they are filled.</summary>
     static void RefuseForLackOfSlots() => MessageBoxManager.Instance.NewMessage(
         new(default, "GENERAL-NO_SLOTS",
-            new OptionData("GENERAL-OK", ButtonColor: ButtonKind.Yes)) { Subtitle = "SPACESHIP_RIG-DRAG_ONLY" });
+            new OptionData("GENERAL-OK", ButtonColor: ButtonKind.Yes))
+        { Subtitle = "SPACESHIP_RIG-DRAG_ONLY" });
 }

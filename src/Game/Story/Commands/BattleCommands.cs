@@ -90,7 +90,8 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
         var text = UiText.Plain($"{defeat} {list} {Texts.Get("MISSION_UPDATE-TO_CONTINUE")}");
         MessageBoxManager.Instance.NewMessage(
             new MessageData("MISSION_UPDATE-TITLE", text,
-                new OptionData("GENERAL-OK", OpenSetup, ButtonKind.Yes)) { OnCancel = OpenSetup });
+                new OptionData("GENERAL-OK", OpenSetup, ButtonKind.Yes))
+            { OnCancel = OpenSetup });
 
         static void OpenSetup() => GroundCombatSetupManager.Open();
     }

@@ -22,5 +22,6 @@ public sealed class CutsceneExhibit : Exhibit
         GalleryCampaign.Party();
         GameManager.Instance.SlotData.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
         CutsceneManager.Open(template);
-    }) { Seconds = seconds };
+    })
+    { Seconds = seconds };
 }

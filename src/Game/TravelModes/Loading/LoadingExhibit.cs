@@ -29,5 +29,6 @@ public sealed class LoadingExhibit : Exhibit
         view.Show(animation, $"LOADGAME-RANDOM-{tip}");
         animation.InitializeLoading(new(0, model) { Destination = destination, Scenery = destination }, () => { });
         return view;
-    }) with { IsSheet = false };
+    }) with
+    { IsSheet = false };
 }

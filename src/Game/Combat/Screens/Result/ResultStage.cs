@@ -132,7 +132,8 @@ public sealed class ResultStage : Node
     {
         using var paint = new SKPaint { IsAntialias = true, Color = Theme.Void.Faded(.35f) };
         canvas.DrawOval(box, paint);
-    }) { Width = width, Height = width / 5 };
+    })
+    { Width = width, Height = width / 5 };
 
     /// <summary>Sunbeams that turn slowly behind the party.</summary>
     sealed class Rays : Node

@@ -14,8 +14,12 @@ public sealed class Button : TouchableButton
     {
         (this.text, Kind, Icon) = (text, kind, icon);
         Height = kind == ButtonKind.Choice ? Main : Usual;
-        ClickSound = kind switch { ButtonKind.Choice or ButtonKind.Yes => UiSounds.Confirm,
-            ButtonKind.No => UiSounds.Cancel, _ => UiSounds.Click };
+        ClickSound = kind switch
+        {
+            ButtonKind.Choice or ButtonKind.Yes => UiSounds.Confirm,
+            ButtonKind.No => UiSounds.Cancel,
+            _ => UiSounds.Click
+        };
     }
 
     public UiText Text
