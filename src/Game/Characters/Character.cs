@@ -35,6 +35,9 @@ public sealed class Character : Component
     public int SP { get => StatusAttributes.SP; set => StatusAttributes.SetSP(value, Combat.TotalAttributes.MaxSP); }
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
 
+    /// <summary>A rest would change nothing.</summary>
+    public bool IsFullyRested => Combat.TotalAttributes is var most && HP >= most.MaxHP && SP >= most.MaxSP && Shield >= most.MaxShield;
+
     /// <summary>The portrait, with the headgear of the class.</summary>
     public Picture Thumb => HeroPictures.Shipped.Head(Base.Roleplaying);
 

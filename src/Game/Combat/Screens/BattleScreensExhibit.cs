@@ -33,6 +33,11 @@ public sealed class BattleScreensExhibit : Exhibit
             foreach (var hero in CharacterManager.Instance.MainCharacters) hero.HP = 0;
             MedbayManager.Open();
         }) { Seconds = 3.2 },
+        new("medbay for nothing", () =>
+        {
+            Begin("");
+            MedbayManager.Open();
+        }) { Seconds = 3.2 },
     ];
 
     static Shot Setup(string name, string[] residents, int[] lineUp, bool wanted = false) => new(name, () =>

@@ -49,6 +49,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     {
         if (recovery is not { IsRunning: true }) return;
         recovery.Stop();        // another screen has taken over in the middle of the healing
+        TopTooltipManager.Instance.ResetTooltip();
         RemoveFigures();
         Fade.FadeIn(0);
     }
@@ -73,6 +74,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         yield return Wait.Seconds(1);
 
         Fade.FadeIn(FadeSeconds, forceFromBlack: true);
+        if (MedbayRules.Story(wipedOut, isGround) == null) SayWhatItIsFor();
         yield return Wait.Seconds(1);
 
         audio.PlayAmbientSound("Ambient Medic");
@@ -84,12 +86,20 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         yield return Wait.Seconds(2);
 
         RemoveFigures();
+        TopTooltipManager.Instance.ResetTooltip();
         recovery = null;
         ResultManager.Instance.DefeatedNPC = false;
         if (wipedOut) NoteAdvice();
         if (MedbayRules.Story(wipedOut, isGround) is { } story)
             StoryManager.Instance.StartScriptSkein(story, onFinish: AfterStory, keepNPC: true);
         else AfterStory();
+    }
+
+    /// <summary>No story follows a rest, so these words are all that is told about it.</summary>
+    static void SayWhatItIsFor()
+    {
+        var isFit = CharacterManager.Instance.MainCharacters.All(hero => hero.IsFullyRested);
+        TopTooltipManager.Instance.SetTooltip(new("HUB-MEDBAY-TITLE", isFit ? "MEDBAY-FIT" : "MEDBAY-RESTED") { Color = Theme.Gain }, offset: -20);
     }
 
     /// <summary>The story of the defeat reads it from the flags. Each episode has one weapon upgrade on sale.</summary>
