@@ -137,9 +137,9 @@ public sealed class MainMenuUI : WindowUI
         if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
             return;
         if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
+        Manager.OnTitlePassed();                                                        // the hint must not lie over a form
         if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
         if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"
-        Manager.OnTitlePassed();
         Go(Stage.Menu, Seconds);
     }
 

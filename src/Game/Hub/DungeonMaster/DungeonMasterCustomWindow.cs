@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.UI;
@@ -35,7 +36,7 @@ public sealed class DungeonMasterCustomWindow : WindowUI
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     nameDM.Growing(),
-                    new Button("GENERAL-RANDOM", () => Master.RandomDungeonMaster(), icon: "rolling-dices").Named("random").Sized(90),
+                    new Button("GENERAL-RANDOM", Surprise, icon: "rolling-dices").Named("random").Sized(90),
                     new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), ButtonKind.Choice)
                         .Named("done").Sized(94))
                     .Aligned(Align.Stretch).Sized(height: 22))).ClosedBy(() => Master.CloseWindow());
@@ -71,6 +72,14 @@ public sealed class DungeonMasterCustomWindow : WindowUI
     }
 
     protected override Node Build() => Stack(panel.AsLargeWindow());
+
+    /// <summary>A name that somebody has typed stays.</summary>
+    void Surprise()
+    {
+        Master.RandomDungeonMaster();
+        var names = Texts.Get("GM-CREATION-NAMES").Split('|');
+        if (DMName == "" || names.Contains(DMName)) DMName = World.Sparkle.Pick(names);
+    }
 
     void ChangeTab()
     {
