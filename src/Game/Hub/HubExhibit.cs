@@ -46,6 +46,12 @@ public sealed class HubExhibit : Exhibit
             StoryPrefs.SetBool(HubFlags.AfterFirstQuest, true);
             Show(HUB.Land, true);
         }),
+        new("in town", () =>
+        {
+            var slot = Begin("NEO_TOKEEO_CITY");
+            (slot.LocationData.CurrentGateId, slot.LocationData.CurrentCityId) = ("NEO_TOKEEO", "NEO_TOKEEO_CITY");
+            Show(HUB.Land);
+        }),
         new("one mineral short", () =>
         {
             var slot = Begin("SMITH_ANVIL");
