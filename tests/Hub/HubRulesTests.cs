@@ -62,6 +62,22 @@ public sealed class HubRulesTests
     }
 
     [Fact]
+    public void From_a_town_the_ship_is_the_short_way_to_another_planet()
+    {
+        var abroad = Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON");
+        var town = At(HUB.Land, "MOSSBEARD", "TOWN", "afterFirstQuest") with
+        {
+            CameByPlanet = true, PlanetMap = "MOSSBEARD", Missions = [abroad], PriorityMission = abroad,
+        };
+        HubRules.CheckRightHUB(places, town);
+        Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));
+        Assert.True(places["planetarytravel"].IsDetour);
+
+        HubRules.CheckRightHUB(places, town with { Flag = flag => flag is "afterFirstQuest" or "enableFallenShip" });
+        Assert.False(places["planetarytravel"].IsDetour);       // the ship lies in a hole
+    }
+
+    [Fact]
     public void A_scan_is_lit_in_the_colour_of_the_mission_that_wants_it()
     {
         HubRules.CheckRightHUB(places, At(HUB.Land, "MOSSBEARD", "CAVE", "") with

@@ -43,7 +43,8 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
         {
             Title = MissionTexts.Of(entry.TooltipTitleId),
             Description = MissionTexts.Of(entry.TooltipDescriptionId),
-            AdditionalDescription = entry.LeadsToId != "" ? new UiText("HUB-LEADS_TO", MissionTexts.Of(entry.LeadsToId))
+            AdditionalDescription = entry.LeadsToId != ""
+                ? new UiText(entry.IsDetour ? "HUB-LEADS_ROUND_TO" : "HUB-LEADS_TO", MissionTexts.Of(entry.LeadsToId))
                 : entry.CheckForTooltipPlural ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
                 : MissionTexts.Of(entry.TooltipAdditionalDescriptionId),
             AtSide = true,
@@ -51,7 +52,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     }
 
     /// <summary>It is lit because this kind of mission leads on from here.</summary>
-    public bool LeadsTo(MissionGroup group) => entry is { Special: true, ObjectiveId: "" } && entry.MissionGroup == group;
+    public bool LeadsTo(MissionGroup group) => entry is { Special: true, IsDetour: false, ObjectiveId: "" } && entry.MissionGroup == group;
 
     /// <summary>Or else only the tooltip tells it.</summary>
     public bool ShowsObjective { set => objective?.Active = value; }

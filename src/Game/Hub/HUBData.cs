@@ -17,6 +17,9 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     /// <summary>The key of that mission's name, or empty.</summary>
     public string LeadsToId { get; private set; } = "";
 
+    /// <summary>Another way leads to that mission sooner.</summary>
+    public bool IsDetour { get; set; }
+
     /// <summary>It tells something and does nothing.</summary>
     public bool NoButton { get; set; }
 
@@ -51,7 +54,7 @@ public sealed record HUBData(string ID, string Icon, Action Action)
 
     public void Reset()
     {
-        Special = NoButton = Enable = Interactable = false;
+        Special = IsDetour = NoButton = Enable = Interactable = false;
         LeadsToId = "";
     }
 }

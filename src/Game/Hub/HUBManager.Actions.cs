@@ -6,6 +6,7 @@ using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.NPCTalk;
 using Orvane.Scenario;
+using Orvane.SpaceTravel;
 using Orvane.Weaponsmith;
 
 /// <summary>What the actions of the hub do.</summary>
@@ -65,6 +66,7 @@ public sealed partial class HUBManager
     public void ShowTheWay(MissionGroup group)
     {
         if (CurrentHUB != HUB.Travel) UI.PointOut(group);
+        else if (SpaceTravelUI.Instance.WayOutLeadsTo == group) SpaceTravelUI.Instance.PointOutWayOut();
         else (Game.ActiveManager as ITravelManager)?.QuestIcons.FirstOrDefault(pin => pin.Group == group)?.LookAtPlace();
     }
 

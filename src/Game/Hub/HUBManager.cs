@@ -7,6 +7,7 @@ using Orvane.GroundCombat;
 using Orvane.Hub;
 using Orvane.Mission;
 using Orvane.MissionCreate;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
 /// <summary>
@@ -133,6 +134,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         HubRules.CheckLeftHUB(LeftHUBTable, here);
         UI.SetupLeftHUB(LeftHUBTable);
         UI.SetupRightHUB(CurrentHUB == HUB.Travel ? [] : RightHUBTable);        // a map has its own way out
+        SpaceTravelUI.Instance.WayOutLeadsTo = here.Missions.LastOrDefault(mission => mission.HasLocation(Bridge))?.Group;
         UI.Place = UiText.Composed(() => string.Join(" · ", HubRules.PlaceKeys(here).Select(key => MissionTexts.Of(key))));
 
         if (HubRules.StartsByItself(here) is { } called) MissionManager.Instance.StartMissionStory(called);

@@ -178,6 +178,8 @@ public static class HubRules
                 var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
                 if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column["planetarytravel"], here);
                 OfferShip(column["spaceshipboard"], here);
+                column["planetarytravel"].IsDetour = column["spaceshipboard"] is { Special: true, Enable: true } ship
+                    && ship.LeadsToId == column["planetarytravel"].LeadsToId;
                 break;
         }
     }

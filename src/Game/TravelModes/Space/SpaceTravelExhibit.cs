@@ -14,6 +14,13 @@ public sealed class SpaceTravelExhibit : Exhibit
     [
         new("first flight", () => Show(SpaceTravelManager.FirstSystem, "TANTON", allOpen: false)),
         new("arrival", () => Show(SpaceTravelManager.FirstSystem, "SHIP_GRAVEYARD")),
+        new("wanted aboard", () =>
+        {
+            var space = Show(SpaceTravelManager.FirstSystem, "TANTON");
+            GameManager.Instance.SlotData.CampaignData.MainMission = Mission(MissionGroup.MainQuest, HUBManager.Bridge);
+            space.UpdateMission();
+            HUBManager.OpenBeside(HUB.Travel);
+        }),
         new("under way", () =>
         {
             var space = Show(SpaceTravelManager.FirstSystem, "TANTON");

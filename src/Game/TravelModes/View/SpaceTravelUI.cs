@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
+using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
@@ -49,11 +50,15 @@ public sealed class SpaceTravelUI : WindowUI
     readonly Canvas loadingCanvas = new("Travel loading") { OwnOrder = true, Order = LoadingOrder, Opaque = true, Active = false };
     readonly Label closeButtonMessage = new("", TextStyles.Bold(TextSize.Value) with { Lines = 2 }, Theme.SoftText);
     readonly Node wayOut = new();
+    readonly Tile btnClose;
     readonly NamePlate location = new();
     LoadingView? loading;
     HexAgent? party;
     string sceneryBeforeStory = "";
     bool isReady;
+
+    public SpaceTravelUI() =>
+        btnClose = new Tile("exit-door", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
 
     public static SpaceTravelUI Instance => SpaceTravelManager.Instance.TravelWindow;
 
@@ -64,12 +69,27 @@ public sealed class SpaceTravelUI : WindowUI
     /// <summary>What the way out does: that of the mode that is running.</summary>
     public Action? OnCloseWindow { get; private set; }
 
+    /// <summary>The mission that goes on aboard, if one does: the way out is lit in its colour.</summary>
+    public MissionGroup? WayOutLeadsTo
+    {
+        get;
+        set
+        {
+            field = value;
+            var colour = value?.Colour() ?? Theme.SoftText;
+            (btnClose.Colour, closeButtonMessage.Colour) = (colour, colour);
+        }
+    }
+
     /// <summary>The map gives way to the place itself, as for the question in a dungeon's room.</summary>
     public bool ShowsScenery { get; set; }
 
     protected override bool PopsUp => false;
 
     public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
+
+    /// <summary>Draws the eye to the way out.</summary>
+    public void PointOutWayOut() => wayOut.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
 
     /// <summary>A mode has started. Nothing can be clicked until its map is shown.</summary>
     public void Open(Camera camera, Action close, string closeKey, HexAgent agent)
@@ -113,7 +133,6 @@ public sealed class SpaceTravelUI : WindowUI
 
     protected override Node Build()
     {
-        var btnClose = new Tile("exit-door", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
         wayOut.AddChild(Row(5, btnClose, closeButtonMessage.Sized(40)));
         panelsRoot.AddChild(new Table());
         panelsRoot.AddChild(AtWindowEdges(
