@@ -7,9 +7,9 @@ using Orvane.Inventory;
 using Orvane.Mission;
 using Orvane.SpaceBattle;
 using Orvane.UI;
+using static Orvane.Inventory.ItemRules;
 using static Orvane.SpaceBattle.SpaceshipDice;
 using static Tests.DuelTable;
-using static Orvane.Inventory.ItemRules;
 
 namespace Tests;
 

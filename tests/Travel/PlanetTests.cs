@@ -1,5 +1,4 @@
 using Engine.Content;
-using Node = Orvane.TravelSystem.Graph.Node;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Events;
@@ -13,6 +12,7 @@ using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
 using Orvane.UI;
 using static Tests.Walking;
+using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Tests;
 

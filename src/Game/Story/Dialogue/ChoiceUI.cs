@@ -1,9 +1,9 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.Crew;
 using Orvane.Core;
 using Orvane.Core.Settings;
+using Orvane.Crew;
 using Orvane.DungeonMaster;
 using Orvane.UI;
 using SkiaSharp;
