@@ -43,5 +43,6 @@ public sealed class ShipModel : Billboard
 
         var flicker = 1 + .12f * MathF.Sin((float)World.Clock.Time * 31);
         picture.View.Pose[ShipPictures.Flame].Transform = LimbTransform.None with { ScaleX = Exhaust * flicker };
+        picture.View.Pose[ShipPictures.Lettering].Transform = LimbTransform.None with { ScaleX = Math.Sign(Scale.X) };
     }
 }

@@ -11,6 +11,9 @@ public static class ShipPictures
     /// <summary>The name of every flame's group. It stretches from its engine.</summary>
     public const string Flame = "flame";
 
+    /// <summary>The group of a name on the hull. Nobody could read it in a mirror.</summary>
+    public const string Lettering = "lettering";
+
     const float FlameScale = .6f;
 
     static readonly SKColor theirFlame = new(0xffff8a5a);
