@@ -44,6 +44,20 @@ public sealed class TravelEventTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_quits_over_the_outcome_keeps_all_of_it()
+    {
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
+        Journey.Heroes[0].BaseAttributes.Sense = 20;
+        Events.StartBeside(Where.Planet, [Named("EVENT_HOLD_THIS")], () => { });
+        journey.ClickWhenReady("answer SENSE");
+        journey.Game.RunUntil(() => LootManager.Instance.UI.IsOpen, atMost: 1);
+
+        journey.Game.Restart();
+        var saved = SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)!;
+        Assert.Equal((15, 10), (saved.CampaignData.Reputation, saved.InventoryData.Credits));
+    }
+
+    [Fact]
     public void A_number_key_takes_an_answer_once_it_has_appeared()
     {
         (Journey.Heroes[0].BaseAttributes.Power, Journey.Heroes[0].BaseAttributes.Body) = (20, 20);

@@ -121,6 +121,7 @@ public sealed partial class TravelEventManager : Singleton<TravelEventManager>, 
         ProcessOutCome(travelEvent, attribute);
         LootManager.Instance.OnCloseAction = End;
         LootManager.Instance.Show([.. eventLootResult], disableBackdrop: true, forceKeepOpen: true);
+        SaveManager.Instance.SaveEverything();      // reputation has saved itself alone: quitting now must not keep half of the answer
         Log.Info("Event Ended");
     }
 
