@@ -6,8 +6,9 @@ namespace Tests;
 
 /// <summary>
 /// Remembers everybody on a <see cref="SkillField"/>, and later holds what has changed against a list of claims:
-/// "hp-#1", "shield+#2x2", "sp-25%", "+STUN:#1", "-MARK", ">BACK_TOP", "calls:LETTER", "last" (in the order of turns),
-/// "ending" (a status is cut short), "then:hp-#2" (in the fighter's next turn). Whatever is not claimed must not change.
+/// "hp-#1", "shield+#2x2", "sp-25%", "+STUN:#1", "-MARK", ">BACK_TOP", "calls:LETTER-2" (two levels below the caller),
+/// "last" (in the order of turns), "ending" (a status is cut short), "then:hp-#2" (in the fighter's next turn). Whatever
+/// is not claimed must not change.
 /// </summary>
 sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numbers, int cost)
 {
@@ -30,8 +31,11 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
         before["self"].Pools["sp"] -= cost;
         foreach (var (name, earlier) in before) Check(name, earlier, claimed.GetValueOrDefault(name, []));
 
-        var called = claimed.GetValueOrDefault("self", []).Where(claim => claim.StartsWith("calls:"));
-        Assert.Equal(called.Select(claim => ("ENEMY-" + claim["calls:".Length..], field.Self.Level - 2)),
+        var called = from claim in claimed.GetValueOrDefault("self", [])
+                     where claim.StartsWith("calls:")
+                     let parts = claim["calls:".Length..].Split('-')
+                     select ("ENEMY-" + parts[0], field.Self.Level - int.Parse(parts[1]));
+        Assert.Equal(called,
             field.Battle.Fighters.Values.Except(field.Fighters.Values).Select(fighter => (fighter.ID, fighter.Level)));
         Assert.Equal(field.Battle.FightersRight.Count, field.Battle.FightersRight.DistinctBy(enemy => enemy.Formation).Count());
 

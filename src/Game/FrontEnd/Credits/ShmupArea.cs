@@ -38,10 +38,10 @@ public sealed class ShmupArea : Node
 
         AddChild(new PictureNode(PictureLibrary.Shipped.Need("scenery/space-travel")) { Tint = Theme.SoftText }).At(60, 0);
         AddChild(new ParticleEmitter("credits/stars")).At(0, 0);
-        AddChild(sky);
         AddChild(Margin(Gap.Medium, Column(Gap.Tiny, new KeyHint(UiText.Plain("A D"), "CREDITS-STEER"),
             new KeyHint("CREDITS-CLICK", "CREDITS-FIRE")).Aligned(Align.Start, Align.End)));
         AddChild(counter).At(0, 0, 74, 14);
+        AddChild(sky);              // above the words, or the ship could hide there
         sky.Add(new ScoreCount(score));
         sky.Add(new EnemySpawner { MaxSpawnRate = 2, Score = counter });
 
