@@ -40,6 +40,19 @@ public sealed class TradeTests : ItemTable
     }
 
     [Fact]
+    public void A_sale_tells_the_bonus_that_it_pays()
+    {
+        GameManager.Instance.PerkStats["creditBonus"] = .15f;
+        Inventory.AddItemToInventory(Vest, 3);
+        OpenShop();
+        Click("GENERAL-SELL", Vest, "trade", "more", "more");
+        var bonus = Shop.ConfirmWindow.Canvas.GetBelow<CreditBonusUI>()!;
+        Assert.Equal((true, "+3 bonus"), (bonus.Active, bonus.GetBelow<Label>()!.Text.ToString()));
+        Click("confirm");
+        Assert.Equal(3 * 8 + 3, Inventory.Credits);
+    }
+
+    [Fact]
     public void A_held_button_counts_on_and_letting_go_counts_nothing_more()
     {
         Inventory.UpdateCredits(100);

@@ -15,6 +15,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
     readonly ItemTile icon = new(26);
     readonly Label itemName = new("", TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.1f });
     readonly Label remark = new("", TextStyles.Heading(TextSize.Caption), Theme.Gain);
+    readonly CreditBonusUI bonus = new();
     readonly Label quantityText = new("", TextStyles.Strong(TextSize.Heading).Centred, Theme.InkOnPaper);
     readonly Button removeQtd, addQtd;
     readonly ShopBuyButtonUI confirm;
@@ -34,7 +35,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
         confirm = new ShopBuyButtonUI(() => trade(Quantity)).Named("confirm");
         var cancel = new Button("GENERAL-CANCEL", CloseWindow) { ClickSound = UiSounds.Cancel, Height = Button.Main };
         panel = new Panel("", WideColumn(Gap.Large,
-            Row(Gap.Large, icon, WideColumn(Gap.Tiny, itemName, remark).Growing()),
+            Row(Gap.Large, icon, WideColumn(Gap.Tiny, itemName, Row(Gap.Small, remark.Growing(), bonus)).Growing()),
             amount,
             Row(Gap.Small, cancel.Sized(0, Button.Main).Growing(2), confirm.Growing(3))));
     }
@@ -50,6 +51,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
             removeQtd.Interactable = value > 1;
             addQtd.Interactable = CanAdd;
             confirm.SetupShop(offer, value);
+            bonus.Show(offer.IsSale ? offer.Price * value : 0);
         }
     }
 

@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.CharacterSystem;
+using Orvane.Core;
 using Orvane.Crafting;
 using Orvane.DevTools;
 using Orvane.UI;
@@ -56,6 +57,7 @@ public sealed class TradeExhibit : Exhibit
         string[] owned = ["ITM-Scanning", "ITM-Bottle_25", "ITM-Thunder_Charge", "ITM-Toast",
             "ITM-OrbGadgeteer1", "ITM-Sandium", "ITM-Swampene"];
         InventoryManager.Instance.PlayerInventory = [.. owned.Select((id, i) => new ItemInfo(id, 1 + i * i))];
+        GameManager.Instance.PerkStats["creditBonus"] = .15f;
         ShopManager.Open();
         Click(ShopManager.Instance.UI, clicks);
     });
