@@ -14,6 +14,9 @@ public sealed class MapLayoutTests : IDisposable
     /// <summary>A corner of the box round a place may be touched.</summary>
     const float MostHidden = .12f;
 
+    /// <summary>A panel that is further away from its place seems to be another's.</summary>
+    const float Near = 50;
+
     readonly Journey journey = new();
 
     public void Dispose() => journey.Dispose();
@@ -133,6 +136,7 @@ public sealed class MapLayoutTests : IDisposable
             map.MoveGesture.Centre();
             journey.Player.Wait(.8);
             var panel = map.PlanetLand!.PanelArea;
+            if (!panel.IntersectsWith(SKRect.Inflate(here.ScreenArea, Near, Near))) faults.Add($"at {here.NodeName} the panel is far away");
             var arrows = map.QuestIcons.Where(pin => !pin.IsSeen).Select(pin => pin.Area).ToArray();
             foreach (var node in Nodes(map))
             {

@@ -13,7 +13,7 @@ public sealed class LandingPanel : Billboard
     const float Wide = 82, High = 38;
 
     /// <summary>From the middle of the place, at the widest zoom.</summary>
-    const float Beside = 34;
+    const float Beside = 32;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;

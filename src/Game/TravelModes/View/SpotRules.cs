@@ -22,6 +22,9 @@ public static class SpotRules
     /// <summary>Of two panel spots that hide the same, the earlier one is taken.</summary>
     const float RankCost = .005f;
 
+    /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
+    const float TailCost = .04f;
+
     /// <summary>An arrow tries so many spots to either side along the edge, so far apart; each step costs that much.</summary>
     const int ArrowsASide = 12;
     const float ArrowStep = 6, StepCost = .05f;
@@ -58,7 +61,12 @@ public static class SpotRules
     public static int Panel(PanelRoom room, ReadOnlySpan<Obstacle> obstacles, int? taken)
     {
         Span<float> costs = stackalloc float[steps.Length * sides.Length];
-        for (var spot = 0; spot < costs.Length; spot++) costs[spot] = spot * RankCost + Cost(PanelArea(room, spot), obstacles);
+        for (var spot = 0; spot < costs.Length; spot++)
+        {
+            var area = PanelArea(room, spot);
+            var tail = SKPoint.Distance(room.Place, Clamp(room.Place, area)) - room.Away;
+            costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles);
+        }
         return Cheapest(costs, taken);
     }
 
@@ -112,13 +120,13 @@ public static class SpotRules
 
     public static SKRect Around(SKPoint middle, float reach) => new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach);
 
-    /// <summary>Each obstacle that the box touches costs half of its weight, and the other half by the share that is hidden.</summary>
+    /// <summary>Each obstacle costs as much of its weight as the box hides of it.</summary>
     static float Cost(SKRect box, ReadOnlySpan<Obstacle> obstacles)
     {
         var cost = 0f;
         foreach (var (area, weight) in obstacles)
             if (SKRect.Intersect(box, area) is { Width: > 0, Height: > 0 } hidden)
-                cost += weight * (1 + hidden.Width * hidden.Height / (area.Width * area.Height)) / 2;
+                cost += weight * hidden.Width * hidden.Height / (area.Width * area.Height);
         return cost;
     }
 
