@@ -116,7 +116,7 @@ public sealed partial class SkillTableTests
         { "ENEMY-FILE attack", "foe.FC", "foe.FC hp-plain", "" },
         { "ENEMY-ARM_BEARER", "self", "self shield+#1, friend.FT shield+#1", "" },
         { "ENEMY-PRIORESS", "foe.FC", "foe.FC shield-#1 +BLIND:2, foe.FT shield-#1 +BLIND:2", "" },
-        { "ENEMY-CHIEF", "self", "self calls:RAIDER-4", "" },
+        { "ENEMY-CHIEF", "self", "self calls:RAIDER-3", "" },
         { "ENEMY-CASSEROLE", "self", "", "" },
         { "ENEMY-SUMMONS", "self", "self calls:LETTER-2", "" },
         { "ENEMY-BIG_THAW", "foe.FT", "foe.FT shield-#1, foe.FC shield-#1", "" },
