@@ -64,9 +64,7 @@ public sealed partial class HexGenerator
         node.destinationActive = false;
         if (module.VisitedNodes.Contains(id))
         {
-            StoryPrefs.SetBool(TravelFlags.LoadingNodes, true);
-            node.Visited = true;
-            StoryPrefs.SetBool(TravelFlags.LoadingNodes, false);
+            node.RestoreVisit();
             node.SetConnectionsVisibility(true);
         }
         Make(module.NodeModel, node.OnAddModel);

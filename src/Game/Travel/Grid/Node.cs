@@ -16,6 +16,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     readonly List<NodeConnection> connections = [];
     SceneObject? model;
+    bool visited;
 
     public int ID { get; internal set; }
 
@@ -50,17 +51,17 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         }
     }
 
-    /// <summary>The first visit teaches every hero a little; one that is only restored from the save does not.</summary>
+    /// <summary>The first visit teaches every hero a little.</summary>
     public bool Visited
     {
-        get;
+        get => visited;
         set
         {
-            var isFirst = value && !field;
-            field = value;
+            var isFirst = value && !visited;
+            visited = value;
             if (!isFirst) return;
             OnVisited();
-            if (!StoryPrefs.GetBool(TravelFlags.LoadingNodes)) RewardVisit();
+            RewardVisit();
         }
     }
 
@@ -100,11 +101,19 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
             if (connection.Enabled && connection.isVisible != visible) connection.SetVisibility(visible, this);
     }
 
+    /// <summary>Marks a visit of an earlier evening, which has taught its lesson already.</summary>
+    public void RestoreVisit()
+    {
+        visited = true;
+        OnVisited();
+    }
+
     public virtual void SetRevealed(bool revealed) => RevealAnimator?.Set("Revealed", revealed);
 
     public void UpdateTooltipInfo()
     {
         Collider.Name = NodeName;
+        if (NodeTooltip.IsCocoonInSpace(this)) destinationActive = true;        // the only closed place that can be flown to
         NodeTooltip.Fill(this);
     }
 

@@ -16,6 +16,9 @@ static class NodeTooltip
     /// <summary>While the star map is open for the first time, no travel mode has ended yet.</summary>
     static bool IsSeenFromSpace => (Game.ActiveManager as ITravel ?? Game.LastActiveTravel) is SpaceTravelManager;
 
+    public static bool IsCocoonInSpace(Node node) => node is { Visited: true, ModuleGate: { IsActive: false } gate }
+        && Has(gate.Owner.Name, "COCOON") && IsSeenFromSpace;
+
     public static void Fill(Node node)
     {
         var (title, description, extra) = Describe(node);
@@ -37,11 +40,7 @@ static class NodeTooltip
             return (L(gate.LocalizationID), kind, [about, .. quests, treasure, warning]);
         }
         if (node.ShowsDeposit) return (L("PLANETARY_MINERALNODE"), L("PLANETARY_MINERAL"), [warning, .. quests, treasure]);
-        if (gate != null && IsSeenFromSpace && gate.Owner.Name.Contains("COCOON", StringComparison.OrdinalIgnoreCase))
-        {
-            node.destinationActive = true;
-            return (L("MILLENNIUM_COCOON"), L("MILLENNIUM_COCOON_DESCRIPTION"), quests);
-        }
+        if (IsCocoonInSpace(node)) return (L("MILLENNIUM_COCOON"), L("MILLENNIUM_COCOON_DESCRIPTION"), quests);
         if (gate == null || (node.destinationActive && !IsSeenFromSpace))
             return (L("PLANETARY_EMPTY"), L("PLANETARY_EMPTY_DESCRIPTION"), [treasure, .. quests]);
         if (Texts.Find(gate.GateName + "_CLOSED") is { } closed)

@@ -61,8 +61,7 @@ public sealed class PlanetExhibit : Exhibit
     {
         var planet = Land(id);
         var nodes = planet.HexGenerator.ActiveNodes.Select(node => planet.HexGenerator.Nodes[node]).ToArray();
-        StoryPrefs.SetBool(TravelFlags.LoadingNodes, true);
-        foreach (var node in nodes) node.Visited = true;
+        foreach (var node in nodes) node.RestoreVisit();
         if (withTreasure)
         {
             planet.ShipAgent.GoToNode(planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0]);
