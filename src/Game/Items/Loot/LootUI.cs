@@ -1,7 +1,6 @@
 using Engine.Time;
 using Engine.Ui;
 using Orvane.UI;
-using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Inventory;
@@ -17,9 +16,9 @@ public sealed class LootUI : WindowUI
     const float Darkness = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
-    readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
-    readonly Reward credits = new("credits-currency", Theme.Coins, "LOOT-CREDITS");
-    readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
+    readonly RewardUI xp = RewardUI.Small("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
+    readonly RewardUI credits = RewardUI.Small("credits-currency", Theme.Coins, "LOOT-CREDITS");
+    readonly RewardUI reputation = RewardUI.Small("star-medal", Theme.SoftText, "LOOT-REPUTATION");
     readonly ScreenCover backdrop = new(Theme.Void) { Touchable = false };
     readonly ContinueButton button = new(() => LootManager.Instance.Close());
     readonly Node things, rewards;
@@ -87,23 +86,5 @@ public sealed class LootUI : WindowUI
             node.Scale = new(0);
             node.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
         }
-    }
-
-    /// <summary>Experience, credits or reputation: green when won, red when lost, absent when nothing changed.</summary>
-    sealed class Reward : Node
-    {
-        readonly Label number = new("", TextStyles.Strong(TextSize.Heading).Rightmost);
-
-        public Reward(string icon, SKColor colour, UiText name)
-        {
-            (Width, Height) = (104, 17);
-            var words = new Label(name, TextStyles.Reading(TextSize.Value), Theme.SoftText);
-            AddChild(Margin(Gap.Medium, 0, Gap.Medium, 0, Row(Gap.Small, new Icon(icon, 11, colour), words.Growing(), number)));
-        }
-
-        public void Show(int value) =>
-            (Active, number.Text, number.Colour) = (value != 0, UiText.Number(value), value > 0 ? Theme.Gain : Theme.Harm);
-
-        protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
     }
 }

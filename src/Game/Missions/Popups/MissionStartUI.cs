@@ -12,24 +12,26 @@ namespace Orvane.Mission;
 /// <summary>The board on the table's edge that announces a mission, its next step or its end. It can't be clicked away at once.</summary>
 public sealed class MissionStartUI : WindowUI
 {
-    const float Width = 344, PopSeconds = .25f, PopStep = .12f;
+    const float Width = 344, NoteHeight = 8, PopSeconds = .25f, PopStep = .12f;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly ObjectiveLine done = new("confirmed", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
     readonly ObjectiveLine next = new("position-marker", "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
-    readonly Reward xp = new("upgrade", Theme.Experience, "LOOT-EXPERIENCE");
     readonly CreditBonusUI bonus = new();
-    readonly Reward reputation = new("star-medal", Theme.SoftText, "LOOT-REPUTATION");
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
     readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
-    readonly Reward gold;
+    readonly RewardUI xp, gold, reputation;
     readonly Node objectives, fields;
+    readonly Node[] notes;
     readonly Panel panel;
 
     public MissionStartUI()
     {
-        gold = new("credits-currency", Theme.Coins, "LOOT-CREDITS", bonus);
+        notes = Array.ConvertAll([Stack(), Stack(bonus), Stack()], note => note.Sized(height: NoteHeight));
+        xp = RewardUI.Large("upgrade", Theme.Experience, "LOOT-EXPERIENCE", notes[0]);
+        gold = RewardUI.Large("credits-currency", Theme.Coins, "LOOT-CREDITS", notes[1]);
+        reputation = RewardUI.Large("star-medal", Theme.SoftText, "LOOT-REPUTATION", notes[2]);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
         panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))
@@ -85,9 +87,10 @@ public sealed class MissionStartUI : WindowUI
     {
         panel.Heading = heading;
         bonus.Show(wonCredits);
-        xp.Show(wonXP, bonus.Active);
-        gold.Show(wonCredits, bonus.Active);
-        reputation.Show(wonReputation, bonus.Active);
+        foreach (var note in notes) note.Active = bonus.Active;        // all or none, so that the numbers stand level
+        xp.Show(wonXP);
+        gold.Show(wonCredits);
+        reputation.Show(wonReputation);
         fields.Active = fields.Nodes.Any(field => field.Active);
         OpenWindow();
 
@@ -115,31 +118,6 @@ public sealed class MissionStartUI : WindowUI
         }
 
         public void Show(UiText text) => (Active, words.Text) = (!text.IsEmpty, text);
-
-        protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
-    }
-
-    /// <summary>Experience, credits or reputation; absent when none was won.</summary>
-    sealed class Reward : Node
-    {
-        const float NoteHeight = 8;
-
-        readonly Label number = new("", TextStyles.Strong(TextSize.Title), Theme.Gain);
-        readonly Node noteLine;
-
-        public Reward(string icon, SKColor colour, UiText name, params Node[] notes)
-        {
-            (Width, Height) = (104, 38);
-            noteLine = Stack(notes).Sized(height: NoteHeight);
-            var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, noteLine);
-            AddChild(Margin(Gap.Large, 0, Gap.Small, 0,
-                Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Start, Align.Middle).Growing())
-                    .Aligned(Align.Middle)));
-        }
-
-        /// <param name="roomForNote">For all or for none, so that the numbers stand level.</param>
-        public void Show(int value, bool roomForNote) =>
-            (Active, number.Text, noteLine.Active) = (value > 0, UiText.Number(value, "+0"), roomForNote);
 
         protected override void Draw(SKCanvas canvas) => canvas.Well(LocalBox);
     }

@@ -17,12 +17,12 @@ public sealed class ResultUI : WindowUI
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
     readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
-    readonly Sum xp = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
-    readonly Sum gold = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
+    readonly RewardUI xp = RewardUI.Counting("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
+    readonly RewardUI gold = RewardUI.Counting("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
     readonly CreditBonusUI bonus = new();
-    readonly Sum lostXP = new("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
-    readonly Sum lostCredits = new("coins", Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
-    readonly Sum lostReputation = new("star-medal", Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
+    readonly RewardUI lostXP = RewardUI.Counting("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
+    readonly RewardUI lostCredits = RewardUI.Counting("coins", Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
+    readonly RewardUI lostReputation = RewardUI.Counting("star-medal", Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
     readonly Node victory, defeat, rewards, bill;
     readonly ContinueButton button = new(() => ResultManager.Instance.Close()) { Hint = new() { OnScenery = true } };
 
@@ -110,30 +110,4 @@ public sealed class ResultUI : WindowUI
         canvas.Shadow(plate, 2.4f);
         canvas.Solid(plate, Theme.Paper, SKColors.White, 1.2f);
     }, Margin(22, 2, 22, 2, title));
-
-    /// <summary>"+128 experience"; it counts up to it, and is absent when nothing was won or lost.</summary>
-    sealed class Sum : Node
-    {
-        const float CountSeconds = .5f;
-
-        readonly TextStyle style;
-        readonly Label number;
-
-        public Sum(string icon, SKColor colour, UiText name, float size = TextSize.Subtitle)
-        {
-            style = TextStyles.Strong(size).Rightmost;
-            number = new("", style, colour);
-            AddChild(Row(Gap.Small, new Icon(icon, size + 2, colour, solid: true), number,
-                new Label(name, TextStyles.Bold(TextSize.Value), Theme.SoftText)));
-        }
-
-        public void Show(int value)
-        {
-            Active = value != 0;
-            number.Width = TextLayout.Of(Signed(value).ToString(), style).Width + Gap.Tiny;
-            Tweens.Change(this, "count", () => 0, shown => number.Text = Signed(shown), value, CountSeconds);
-        }
-
-        static UiText Signed(float value) => UiText.Number(MathF.Round(value), "+#,0;-#,0;0");
-    }
 }
