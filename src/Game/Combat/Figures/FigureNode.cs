@@ -13,7 +13,7 @@ public sealed class FigureNode : Node
 
     readonly Fighter fighter;
 
-    public FigureNode(Fighter fighter) : base("figure")
+    public FigureNode(Fighter fighter) : base(fighter is FighterEnemy ? "enemy" : "friend")
     {
         this.fighter = fighter;
         Touchable = true;

@@ -46,7 +46,7 @@ public sealed class GameDebugger : Singleton<GameDebugger>
     public ModuleChoiceDebug moduleChoiceDebug = new();
     public CutsceneDebug cutsceneDebug = new();
     public WeaponsmithDebug weaponsmithDebug = new();
-    public bool showFPS;
+    public bool showFPS, listControls;
 
     /// <summary>The ids of the enemies that "gcs" offers.</summary>
     public string[] enemiesSetup = ["ENEMY-RAIDER"];
@@ -98,6 +98,7 @@ public sealed class GameDebugger : Singleton<GameDebugger>
     protected override void OnCreate()
     {
         if (showFPS) World.Add(FPSCounter.Create());
+        if (listControls) Owner.Add(new ControlList());
         base.OnCreate();
     }
 
