@@ -217,7 +217,7 @@ public sealed class DuelTests : IDisposable
         if (!wins) Ours.HP.Current = 1;
         table.Game.RunUntil(() =>
         {
-            if (StoryManager.Instance.HasStoryPlaying) Player.ClickBeside();
+            if (StoryManager.Instance.WaitingChatInput) Player.ClickBeside();
             else if (Array.Find(["ship die", wins ? "BaseAttack" : "", EndTurn], name => name != "" && Player.CanClick(name)) is { } next)
                 Player.Click(next);
             return !Duel.IsFighting;

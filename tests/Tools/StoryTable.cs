@@ -110,6 +110,8 @@ public sealed class StoryTable
     /// <summary>Presses whichever button of a ship-power battle the story waits for, and closes its result.</summary>
     void FollowLesson()
     {
+        if (SpaceCombatManager.Instance is { IsFighting: true, PlayerSpaceship: var ship } && DuelTactics.NextButton(ship) is { } next)
+            player.TryClick(next);
         if (GameManager.Instance.ActiveManager is not SpaceBattleTutorialManager lesson) return;
         if (GameManager.Instance.ActiveSubManager != null) player.ClickBeside();
         else if (lesson.AwaitedButton is { } awaited) player.Click(awaited);

@@ -49,6 +49,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>It waits for somebody to take a chair.</summary>
     public bool AwaitsPlayers => HasStoryPlaying && GameManager.Instance.CurrentModule == Module.ChraracterCreation;
 
+    /// <summary>What is being said, if anything is.</summary>
+    public CommandSkeinChat? CurrentLine => ActiveCommand is CommandSkeinChat { IsSaid: true } line ? line : null;
+
     Command? ActiveCommand => CurrentFlowchart?.ExecutingBlocks.FirstOrDefault()?.ActiveCommand;
 
     /// <summary>Only the developer console reads it; every frame switches it on again.</summary>
@@ -196,7 +199,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     {
         if (!HasStoryPlaying) return;
         if (ChoiceManager.Instance.IsOpen) ChoiceManager.Instance.Reword();
-        else if (WaitingChatInput && ActiveCommand is CommandSkeinChat line)
+        else if (CurrentLine is { } line)
         {
             line.Say();
             ChatManager.Instance.Writer.NextLine();

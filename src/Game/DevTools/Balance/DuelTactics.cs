@@ -4,7 +4,7 @@ using Orvane.SpaceBattle;
 namespace Orvane.DevTools;
 
 /// <summary>How a plain, sensible person fights a duel, without items.</summary>
-static class DuelTactics
+public static class DuelTactics
 {
     /// <summary>About what missiles add to a volley, for each level of the ship.</summary>
     const float MissileGain = 2.5f;

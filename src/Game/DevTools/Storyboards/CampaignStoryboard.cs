@@ -1,4 +1,3 @@
-using Engine.Flow;
 using Engine.Ui;
 using Orvane.DevTools.Autoplay;
 using Orvane.Mission;
@@ -41,9 +40,6 @@ public static class CampaignStoryboard
     static (string Story, object Moment)? Waiting()
     {
         if (ChoiceManager.Instance is { IsOpen: true, Choice: { } choice }) return (StoryManager.IdOf(choice.Flowchart), choice);
-        return StoryManager.Instance is { WaitingChatInput: true, CurrentFlowchart: { } story }
-            && story.ExecutingBlocks.FirstOrDefault()?.ActiveCommand is Command line
-                ? (StoryManager.IdOf(story), line)
-                : null;
+        return StoryManager.Instance.CurrentLine is { } line ? (StoryManager.IdOf(line.GetFlowchart()), line) : null;
     }
 }

@@ -25,6 +25,7 @@ public sealed class Storyboard
     readonly World world = new();
     readonly StorySheets sheets;
     readonly int heroes, answer;
+    CommandSkeinChat? lesson;
 
     Storyboard(StorySheets sheets, int heroes, int answer, string language)
     {
@@ -69,6 +70,7 @@ public sealed class Storyboard
             else if (GroundCombatSetupManager.Instance.UI.IsOpen) StrikeOffTargets(id);
             else if (new Player(world).Find("GENERAL-OK") is { } notice) Confirm(notice);
             else if (IsInBattle && !story.HasStoryPlaying) WinBattle();
+            else if (SpaceCombatManager.Instance.IsFighting) TakeLesson();
             else (GameManager.Instance.ActiveManager as SpaceBattleTutorialManager)?.AwaitedButton?.OnPointerClick();
             world.Step(Worlds.Frame);
         }
@@ -132,6 +134,19 @@ public sealed class Storyboard
     {
         world.Pass(StorySheets.SettlingSeconds);
         sheets.TakePicture(world);
+    }
+
+    /// <summary>Does what the line in the duel asks for, once it has its picture.</summary>
+    void TakeLesson()
+    {
+        var line = StoryManager.Instance.CurrentLine;
+        if (line != null && line != lesson)
+        {
+            ChatManager.Instance.Writer.NextLine();
+            TakePicture();
+        }
+        lesson = line;
+        DuelTactics.NextButton(SpaceCombatManager.Instance.PlayerSpaceship)?.OnPointerClick();
     }
 
     void WinBattle()

@@ -4,9 +4,15 @@ using Orvane.Inventory;
 
 namespace Orvane.SpaceBattle;
 
+/// <summary>What a beginner learns in a duel.</summary>
+public enum DuelStep { Roll, Fire, Battery, EndTurn, Repair }
+
 /// <summary>The party's ship. It is as strong as its crew, rolls for its charge, and does what is clicked on its panel.</summary>
 public sealed class SpaceshipPlayer : Spaceship
 {
+    /// <summary>With less of its hull a ship looks as if it wanted repairs.</summary>
+    const float Dented = .7f;
+
     int diceRoll;
 
     /// <summary>The charge before this turn's roll, to which a reroll goes back.</summary>
@@ -14,6 +20,9 @@ public sealed class SpaceshipPlayer : Spaceship
 
     public SpaceshipPlayerUI Panel { get; private set; } = null!;
     public bool RerollUsed { get; private set; }
+
+    /// <summary>The party's turns in this duel, with the present one.</summary>
+    public int Turn { get; private set; }
 
     static PerkStats Perks => GameManager.Instance.PerkStats;
 
@@ -30,12 +39,13 @@ public sealed class SpaceshipPlayer : Spaceship
         SetVisibleCommandSkill();
         Commands.Setup(DuelRules.AttackCost, DuelRules.RepairCost, DuelRules.MissileCost);
         UpdateFixSkillCommandValue();
-        RerollUsed = false;
+        (RerollUsed, Turn) = (false, 0);
     }
 
     public override void StartTurn()
     {
         base.StartTurn();
+        Turn++;
         ResetEvade();
         Panel.StartTurn();
         currentEnergy = Charge.Current;
@@ -53,6 +63,25 @@ public sealed class SpaceshipPlayer : Spaceship
         base.EndBattle();
         Panel.EndBattle();
     }
+
+    /// <summary>Whether this is the next thing to do.</summary>
+    public bool IsTimeFor(DuelStep step) => MayLearn(step) && step switch
+    {
+        DuelStep.Roll => Panel.Die.Interactable,
+        DuelStep.Fire => Panel.ButtonOf(SkillCommand.BaseAttack)!.Interactable,
+        DuelStep.Battery => Panel is { IsOutOfCharge: true, ItemBattery.Interactable: true },
+        DuelStep.EndTurn => Panel.IsOutOfCharge,
+        _ => Attributes.HP.CurrentPercent < Dented && Panel.ButtonOf(SkillCommand.Repair)!.Interactable,
+    };
+
+    /// <summary>Whether it is still to come in this duel. Whoever has rolled, or ended a turn, needs nobody to explain it.</summary>
+    public bool MayLearn(DuelStep step) => IsFighting && step switch
+    {
+        DuelStep.Roll => Turn == 0 || Panel.Die.Interactable,
+        DuelStep.Battery => Panel.ItemBattery.Active,
+        DuelStep.EndTurn => Turn < 2,
+        _ => true,
+    };
 
     protected override void OnCreate()
     {

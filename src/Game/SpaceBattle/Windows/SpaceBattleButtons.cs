@@ -20,6 +20,9 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
     public string TextID { get; }
     public TooltipParams Tooltip { get; }
 
+    /// <summary>Somebody explains it just now.</summary>
+    public bool IsTaught { get; set; }
+
     /// <summary>Key number and cost stand over its corners.</summary>
     public override float Overhang => Gap.Small;
 
@@ -27,6 +30,11 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
     {
         get;
         set => Cost = $"{field = value}";
+    }
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (IsTaught) canvas.LessonArrow(this);
     }
 }
 
@@ -47,6 +55,9 @@ public sealed class SpaceBattleItemButtonUI : TouchableButton
     public string ItemID { get; }
     public TooltipParams Tooltip { get; }
 
+    /// <summary>Somebody explains it just now.</summary>
+    public bool IsTaught { get; set; }
+
     public override float Overhang => Gap.Small;
 
     public void UpdateInfo()
@@ -58,6 +69,16 @@ public sealed class SpaceBattleItemButtonUI : TouchableButton
 
     protected override void Draw(SKCanvas canvas) => icon.State = State;
 
-    protected override void DrawOver(SKCanvas canvas) =>
+    protected override void DrawOver(SKCanvas canvas)
+    {
         canvas.Badge(Size.Width - 4, Size.Height - 4, $"x{quantity}", Interactable ? Theme.SoftText : Theme.Steel);
+        if (IsTaught) canvas.LessonArrow(this);
+    }
+}
+
+static class LessonDrawing
+{
+    /// <summary>The same arrow that bobs over the die.</summary>
+    public static void LessonArrow(this SKCanvas canvas, Node button) =>
+        canvas.Pointer(button.Size.Width / 2, Pulse.Bob(button.World) - 5, Theme.Choice);
 }

@@ -16,7 +16,7 @@ public sealed partial class SpaceshipPlayerUI
             button.Tooltip.AdditionalDescription = Ship.Charge.Current < button.ActionPoints ? "SPACE_BATTLE-NO_CHARGE" : default(UiText);
         }
         var charges = $"<color=yellow>{GameFormulas.ItemSpaceshipBatteryPack(Ship.Dice)}</color>";
-        var battery = items[^1].Tooltip;
+        var battery = ItemBattery.Tooltip;
         battery.Description = UiText.Composed(() =>
             Texts.Get("ITM-BATTERY_PACK-DESCRIPTION2_COMBAT").Replace("{$chargesSpaceBattle}", charges));
         battery.AdditionalDescription = "ITM-BATTERY_PACK-DESCRIPTION2";

@@ -49,6 +49,11 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     public SpaceshipAttributes Ship { get; set; } = new();
 
     public SpaceBattleItemButtonUI ItemReroll => items[0];
+    public SpaceBattleItemButtonUI ItemBattery => items[^1];
+    public ButtonBase Die => dice.Button;
+
+    /// <summary>It is the party's turn, but no command can be paid.</summary>
+    public bool IsOutOfCharge => endTurn is { Interactable: true, Kind: ButtonKind.Choice };
 
     protected override bool IsOurs => true;
 
@@ -68,7 +73,16 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     public void EndBattle()
     {
         BlockInterface();
+        Teach(null);
         foreach (var key in keys) key.GiveBack();
+    }
+
+    /// <summary>Points at what a lesson is about. The die and "End turn" draw the eye by themselves.</summary>
+    public void Teach(DuelStep? step)
+    {
+        ButtonOf(SkillCommand.BaseAttack)!.IsTaught = step == DuelStep.Fire;
+        ButtonOf(SkillCommand.Repair)!.IsTaught = step == DuelStep.Repair;
+        ItemBattery.IsTaught = step == DuelStep.Battery;
     }
 
     public void SetupDice(SpaceshipDice size) => dice.Setup(size);
@@ -142,7 +156,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         if (button.Active) button.OnPointerClick();
     }
 
-    SpaceBattleCommandSkillButtonUI? ButtonOf(SkillCommand command) => Array.Find(commands, button => button.Command == command);
+    public SpaceBattleCommandSkillButtonUI? ButtonOf(SkillCommand command) => Array.Find(commands, button => button.Command == command);
 
     void OnClickDiceDispatch()
     {

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Orvane.Mission;
 
 /// <summary>Somebody says a line. The story goes on when the player has read it and clicks.</summary>
-public sealed class CommandSkeinChat : Command, ILocalizable
+public class CommandSkeinChat : Command, ILocalizable
 {
     public ChatTarget chatTarget;
     [Words] public string text = "";
@@ -17,6 +17,9 @@ public sealed class CommandSkeinChat : Command, ILocalizable
     [Id<TextKeys>] public string called = "";
 
     string Spoken => this.Translated() ?? text;
+
+    /// <summary>The line stands in the balloon now.</summary>
+    public virtual bool IsSaid => StoryManager.Instance.WaitingChatInput;
 
     /// <summary>Puts the line into the balloon, in the language of the moment.</summary>
     public void Say() => ChatManager.Instance.ChatText(chatTarget, Spoken, hideArrow, called);
