@@ -144,7 +144,7 @@ public static class HubRules
     static void CheckScanInteractable(HUBData scan, HubSituation here)
     {
         var mission = Collecting(here);
-        var mayCraft = here.Flag(HubFlags.EnableCraftingNodes) || (here.Flag(HubFlags.OranQuest) && here.Gate.Contains("NEO_TOKEEO"));
+        var mayCraft = PlanetRules.IsMiningOpen(here.Flag(HubFlags.EnableCraftingNodes), here.Flag(HubFlags.OranQuest), here.Gate);
         if (mission == null && !(mayCraft && here.HasDeposit)) return;
         scan.Offer();
         if ((mission ?? Practising(here)) is { } wanting) scan.Highlight(wanting.Group);

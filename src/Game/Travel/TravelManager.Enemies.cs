@@ -22,7 +22,7 @@ public abstract partial class TravelManager<T>
     {
         if (CurrentShipGate is Lair lair) return [.. lair.Monsters, .. lair.EliteMonsters];
         if (HexGenerator.CurrentModule is { } module) return module.GroundEnemies;
-        Log.Error("[TravelManager<T>] Couldn't get a ground enemy data on module: {0}. Returning placeholder...");
+        Log.Error("[TravelManager<T>] Couldn't get a ground enemy data on module: none. Returning placeholder...");
         return [new(EnemyIdsInCode.Fallback)];
     }
 

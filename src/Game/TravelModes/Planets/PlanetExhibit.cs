@@ -3,7 +3,6 @@ using Engine.Scene;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.DevTools;
-using Orvane.DungeonTravel;
 using Orvane.Hub;
 using Orvane.TravelSystem;
 
@@ -84,78 +83,5 @@ public sealed class PlanetExhibit : Exhibit
             if (frame == 0) input.ReportPress();
             if (++frame % 3 == 0) input.ReportWheel(frame % 48 < 24 ? 1 : -1);
         }
-    }
-}
-
-/// <summary>The scanner at a deposit, while the dice roll and when it has found something.</summary>
-public sealed class ScanningExhibit : Exhibit
-{
-    public override IEnumerable<Shot> Shots =>
-    [
-        new("rolling", () => Scan(null)),
-        new("found", () => Scan(8)) { Seconds = 6.2 },
-        new("nothing", () => Scan(99)) { Seconds = 5 },
-        new("result", () => ShowResult("ITM-Sewerenium", "ITM-Garbagite", "ITM-Volcanite", "ITM-Sandium")),
-        new("empty result", () => ShowResult()),
-    ];
-
-    static void ShowResult(params string[] items)
-    {
-        Scan(null);
-        var scanner = ScanningManager.Instance.UI;
-        foreach (var (i, item) in items.Index()) scanner.ShowMineral(i, item);
-        if (items is []) scanner.ShowNothing();
-        scanner.ShowResultScreen();
-    }
-
-    static void Scan(int? difficulty)
-    {
-        var planet = PlanetExhibit.Land("MOSSBEARD");
-        planet.ShipAgent.GoToNode(planet.MineralNodesID[0]);
-        planet.PlanetLand!.EnterOnGate();
-        ScanningManager.Open(difficulty);
-    }
-}
-
-/// <summary>A dungeon at its entrance, and each of them when the party has been through most rooms.</summary>
-public sealed class DungeonExhibit : Exhibit
-{
-    public override IEnumerable<Shot> Shots =>
-    [
-        new("entrance", () => Enter("DG_SHUTTLE")),
-        new("leaving", () => Enter("DG_SHUTTLE").CloseWindow()),
-        new("narrow passage", () =>
-        {
-            var dungeon = Enter("DG_SHUTTLE");
-            dungeon.ShipAgent.GoToNode(Rooms(dungeon).First(room => room.OpenSides == DungeonRules.Passage).ID);
-            dungeon.MoveGesture.Centre();
-        }),
-        .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
-           where ModuleLibrary.Read(file) is DungeonModuleGenerator
-           select new Shot(ModuleLibrary.IdOf(file), () => Explore(ModuleLibrary.IdOf(file))),
-    ];
-
-    static DungeonTravelManager Enter(string id)
-    {
-        SpaceTravelExhibit.Begin();
-        StoryPrefs.SetBool(TravelFlags.DungeonExplained, true);
-        GameManager.Instance.SlotData.CampaignData.MainMission!.TargetLocations = [new(id)];
-        GameManager.Instance.CurrentGateId = id;
-        return PlanetExhibit.Show(DungeonTravelManager.Instance, id, "");
-    }
-
-    static IEnumerable<DungeonNode> Rooms(DungeonTravelManager dungeon) =>
-        dungeon.HexGenerator.ActiveNodes.Select(room => (DungeonNode)dungeon.HexGenerator.Nodes[room]);
-
-    /// <summary>Room by room, until the boss is in sight.</summary>
-    static void Explore(string id)
-    {
-        var dungeon = Enter(id);
-        var rooms = Rooms(dungeon).ToArray();
-        while (dungeon.Boss is not { Active: true }
-            && Array.Find(rooms, room => room is { destinationActive: true, Visited: false }) is { } next)
-            dungeon.ShipAgent.GoToNode(next.ID);
-        dungeon.MoveGesture.Centre();
-        for (var i = 0; i < 10; i++) World.Current.Step(.1);
     }
 }
