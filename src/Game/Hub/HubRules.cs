@@ -123,7 +123,7 @@ public static class HubRules
     static void CheckCombatInteractable(HUBData combat, HubSituation here)
     {
         combat.Offer(here.Flag(HubFlags.AfterFirstQuest) && here.HasEnemies
-            && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains("Bridge"));
+            && !here.City.Contains(Port) && !here.City.Contains("REBEL") && !here.Gate.Contains(HUBManager.Bridge));
         foreach (var mission in here.Missions.Where(mission => IsHere(mission, here)))
         {
             var wantsFight = mission.EnemiesToDefeat.Count > 0 || mission.Type == MissionType.CollectDrop

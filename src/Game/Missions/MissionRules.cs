@@ -8,8 +8,6 @@ public static class MissionRules
     /// <summary>For each hero at every step of a mission.</summary>
     public const int StepExperience = 25;
 
-    const string Bridge = "Bridge";
-
     static readonly MissionReward main = new(GOLD_QUEST_COMPLETED, XP_QUEST_COMPLETED, "mainComplete");
     static readonly MissionReward ofClass = main with { ProgressKey = "classComplete" };
 
@@ -41,14 +39,14 @@ public static class MissionRules
     /// <summary>Whether the party stands where the mission leads.</summary>
     public static bool IsHere(MissionInfo mission, HUB hub, string gate, string city)
     {
-        if (hub == HUB.Bridge && mission.HasLocation(Bridge)) return true;
+        if (hub == HUB.Bridge && mission.HasLocation(HUBManager.Bridge)) return true;
         if (!mission.HasLocation(gate)) return false;
         return city == "" ? mission.TargetLocations![0].SubLocationNames.Count == 0 : mission.HasSubLocationOnLocation(city, gate);
     }
 
     /// <summary>Whether it is at least the right planet.</summary>
     public static bool IsOnPlanet(MissionInfo mission, HUB hub, string gate) =>
-        (hub == HUB.Bridge && mission.HasLocation(Bridge)) || mission.HasLocation(gate);
+        (hub == HUB.Bridge && mission.HasLocation(HUBManager.Bridge)) || mission.HasLocation(gate);
 }
 
 /// <summary>What a finished mission pays.</summary>

@@ -21,7 +21,7 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
     static CharacterUI Table => CharacterUI.Instance;
 
     static AudioMixerSnapshotName MixHere =>
-        GameManager.Instance.CurrentGateId.Contains("Bridge") ? AudioMixerSnapshotName.GameMenuNoMusic
+        GameManager.Instance.CurrentGateId.Contains(HUBManager.Bridge) ? AudioMixerSnapshotName.GameMenuNoMusic
         : GroundCombatManager.Instance.IsInCombat ? AudioMixerSnapshotName.GameMenuCombat
         : AudioMixerSnapshotName.GameMenu;
 

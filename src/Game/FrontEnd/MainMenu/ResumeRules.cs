@@ -39,7 +39,7 @@ public static class ResumeRules
     /// <summary>A ship can't be on its own bridge and in a city at once: it goes back to its harbour.</summary>
     public static (string Gate, string City) LeaveBridge(string module, string gate, string city)
     {
-        if (!gate.Contains("Bridge") || city == "") return (gate, city);
+        if (!gate.Contains(HUBManager.Bridge) || city == "") return (gate, city);
         var harbour = Array.Find(harbours, row => module.Contains(row.Module)).Gate;
         return (harbour ?? gate, "");
     }

@@ -22,7 +22,7 @@ public sealed class CommandSkeinChangeScenario : Command
             Continue();
             return;
         }
-        if (overrideNodeScenario && !scenarioId.Contains("Bridge")) ScenarioManager.OverrideHere(scenarioId);
+        if (overrideNodeScenario && !scenarioId.Contains(ScenarioManager.Bridge)) ScenarioManager.OverrideHere(scenarioId);
         scenery.ChangeScenario(scenarioId, animateTransition, Continue, playSound);
         if (variation >= 0) scenery.ChangeScenarioVariation(variation, animateTransition, Continue, playSound);
     }

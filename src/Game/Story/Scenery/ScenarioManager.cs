@@ -105,7 +105,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>Who is attacked on the bridge fights in another room of the ship: the instruments are expensive.</summary>
     public void SetBridgeBattleScenario()
     {
-        if (CurrentScenarioId.Contains("Bridge")) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
+        if (CurrentScenarioId.Contains(Bridge)) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
     }
 
     /// <summary>Builds a place once more, for a screen of its own. The scenery behind the table stays as it is.</summary>

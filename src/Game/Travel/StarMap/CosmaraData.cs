@@ -39,7 +39,7 @@ public sealed class CosmaraData
     /// </summary>
     public string[] CalculatePath(string fromID, string? toID)
     {
-        if (toID?.Contains("Bridge") == true) return [LandingRules.SpaceportOf(fromID)];
+        if (toID?.Contains(HUBManager.Bridge) == true) return [LandingRules.SpaceportOf(fromID)];
         if (!Contains(fromID))
         {
             Log.Error($"Couldn't find TravelSystemData: {fromID} << fromID");
