@@ -5,18 +5,6 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>What a window is painted on.</summary>
-interface IDisplay : IDisposable
-{
-    string Painter { get; }
-
-    /// <summary>A surface of the window's size in pixels, to be painted from scratch.</summary>
-    SKSurface Open(int width, int height);
-
-    /// <summary>Answers for how long the screen made the program wait, in nanoseconds.</summary>
-    ulong Show();
-}
-
 /// <summary>Paints with the graphics card.</summary>
 sealed unsafe class OpenGlDisplay : IDisplay
 {
@@ -88,43 +76,5 @@ sealed unsafe class OpenGlDisplay : IDisplay
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         return getString == null ? "" : Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
-    }
-}
-
-/// <summary>Paints with the processor alone, for machines without a graphics card.</summary>
-sealed unsafe class ProcessorDisplay : IDisplay
-{
-    readonly SDL_Window* window;
-    SDL_Surface* pixels;
-    SKSurface? surface;
-
-    public ProcessorDisplay(SDL_Window* window)
-    {
-        this.window = window;
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);      // or it would be shown by way of the missing card
-    }
-
-    public string Painter => "the processor";
-
-    public SKSurface Open(int width, int height)
-    {
-        if (surface != null && pixels->w == width && pixels->h == height) return surface;
-        surface?.Dispose();
-        SDL_DestroySurface(pixels);
-        pixels = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);        // the order in which Skia is fastest
-        return surface = SKSurface.Create(new(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
-    }
-
-    public ulong Show()
-    {
-        SDL_BlitSurface(pixels, null, SDL_GetWindowSurface(window), null);
-        SDL_UpdateWindowSurface(window);
-        return 0;
-    }
-
-    public void Dispose()
-    {
-        surface?.Dispose();
-        SDL_DestroySurface(pixels);
     }
 }
