@@ -80,7 +80,7 @@ public sealed partial class AttackCommand : BattleCommand
             yield return Wait.For(FighterBaseAttackAnimation(attacker, target, hitSound: false));
             target.SpriteAnimation.Dodge();
             World.Get<Sounds>().Play("Combat Dodge");
-            Battle.UI.TextFeeedback(Texts.Get("ATTRIBUTE-DODGE") + "!", Theme.Harm, target);
+            Battle.UI.TextFeeedback(FeedbackTexts.Dodged, Theme.Harm, target);
             yield return Wait.Seconds(DodgeSeconds);
             yield break;
         }

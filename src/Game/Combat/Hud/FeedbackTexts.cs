@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.UI;
@@ -20,13 +21,16 @@ sealed class FeedbackTexts() : FieldNode("feedback")
 
     readonly Dictionary<Label, SKPoint> starts = [];
 
+    /// <summary>What is called out over whoever steps aside. It fades in; everything else is there at once.</summary>
+    public static string Dodged => Texts.Get("ATTRIBUTE-DODGE") + "!";
+
     public void SetTextFeedback(string text, SKColor colour, SKPoint place)
     {
         var earlier = starts.Count(other => other.Key.Active && other.Value == place);
         var label = starts.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
         starts[label] = place;
         place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
-        label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != "Dodge!");
+        label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != Dodged);
     }
 
     public void Clear()
