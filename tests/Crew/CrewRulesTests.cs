@@ -21,7 +21,7 @@ public sealed class CrewRulesTests
         var after = before + new CombatAttributes { MaxHP = -20, DamageMin = 1, Threat = 20, RecoverHP = 5 };
 
         Assert.Equal(
-            [new(SheetRow.HP, "80", false), new(SheetRow.Damage, "5 - 6", true), new RowChange(SheetRow.Threat, "40 %", true)],
+            [new(SheetRow.HP, "80", false), new(SheetRow.Damage, "5 - 6", true), new RowChange(SheetRow.Threat, "40%", true)],
             SheetRules.Compare(before, after, partyThreat: 80));
     }
 

@@ -273,7 +273,7 @@ public sealed class SheetTests
 
         fighter.Attributes.DodgeBase = 77;
         table.OpenSheet(1);
-        Assert.Equal("77 %", Sheet.Attributes[SheetRow.Dodge].Value);
+        Assert.Equal("77%", Sheet.Attributes[SheetRow.Dodge].Value);
         player.DoubleClick(table.Named("skill slot 1"));
         player.Drag(table.Named("skill slot 2"), Sheet.SkillUI.List);
         Assert.False(player.Sees("action"));

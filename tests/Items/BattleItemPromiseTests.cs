@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>What is thrown, wiped or pressed on in a battle must do what its English description says.</summary>
 public sealed class BattleItemPromiseTests : IDisposable
 {
-    const string Shield = "In a fight: # % shield, and more for 3 turns", Cleans = "In a fight: wipes off all bad effects";
+    const string Shield = "In a fight: #% shield, and more for 3 turns", Cleans = "In a fight: wipes off all bad effects";
     const string Wakes = "In a fight: wakes the fallen, at half health";
 
     /// <summary>Who is hit when the foe in the middle of the front row is aimed at.</summary>

@@ -36,9 +36,9 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
     static readonly (string Words, Func<Character, int> Value, Func<CombatAttributes, int>? Of)[] meals =
     [
         ("Gives back # hit points", hero => hero.HP, null),
-        ("Gives back # % of the hit points", hero => hero.HP, all => all.MaxHP),
+        ("Gives back #% of the hit points", hero => hero.HP, all => all.MaxHP),
         ("Gives back # energy", hero => hero.SP, null),
-        ("Gives back # % of the energy", hero => hero.SP, all => all.MaxSP),
+        ("Gives back #% of the energy", hero => hero.SP, all => all.MaxSP),
     ];
 
     static IEnumerable<string> Improvers => All(item => Inventory.GetItemDescription(item.ItemID).StartsWith("Improves"));

@@ -17,8 +17,8 @@ public static class FighterSummary
             Line("STATUS_ATTRIBUTE-SHIELD", "cyan", shield),
             Line("STATUS_ATTRIBUTE-HP", "red", $"{fighter.HP} / {values.MaxHP}"),
             Line("ATTRIBUTE-DAMAGE", "orange", $"{values.DamageMin} - {values.DamageMax}"),
-            Line("ATTRIBUTE-CRITICAL", "orange", $"{values.CriticalBase} %"),
-            Line("ATTRIBUTE-DODGE", "orange", $"{values.DodgeBase} %"));
+            Line("ATTRIBUTE-CRITICAL", "orange", $"{values.CriticalBase}%"),
+            Line("ATTRIBUTE-DODGE", "orange", $"{values.DodgeBase}%"));
 
         static string Line(string key, string colour, string value) => $"{Texts.Get(key)}: <color={colour}>{value}</color>";
     }

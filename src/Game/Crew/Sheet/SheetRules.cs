@@ -21,8 +21,8 @@ public static class SheetRules
         return row switch
         {
             SheetRow.Damage or SheetRow.Initiative => $"{low}{dash}{high}",
-            SheetRow.Threat => $"{ThreatShare(low, partyThreat)} %",
-            SheetRow.Critical or SheetRow.Dodge => $"{low} %",
+            SheetRow.Threat => $"{ThreatShare(low, partyThreat)}%",
+            SheetRow.Critical or SheetRow.Dodge => $"{low}%",
             _ => $"{low}",
         };
     }

@@ -61,7 +61,7 @@ public sealed class KitExhibit : Exhibit
         Put(new StatusBar(Theme.SkillPower, .8f), 154, 229, 88, 4);
         Put(new StatusBar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
         Put(Change("bullets", "GALLERY-DAMAGE", "25", "37", better: true), 154, 242, 88, 9);
-        Put(Change("dodging", "GALLERY-DODGE", "2 %", "1 %", better: false), 154, 254, 88, 9);
+        Put(Change("dodging", "GALLERY-DODGE", "2%", "1%", better: false), 154, 254, 88, 9);
 
         Put(Seat(), 334, 12, 58, 36);
         Put(In("hover", Seat()), 402, 12, 58, 36);

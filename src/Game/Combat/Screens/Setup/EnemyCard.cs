@@ -42,8 +42,8 @@ public sealed class EnemyCard : Node
         if (enemy.HasShield) enemyShield.Setup($"{values.MaxShield}");
         else enemyShield.SetupWord("GROUNDCOMBATSETUP-NO_SHIELD");
         enemyDamage.Setup($"{min}-{max}");
-        enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + GameFormulas.MINION_EXTRA_CRIT} %");
-        enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + GameFormulas.MINION_EXTRA_DODGE} %");
+        enemyCrit.Setup($"{GameFormulas.CriticalBase(values.Sense) + GameFormulas.MINION_EXTRA_CRIT}%");
+        enemyDodge.Setup($"{GameFormulas.DodgeBase(values.Sense, enemy.Level) + GameFormulas.MINION_EXTRA_DODGE}%");
         enemyPlaces.Setup($"{SetupRules.PlacesOf(enemy.Size)}");
 
         enemySkill.Active = enemy.Skills.Length > 0;
