@@ -7,11 +7,17 @@ using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>The name below an open place. While the ship rests there, the landing panel tells it instead.</summary>
+/// <summary>
+/// The name below an open place; it moves aside for another place that stands there. While the ship rests here, the landing panel
+/// tells it instead.
+/// </summary>
 /// <param name="below">From the node to the middle of the name, in canvas units at the widest zoom.</param>
 public sealed class PlaceName(Node node, float below) : Component
 {
     const float Width = 84, Height = 10, HubBottom = 100;
+
+    /// <summary>From the middle of a place to the edge of what stands on it, in canvas units at the widest zoom.</summary>
+    const float HalfPlace = 12;
 
     readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void };
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
@@ -34,12 +40,30 @@ public sealed class PlaceName(Node node, float below) : Component
 
     protected override void OnLateFrame()
     {
-        var ship = Owner.GetAbove<ITravelManager>()!.ShipAgent;
+        var travel = Owner.GetAbove<ITravelManager>()!;
+        var ship = travel.ShipAgent;
         var isShown = node is { Visited: true, ModuleGate.IsActive: true } && (ship.hasPath || ship.currentNodeID != node.ID);
         if (isShown && (!billboard.Active || label.Text.IsEmpty)) label.Text = node.ModuleGate!.LocalizationID;
         billboard.Active = isShown;
         if (isShown) label.Opacity = !ship.hasPath && LiesUnderHub ? 0 : 1;
-        billboard.Pivot = new(.5f, .5f - ((below - Height / 2) * (billboard.Camera?.Magnification ?? 1) + Height / 2) / Height);
+        var zoom = billboard.Camera?.Magnification ?? 1;
+        var aside = isShown ? Aside(travel.HexGenerator, HalfPlace * zoom) : 0;
+        billboard.Pivot = new(.5f - aside / Width, .5f - ((below - Height / 2) * zoom + Height / 2) / Height);
+    }
+
+    /// <summary>How far the letters move to the right, or to the left if negative, so as not to cross a place below this one.</summary>
+    float Aside(HexGenerator map, float halfPlace)
+    {
+        var (here, letters) = (node.ScreenArea, ScreenArea);
+        foreach (var id in map.ActiveNodes)
+        {
+            if (map.Nodes[id] is not { Visited: true, ModuleGate.IsActive: true } other || other == node) continue;
+            var area = other.ScreenArea;
+            var away = here.MidX - area.MidX;
+            var missing = letters.Width / 2 + halfPlace - Math.Abs(away);
+            if (missing > 0 && area.Top < letters.Bottom && area.MidY > letters.Top) return away < 0 ? -missing : missing;
+        }
+        return 0;
     }
 
     /// <summary>The next map has other places.</summary>
