@@ -145,7 +145,7 @@ public sealed class CharacterCreationTests
     public void An_empty_chair_takes_the_click_and_Enter_accepts_the_name()
     {
         var player = new Player(world);
-        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
+        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, enable: true);
         player.Wait(0.1);
         Assert.False(player.CanClick("chair 1"));       // its monitor invites nobody
         player.Click("chair 2");

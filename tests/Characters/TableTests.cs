@@ -103,7 +103,7 @@ public sealed class TableTests
         var monitor = (Orvane.UI.Monitor)ada.MonitorStatus!.Owner;
         Table.RoleplayerToCharacter();
         Table.SelectCharacter(ada.Chair);
-        Table.HideMonitor(ada.Chair, false);
+        Table.HideMonitor(ada.Chair, enable: false);
         Table.EnableCharacter(false, ada);
 
         Table.CharacterToRoleplayer();

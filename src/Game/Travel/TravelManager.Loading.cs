@@ -168,13 +168,13 @@ public abstract partial class TravelManager<T>
         IsLoadingModule = false;
         foreach (var id in HexGenerator.ActiveNodes) HexGenerator.Nodes[id].UpdateTooltipInfo();
         if (IsRunning) UI.ShowMap(LocationKey);
-        CharacterUI.Instance.HideMainCharactesMonitors(true);
+        CharacterUI.Instance.HideMainCharactesMonitors(visible: true);
         OnLoaded.Raise();
     }
 
     void StopLoading()
     {
-        if (IsLoadingModule) CharacterUI.Instance.HideMainCharactesMonitors(true);
+        if (IsLoadingModule) CharacterUI.Instance.HideMainCharactesMonitors(visible: true);
         HexGenerator.StopSequences();
         waiting?.Stop();
         IsLoadingModule = false;

@@ -86,7 +86,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Cutscene, 0.5f);
         UI.Open(Camera, CloseWindow, GetCloseButtonMessage(), ShipAgent);
         EnableShip(true);
-        CharacterUI.Instance.HideMainCharactesMonitors(false);
+        CharacterUI.Instance.HideMainCharactesMonitors(visible: false);
         ShipAgent.onTravelUpdate.Add(OnTravelUpdate);
 
         nextGateName = list.ElementAtOrDefault(1) as string ?? "";

@@ -45,15 +45,16 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     /// <summary>Shows a chair's monitor, or with false hides it. An empty one invites to sit down.</summary>
     public void HideMonitor(ChairTable chairTable, bool enable) => GetMonitor(chairTable)?.Hide(enable);
 
-    public void HideMainCharactesMonitors(bool hide)
+    /// <summary>The same for all who sit at the table.</summary>
+    public void HideMainCharactesMonitors(bool visible)
     {
-        foreach (var character in Party) HideMonitor(character.Chair, hide);
+        foreach (var character in Party) HideMonitor(character.Chair, visible);
     }
 
     /// <summary>Every monitor is off until somebody sits down or the story shows it.</summary>
     public void DisableAll()
     {
-        foreach (var chair in chairs) chair.Monitor.Hide(false);
+        foreach (var chair in chairs) chair.Monitor.Hide(enable: false);
     }
 
     /// <summary>Shows the heroes in place of their players.</summary>

@@ -42,7 +42,7 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
             screen.Text = "CHAR_CREATION-MBOX-TITLE";
             return;
         }
-        Hide(true);
+        Hide(enable: true);
         var (status, total, level) = (p_character.StatusAttributes, p_character.Combat.TotalAttributes, p_character.Base.Level);
         screen.Text = UiText.Plain(p_character.Base.CharacterName);
         screen.Level = level.CurrentLevel;

@@ -11,8 +11,8 @@ public sealed class TableExhibit : Exhibit
         {
             GalleryCampaign.Begin("game-room");
             GalleryCampaign.Master("cat", "tuxedo", "throne", "lamp");
-            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
-            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_3, true);
+            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, enable: true);
+            CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_3, enable: true);
         }),
         new("at home", () =>
         {

@@ -39,9 +39,9 @@ public sealed class CommandSkeinRoleplayerCreation : Command
         StoryManager.Instance.Clean();
         GameManager.Instance.CurrentModule = Module.ChraracterCreation;
         var table = CharacterUI.Instance;
-        table.HideMonitor(ChairTable.CHAIR_1, false);
-        table.HideMonitor(ChairTable.CHAIR_2, true);
-        table.HideMonitor(ChairTable.CHAIR_3, true);
-        table.HideMonitor(ChairTable.CHAIR_4, false);
+        table.HideMonitor(ChairTable.CHAIR_1, enable: false);
+        table.HideMonitor(ChairTable.CHAIR_2, enable: true);
+        table.HideMonitor(ChairTable.CHAIR_3, enable: true);
+        table.HideMonitor(ChairTable.CHAIR_4, enable: false);
     }
 }

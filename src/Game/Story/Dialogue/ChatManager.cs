@@ -29,7 +29,7 @@ public sealed class ChatManager : Singleton<ChatManager>
             UI.Hide();
             return;
         }
-        Writer.Write(StoryPrefs.SubstituteVariables(text, true), () =>
+        Writer.Write(StoryPrefs.SubstituteVariables(text, isSkeinDialog: true), () =>
         {
             RestFaces();
             StoryManager.Instance.OnChatTextCompletes();

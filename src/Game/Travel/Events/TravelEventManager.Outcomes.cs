@@ -59,16 +59,16 @@ public sealed partial class TravelEventManager
             case OutcomeType.GroundCombat: PrepareFight(outcome); break;
             case OutcomeType.SpaceBattle: PrepareDuel(outcome); break;
             case OutcomeType.RecoverSelfHP:
-                Recover(outcome, "HPSingle", share => Party.RecoverMainCharacterHP(hero, share, true), Hurt, [hero]);
+                Recover(outcome, "HPSingle", share => Party.RecoverMainCharacterHP(hero, share, playSFX: true), Hurt, [hero]);
                 break;
             case OutcomeType.RecoverPartyHP:
-                Recover(outcome, "HPParty", share => Party.RecoverMainCharactersHP(share, true), Hurt, Party.MainCharacters);
+                Recover(outcome, "HPParty", share => Party.RecoverMainCharactersHP(share, playSFX: true), Hurt, Party.MainCharacters);
                 break;
             case OutcomeType.RecoverSelfSP:
-                Recover(outcome, "SPSingle", share => Party.RecoverMainCharacterSP(share, hero, true), Tire, [hero]);
+                Recover(outcome, "SPSingle", share => Party.RecoverMainCharacterSP(share, hero, playSFX: true), Tire, [hero]);
                 break;
             case OutcomeType.RecoverPartySP:
-                Recover(outcome, "SPParty", share => Party.RecoverMainCharactersSP(share, true), Tire, Party.MainCharacters);
+                Recover(outcome, "SPParty", share => Party.RecoverMainCharactersSP(share, playSFX: true), Tire, Party.MainCharacters);
                 break;
             case OutcomeType.EarnItem: EarnItems(outcome.FirstPart, Quantity(outcome)); break;
             case OutcomeType.LoseItem: LoseItems(outcome.FirstPart, Quantity(outcome)); break;

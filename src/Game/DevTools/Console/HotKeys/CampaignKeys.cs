@@ -83,8 +83,8 @@ public sealed class CharacterCreationDebug() : DebugBase(Key.X)
         CharacterManager.Instance.Clear();
         Game.SlotData = SaveManager.Instance.NewCampaing();
         Game.CurrentModule = Module.ChraracterCreation;
-        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, true);
-        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_4, true);
+        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_2, enable: true);
+        CharacterUI.Instance.HideMonitor(ChairTable.CHAIR_4, enable: true);
     }
 }
 
