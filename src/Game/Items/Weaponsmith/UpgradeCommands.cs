@@ -17,7 +17,7 @@ public abstract class UpgradeCommand : Command
     public string weaponUpgradeID = "";
 
     /// <summary>Notes the visit. False when the ship stands at no site.</summary>
-    protected bool FindSite()
+    protected bool VisitSite()
     {
         var site = CraftWeaponUpgrade.AtShip();
         if (site == null) Log.Error("Weaponsmith not found!");
@@ -41,7 +41,7 @@ public sealed class CommandOpenBlacksmithUpgrade : UpgradeCommand
     protected override void OnEnter()
     {
         StoryManager.Instance.Clean();
-        if (!FindSite())
+        if (!VisitSite())
         {
             Continue();
             return;
@@ -72,7 +72,7 @@ public sealed class CommandOpenCraftUpgrade : UpgradeCommand
 
     protected override void OnEnter()
     {
-        FindSite();
+        VisitSite();
         var canPay = InventoryManager.Instance.Credits >= TradeRules.ScanLessonPrice;
         var no = new OptionData("GENERAL-NO", canPay ? UpgradeCancel : NoMoney, ButtonKind.No);
         OptionData[] options = canPay ? [no, new("GENERAL-YES", UpgradeSuccess, ButtonKind.Yes)] : [no];

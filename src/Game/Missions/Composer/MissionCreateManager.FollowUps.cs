@@ -20,13 +20,13 @@ public sealed partial class MissionCreateManager
     public void OnLocatingItemsFromFight()
     {
         ResultManager.Instance.OnCloseAction.Remove(OnLocatingItemsFromFight);
-        CountBag("ITEMSFROMFIGHT");
+        TellOfFind("ITEMSFROMFIGHT");
     }
 
-    public void OnLocatingItemsFromScan() => CountBag("ITEMSFROMSCAN");
+    public void OnLocatingItemsFromScan() => TellOfFind("ITEMSFROMSCAN");
 
     /// <summary>A client who has no story for that way of finding says what is said after any find.</summary>
-    void CountBag(string notEnoughYet)
+    void TellOfFind(string notEnoughYet)
     {
         if (Collecting is not { ItemToCollect: { } item } wish) return;
         var missing = wish.CollectCount - InventoryManager.Instance.GetItemQuantityFromInventory(item);
