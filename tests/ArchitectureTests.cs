@@ -32,14 +32,14 @@ public sealed class ArchitectureTests
         foreach (var record in new[] { typeof(GameData), typeof(SlotData), typeof(SystemModuleData) }) AddRecord(record, allowed);
         var shared = game.ToLookup(source => source.Path.StartsWith("Core/") || source.Path.StartsWith("Ui/"));
         var own = TypeNames(shared[true]).ToHashSet();
-        var namesakes =                                    // such as the text "Version" of a record, beside the label of that name
+        var namesakes =     // such as the text "Version" of a record, beside the label of that name
             from type in typeof(GameData).Assembly.GetTypes().Where(type => own.Contains(type.Name))
             from property in type.GetProperties()
             where property.PropertyType.Name != property.Name
             select property.Name;
         var engine = typeof(Engine.Scene.World).Assembly.GetExportedTypes().Select(type => type.Name);
         var foreign = TypeNames(shared[false]).Except(own).Except(engine).Except(namesakes).Except(allowed.Select(type => type.Name))
-            .Except([nameof(Engine.Ui.Node), nameof(Player)]);          // maps have nodes, too, and saves and sounds a "Player"
+            .Except([nameof(Engine.Ui.Node), nameof(Player)]);      // maps have nodes, too, and saves and sounds a "Player"
 
         AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");
     }

@@ -20,7 +20,7 @@ static class CodeWarmUp
     {
         foreach (var assembly in (Assembly[])[typeof(World).Assembly, typeof(GameManager).Assembly]) Compile(assembly);
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            if (assembly.IsDynamic) Compile(assembly);              // what was generated at the start to read and write saves
+            if (assembly.IsDynamic) Compile(assembly);      // what was generated at the start to read and write saves
     }
 
     static void Compile(Assembly assembly)

@@ -60,7 +60,7 @@ sealed class GameHost
     void Show()
     {
         if (!window.IsCovered) pacer.Follow(window.Paint(screen.Draw), window.RefreshRate);
-        if (world.Clock.Frame == 1) CodeWarmUp.Start();         // not earlier: it would slow down the first picture
+        if (world.Clock.Frame == 1) CodeWarmUp.Start();     // not earlier: it would slow down the first picture
     }
 
     /// <summary>While the window is minimised the game stands still and is silent.</summary>

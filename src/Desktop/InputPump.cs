@@ -93,7 +93,7 @@ sealed class InputPump
                 input.ReportKey(Find(what.key), what.key.repeat, selecting: (what.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                input.ReportKeyUp(FindPlain(what.key));                  // Control may have come or gone since it went down
+                input.ReportKeyUp(FindPlain(what.key));     // Control may have come or gone since it went down
                 if (shortcuts.TryGetValue(what.key.key, out var shortcut)) input.ReportKeyUp(shortcut);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT when what.text.GetText() is { } text:

@@ -43,7 +43,7 @@ sealed class RunLog : IDisposable
         }
         catch (Exception trouble) when (DataFolder.IsDiskTrouble(trouble))
         {
-            file = TextWriter.Null;             // a full disk ends the notes, not the game
+            file = TextWriter.Null;     // a full disk ends the notes, not the game
         }
         if (line.Level != LogLevel.Info) Console.Error.WriteLine(line.Text);
     }

@@ -58,7 +58,7 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         {
             return IsStopping ? Fade() : Fill();
         }
-        catch (Exception trouble)           // on this thread it would end the game, and no sound is worth that
+        catch (Exception trouble)       // on this thread it would end the game, and no sound is worth that
         {
             Log.Error($"{file} can't be played", trouble);
             return false;

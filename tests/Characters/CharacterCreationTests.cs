@@ -152,7 +152,7 @@ public sealed class CharacterCreationTests
 
         player.Press(Key.Enter);
         Assert.True(MessageBoxManager.Instance.IsOpen);
-        player.Press(Key.Enter);                        // closes the complaint about the missing name, and nothing else
+        player.Press(Key.Enter);        // closes the complaint about the missing name, and nothing else
         Assert.False(MessageBoxManager.Instance.IsOpen);
         player.Type("Ada");
         player.Press(Key.Enter);

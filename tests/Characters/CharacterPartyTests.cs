@@ -58,7 +58,7 @@ public sealed class CharacterPartyTests : IDisposable
 
         Assert.Equal("Ada", StoryPrefs.GetString("playerHighPower"));
         Assert.Equal("Cy", StoryPrefs.GetString("playerHighMind"));
-        Assert.Equal("Bo", StoryPrefs.GetString("playerLowMind"));          // as low as Ada's, but Bo sat down later
+        Assert.Equal("Bo", StoryPrefs.GetString("playerLowMind"));      // as low as Ada's, but Bo sat down later
         Assert.Equal("Cy", Party.HighestChracterWith(BaseAttribute.POWER, ChairTable.CHAIR_4 | ChairTable.CHAIR_1)?.Base.CharacterName);
         Assert.Equal("Bo", Party.GetNextCharacterChair(ChairTable.CHAIR_4, right: true)?.Base.CharacterName);
         Assert.Equal("Ada", Party.GetNextCharacterChair(ChairTable.CHAIR_1, right: false)?.Base.CharacterName);
@@ -73,7 +73,7 @@ public sealed class CharacterPartyTests : IDisposable
         ada.HP = 1;
         bo.HP = 0;
 
-        Party.GiveXP(301, distribute: true, quest: false);                  // 100 each, and 1 under the table
+        Party.GiveXP(301, distribute: true, quest: false);      // 100 each, and 1 under the table
 
         Assert.Equal((2, 1), (ada.Base.Level.CurrentLevel, ada.Base.Level.SkillPoints));
         Assert.Equal(ada.Combat.TotalAttributes.MaxHP, ada.HP);
@@ -201,7 +201,7 @@ public sealed class CharacterPartyTests : IDisposable
 
         dice.Setup(difficulty, BaseAttribute.SENSE, waitTime: 0.5f);
         game.Pass(1.4);
-        Assert.Null(successes);                                             // the last die still rolls
+        Assert.Null(successes);     // the last die still rolls
 
         game.Pass(0.2);
         Assert.Equal(expected, successes);

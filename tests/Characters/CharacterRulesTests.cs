@@ -37,7 +37,7 @@ public class CharacterRulesTests
     }
 
     [Theory]
-    [InlineData(10, 25, 0.5f, 22)]                      // 22.5 goes to the even neighbour
+    [InlineData(10, 25, 0.5f, 22)]      // 22.5 goes to the even neighbour
     [InlineData(24, 25, 0.5f, 25)]
     [InlineData(10, 25, -1, -15)]
     public void A_share_comes_back(int value, int max, float share, int expected) =>

@@ -16,7 +16,7 @@ public sealed class CombatAttributesTests
         var sum = one + other;
 
         Assert.Equal((3, 15, 2), (sum.Power, sum.MaxHP, sum.Threat));
-        Assert.Equal(1.2f, sum.Weapon);             // a negative multiplier counts as none
+        Assert.Equal(1.2f, sum.Weapon);     // a negative multiplier counts as none
         Assert.False(sum.Ranged);
         Assert.Equal(0, sum.RecoverShield);
         Assert.Equal(10, one.MaxHP);

@@ -35,7 +35,7 @@ public class GameFormulasTests
     [InlineData(2, 89)]
     [InlineData(5, 148)]
     [InlineData(20, 317)]
-    [InlineData(21, 325)]                           // 325.4996, a hair below the half
+    [InlineData(21, 325)]       // 325.4996, a hair below the half
     [InlineData(50, 525)]
     [InlineData(98, 759)]
     [InlineData(99, 764)]
@@ -61,13 +61,13 @@ public class GameFormulasTests
     {
         DamageMinMaxTag(attribute: 6, weapon: 1, level: 5, multiplier: 2, out var min, out var max, percentage: 70);
 
-        Assert.Equal((23, 28), (min, max));         // 1.45 x 17 = 24.65, so 25
+        Assert.Equal((23, 28), (min, max));     // 1.45 x 17 = 24.65, so 25
     }
 
     [Fact]
     public void Items_grow_with_their_level()
     {
-        Assert.Equal(55, ItemHeal(10));             // 54.5
+        Assert.Equal(55, ItemHeal(10));     // 54.5
         Assert.Equal(51, ItemRecoverShield(10));
         Assert.Equal(18, ItemRecoverSP(10));
         Assert.Equal(46, ItemDealDamage(10.9f, SkillTargetType.Target));

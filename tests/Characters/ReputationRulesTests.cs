@@ -6,9 +6,9 @@ public class ReputationRulesTests
 {
     [Theory]
     [InlineData("111", "200 400 600")]
-    [InlineData("22", "1266 1732")]                 // 1400 / 3 is 466
+    [InlineData("22", "1266 1732")]     // 1400 / 3 is 466
     [InlineData("3", "2600")]
-    [InlineData("121", "266 1500 266")]             // torn apart, the first episode counts from one again
+    [InlineData("121", "266 1500 266")]     // torn apart, the first episode counts from one again
     public void Perks_are_spread_below_the_end_of_their_episode(string episodes, string expected)
     {
         var perks = episodes.Select(episode => new ReputationPerk(episode - '0', "")).ToArray();

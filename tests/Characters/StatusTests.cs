@@ -24,11 +24,11 @@ public sealed class StatusTests
     }
 
     [Theory]
-    [InlineData(12, 0, 1f, true)]                   // BODY 6, MIND 9: the stronger one rolls
+    [InlineData(12, 0, 1f, true)]       // BODY 6, MIND 9: the stronger one rolls
     [InlineData(11, 0, 1f, false)]
-    [InlineData(9, 3, 1f, true)]                    // three failures later
+    [InlineData(9, 3, 1f, true)]        // three failures later
     [InlineData(16, 0, 0.5f, true)]
-    [InlineData(15, 0, 0.5f, false)]                // 20 - 4.5
+    [InlineData(15, 0, 0.5f, false)]        // 20 - 4.5
     public void The_strongest_attribute_shakes_it_off(int die, int failures, float savingThrow, bool resisted)
     {
         var fighter = new CombatAttributes { Body = 6, Mind = 9, Sense = 9 };
@@ -49,7 +49,7 @@ public sealed class StatusTests
 
     [Theory]
     [InlineData(false, 110, 1.5f)]
-    [InlineData(true, 120, 2.5f)]                   // 20 % of 100, and 20 % of 1.5 rounded up to a whole
+    [InlineData(true, 120, 2.5f)]       // 20 % of 100, and 20 % of 1.5 rounded up to a whole
     public void What_a_status_gave_is_taken_back(bool percentage, int hitPoints, float weapon)
     {
         var fighter = Make<FighterEnemy>();
@@ -61,7 +61,7 @@ public sealed class StatusTests
         status.AddStatus(fighter);
         Assert.Equal((hitPoints, weapon), (fighter.Attributes.MaxHP, fighter.Attributes.Weapon));
 
-        fighter.Attributes.MaxHP += 50;             // something else happens meanwhile
+        fighter.Attributes.MaxHP += 50;     // something else happens meanwhile
         status.RemoveStatus(fighter);
         Assert.Equal((150, 1.5f, true, 4),
             (fighter.Attributes.MaxHP, fighter.Attributes.Weapon, fighter.Attributes.Ranged, fighter.Attributes.RecoverShield));

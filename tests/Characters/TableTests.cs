@@ -25,18 +25,18 @@ public sealed class TableTests
         var player = Chair(2).Look!.Picture;
 
         Table.RoleplayerToCharacter();
-        Table.RoleplayerToCharacter();              // the second time changes nothing
+        Table.RoleplayerToCharacter();      // the second time changes nothing
         world.Pass(0.6);
         Assert.NotSame(player, Chair(2).Look!.Picture);
 
         CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_3);
         world.Pass(0.6);
         Assert.Null(Chair(2).Look);
-        ada.HP = 1;                                 // nobody's monitor follows any more
+        ada.HP = 1;     // nobody's monitor follows any more
     }
 
     [Theory]
-    [InlineData(270, CanvasOrder.CHAT, 0, 0)]           // over half of the outer ones
+    [InlineData(270, CanvasOrder.CHAT, 0, 0)]       // over half of the outer ones
     [InlineData(200, CanvasOrder.CHAT, 1, 0)]
     [InlineData(270, CanvasOrder.MAP_COVER, 1, 1)]      // behind them
     public void Monitors_fade_while_a_board_lies_over_them(float width, int order, float outer, float inner)

@@ -10,7 +10,7 @@ public sealed class BattleRulesTests
     [Theory]
     [InlineData("abXcY", 0, "bXacY", true)]
     [InlineData("abXcY", 3, "abXYc", true)]
-    [InlineData("aXbc", 3, "aXcb", false)]          // round the end of the order: it comes again in the next round
+    [InlineData("aXbc", 3, "aXcb", false)]      // round the end of the order: it comes again in the next round
     [InlineData("abc", 1, "abc", false)]
     public void Who_waits_acts_after_the_next_enemy(string before, int position, string after, bool anotherMovedUp)
     {
@@ -44,7 +44,7 @@ public sealed class BattleRulesTests
 
     [Theory]
     [InlineData(15, 0, "first")]
-    [InlineData(30.5f, 0, null)]                    // the gap between two entries
+    [InlineData(30.5f, 0, null)]        // the gap between two entries
     [InlineData(31.5f, 0, "second")]
     [InlineData(31.5f, .1f, "first")]
     [InlineData(55, 0, null)]

@@ -46,7 +46,7 @@ public sealed class BattleStoryTests : IDisposable
 
     [Theory]
     [InlineData("<CommandContinueBattle/>")]
-    [InlineData("")]                                // a writer's slip
+    [InlineData("")]        // a writer's slip
     public void A_story_interrupts_the_battle_before_a_turn(string ending)
     {
         folder.WriteStory("B",

@@ -64,7 +64,7 @@ sealed class SkillField : IDisposable
         }
         var own = Self.Attributes;
         (own.Power, own.Body, own.Mind, own.Sense) = (4, 6, 9, 13);     // far enough apart that the wrong one shows
-        Self.FormationOnly = monsterCasts;                               // so that it waits, where it would pass
+        Self.FormationOnly = monsterCasts;      // so that it waits, where it would pass
         PassUntilTurnOf(Self);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class SkillTableTests
         { "TACTICAL_SIGHT-ARTIFACT", "foe.FC", "foe.FC hp-#1 +MARK:#2", "" },
         { "CHANGE_ALLY", "friend.FT", "friend.FT >BACK_TOP", "" },
         { "CHANGE_ENEMY", "foe.BB", "foe.BB >FRONT_BOTTOM", "" },
-        { "CHANGE_ENEMY", "foe.FC", "", "" },                                           // no room
+        { "CHANGE_ENEMY", "foe.FC", "", "" },       // no room
 
         { "PIERCING_ATTACK", "foe.FC", "foe.FC hp-#1", "" },
         { "PIERCING_ATTACK-ARTIFACT", "foe.FC", "foe.FC hp-#1, foe.BC hp-#1", "" },
@@ -59,7 +59,7 @@ public sealed partial class SkillTableTests
         { "BATTLE_CHALLENGE", "foe.FC", "foe.FC shield-#1, self +HIGHTHREAT:#2", "" },
         { "PULL", "foe.BB", "foe.BB >FRONT_BOTTOM shield-#1", "" },
         { "PUSH", "foe.FT", "foe.FT shield-#1 >BACK_TOP +STUN:#2", "" },
-        { "PUSH", "foe.FC", "foe.FC shield-#1", "" },                                   // no room, no stun
+        { "PUSH", "foe.FC", "foe.FC shield-#1", "" },       // no room, no stun
         { "SET_ON_FIRE", "foe.FC", "foe.FC shield-#1 +BURN:#2 then:shield-#3", "" },
         { "IGNITE", "foe.FC", "foe.FT shield-#1, foe.BB shield-#1", "foe.FT Burn, foe.BB Burn" },
         { "TRAP", "foe.FC", "foe.FC shield-#1 +POISON:#2 then:hp-#3", "" },
@@ -67,7 +67,7 @@ public sealed partial class SkillTableTests
         { "MIND_TRICK", "foe.FC", "foe.FC shield-#1 sp-100%", "" },
         { "SLOW", "foe.FC", "foe.FC shield-#1 +SLOW:-1 last", "" },
         { "INCAPACITATE", "foe.FC", "foe.FC shield-#1 +STUN:#2", "" },
-        { "FAILURE", "foe.FC", "foe.FC shield-#1 +DEAD_SHORT:#2+1", "" },               // it counts down before each attack
+        { "FAILURE", "foe.FC", "foe.FC shield-#1 +DEAD_SHORT:#2+1", "" },       // it counts down before each attack
         { "SCAN_TARGET", "foe.FC", "foe.FC shield-100% hp-#1 +MARK:#2, foe.FT shield-100% hp-#1 +MARK:#2", "" },
         { "DOCTORS_ORDERS", "self", "self hp+#1, friend.FT hp+#1, friend.BC hp+#1", "friend.BB fallen" },
         { "PATCH_UP", "friend.BB", "friend.BB hp+1000 shield-100%", "friend.BB fallen" },

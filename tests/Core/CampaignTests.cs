@@ -8,7 +8,7 @@ namespace Tests;
 public sealed class CampaignTests
 {
     const string Polish = "Żółć <&> \"ĄÉ\"";
-    const string Pictograms = "🚀\u0007👩‍🚀 \uD83D";            // cut in the middle by the length limit
+    const string Pictograms = "🚀\u0007👩‍🚀 \uD83D";      // cut in the middle by the length limit
 
     static CharacterManager Party => CharacterManager.Instance;
     static SaveManager Saves => SaveManager.Instance;

@@ -116,7 +116,7 @@ public sealed class SaveTests
             var slot = Saves.LoadCampaing(SlotGameData.Slot1)!;
             Assert.Equal(1, slot.CampaignData.Reputation);
             Assert.Single(new object?[] { slot.LocationData, slot.InventoryData, slot.PlayerData }, record => record == null);
-            Assert.Equal(damaged, disk.Read(path));                  // looking at it changes nothing
+            Assert.Equal(damaged, disk.Read(path));     // looking at it changes nothing
 
             PlayCampaign(2);
             Assert.Equal("22222", Marks());
@@ -328,7 +328,7 @@ public sealed class SaveTests
     [Fact]
     public void A_deleted_campaign_moves_to_the_backup_folder()
     {
-        for (var i = 1; i <= 2; i++)                                  // twice within a second
+        for (var i = 1; i <= 2; i++)        // twice within a second
         {
             PlayCampaign(i);
             Saves.SaveSystemModuleData(new SpaceModuleData { ModuleID = "ALPHA_SYSTEM" });
@@ -393,7 +393,7 @@ public sealed class SaveTests
 
     [Theory]
     [InlineData(2560, 1440, 1920, 1080)]
-    [InlineData(1366, 768, 1920, 1080)]                              // the list is not looked at
+    [InlineData(1366, 768, 1920, 1080)]     // the list is not looked at
     [InlineData(3840, 2160, 1920, 1080)]
     public void The_first_resolution_is_full_hd_or_close(int width, int height, int expectedWidth, int expectedHeight)
     {

@@ -43,7 +43,7 @@ public sealed class StoryPrefsTests
     [InlineData("Hi {$name}, {$name}!", "Hi [Ana], [Ana]!")]
     [InlineData("{$count} of {$empty}", "[3] of [0]")]
     [InlineData("{$nobody} {$flag} {name}", "{$nobody} {$flag} {name}")]
-    [InlineData("{$who}", "[[Yes]]")]                             // the value is the key of a text: marked twice
+    [InlineData("{$who}", "[[Yes]]")]       // the value is the key of a text: marked twice
     [InlineData("{$outer}", "[dear [Ana]]")]
     [InlineData("", "")]
     [InlineData(null, null)]

@@ -39,7 +39,7 @@ public sealed class DuelRulesTests
     [InlineData(1, 40, BaseAttack, BuffAttack)]
     [InlineData(1, 41, BuffAttack, BuffDodge)]
     [InlineData(1, 95, SpecialAttack, None)]
-    [InlineData(.7f, 40, SkillCommand.Repair, SpecialAttack)]           // on the bound the pick looks down, the fallback up
+    [InlineData(.7f, 40, SkillCommand.Repair, SpecialAttack)]       // on the bound the pick looks down, the fallback up
     [InlineData(.5f, 84, BaseAttack, SpecialAttack)]
     [InlineData(.5f, 100, BuffDodge, None)]
     [InlineData(.35f, 1, SpecialAttack, SkillCommand.Repair)]

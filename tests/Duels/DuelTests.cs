@@ -32,7 +32,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(["ship die"], LiveButtons.Select(button => button.Name));
         Theirs.HP.Current = Theirs.HP.Max = 5000;
         table.Roll(charge: 9);
-        Assert.Equal(["Repair", "BaseAttack", "BuffAttack"], Live);         // a D6 has no more
+        Assert.Equal(["Repair", "BaseAttack", "BuffAttack"], Live);     // a D6 has no more
 
         Theirs.Evade.Current = 0;
         Player.Click("BaseAttack");
@@ -57,7 +57,7 @@ public sealed class DuelTests : IDisposable
         table.Roll(charge: 12);
         var (damage, evade) = (Ours.Damage.Max, Ours.Evade.Current);
         Player.Click("BuffAttack");
-        Assert.Equal(damage - 38 + 65, Ours.Damage.Max);                    // the crew's share is not multiplied
+        Assert.Equal(damage - 38 + 65, Ours.Damage.Max);        // the crew's share is not multiplied
         Assert.DoesNotContain("BuffAttack", Live);
 
         Ours.HP.Current = 10;
@@ -114,7 +114,7 @@ public sealed class DuelTests : IDisposable
         Assert.True(table.Game.World.Get<Sounds>().Group("Dice Loop")!.Idle);
         Assert.Contains(table.Game.World.LogBuffer.Lines, line => line.Text.Contains("doomsdaydevice"));
 
-        Duel.OnPlayerDie();                                                 // only the first end counts
+        Duel.OnPlayerDie();     // only the first end counts
         table.ClickOnUntil(() => ends > 0);
         Assert.Equal((ResultType.Victory, 1), (ResultManager.Instance.Result, ends));
         Assert.InRange(InventoryManager.Instance.Credits, 30, 50);
@@ -139,7 +139,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(None, None, false, D4, D4)]         // a new campaign has no die, and hands that to its first pirate
+    [InlineData(None, None, false, D4, D4)]     // a new campaign has no die, and hands that to its first pirate
     [InlineData(D6, D20, false, D6, D6)]
     [InlineData(D6, D20, true, D20, D20)]
     public void The_party_flies_the_campaigns_die_unless_the_duel_says_otherwise(

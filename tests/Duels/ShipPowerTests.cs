@@ -26,7 +26,7 @@ public sealed class ShipPowerTests : IDisposable
         Assert.Equal(["+3 Dice Power", "+1 Extra", "", ""], window.LogPlayer.Lines);
         foreach (var button in window.AllButtons) button.Interactable = true;
 
-        foreach (var next in (int[])[100, 1])           // the first is too large for a die, and is dropped
+        foreach (var next in (int[])[100, 1])       // the first is too large for a die, and is dropped
         {
             battle.NextHullValue = next;
             player.Click(window.ButtonHull);

@@ -54,7 +54,7 @@ public sealed class AnimatorTests
     {
         animator.SetTrigger("Strike");
         world.Step(0.1);
-        animator.SetTrigger("Bow");                  // nobody bows in the middle of a lunge
+        animator.SetTrigger("Bow");     // nobody bows in the middle of a lunge
         Pass(0.5);
         Assert.Equal("Lunge", animator.CurrentState().State);
         Assert.Equal(20, Pose["arm"].Turn, 3);
@@ -83,7 +83,7 @@ public sealed class AnimatorTests
     [Fact]
     public void Long_frames_leave_out_no_call()
     {
-        world.Clock.TimeScale = 7;              // the story's fast mode, and a slow machine
+        world.Clock.TimeScale = 7;      // the story's fast mode, and a slow machine
         world.Step(0.25);
         Assert.Equal(["breath", "breath", "breath"], calls);
     }

@@ -11,10 +11,10 @@ public sealed class ContentTests : IDisposable
 
     [Theory]
     [InlineData("Story/EP1_A_01", true)]
-    [InlineData("story/EP1_A_01", false)]           // letter case counts on every system
+    [InlineData("story/EP1_A_01", false)]       // letter case counts on every system
     [InlineData("Story/EP1_A_01.xml", false)]
     [InlineData("Story/../Story/EP1_A_01", false)]
-    [InlineData("../secret", false)]                // a path out of a save never leaves the folder
+    [InlineData("../secret", false)]        // a path out of a save never leaves the folder
     [InlineData("/etc/passwd", false)]
     [InlineData("", false)]
     public void A_file_is_found_by_its_exact_path_only(string path, bool found)
@@ -82,14 +82,14 @@ public sealed class ContentTests : IDisposable
 
         Texts.Language = "PT";
         Texts.Language = "PT";
-        Texts.Language = "pt";                                        // no such language: everything stays
+        Texts.Language = "pt";      // no such language: everything stays
 
         Assert.Equal(["Sim"], heard);
         Assert.Equal(("Yes", version + 1), (yes, Texts.Version));
         Assert.Equal(["", ""], [Texts.Get("NO-SUCH-KEY"), Texts.Get("NO-SUCH-KEY")]);
         Assert.Single(world.LogBuffer.Lines, line => line.Text.Contains("NO-SUCH-KEY"));
 
-        _ = new World();                                              // another game speaks its own language
+        _ = new World();        // another game speaks its own language
         Assert.Equal("Yes", Texts.Get("GENERAL-YES"));
     }
 

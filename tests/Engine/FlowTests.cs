@@ -40,7 +40,7 @@ public sealed class FlowTests : IDisposable
             """);
 
         Assert.Equal(told, string.Join(' ', Told));
-        Assert.False(flowchart.HasExecutingBlocks);         // immediate commands are done when the call returns
+        Assert.False(flowchart.HasExecutingBlocks);     // immediate commands are done when the call returns
         Assert.Empty(flowchart.Faults);
     }
 
@@ -55,7 +55,7 @@ public sealed class FlowTests : IDisposable
         world.Step(0.1);
         Assert.Equal(["next"], Told);
 
-        first.Continue();                                   // long left: nothing happens
+        first.Continue();       // long left: nothing happens
         world.Step(0.1);
         Assert.True(flowchart.HasExecutingBlocks);
     }
@@ -126,7 +126,7 @@ public sealed class FlowTests : IDisposable
         flowchart.Enabled = true;
         Assert.Equal(["used"], Told);
         flowchart.Enabled = false;
-        Assert.True(flowchart.HasExecutingBlocks);          // switched off, it still finishes what it has begun
+        Assert.True(flowchart.HasExecutingBlocks);      // switched off, it still finishes what it has begun
     }
 
     [Fact]

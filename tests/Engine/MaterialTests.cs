@@ -48,7 +48,7 @@ public sealed class MaterialTests
         wipe.Cover(0.4f);
         World.Current.Step(0.2);
         var half = Shoot();
-        Assert.NotEqual(wall, half[0]);                          // left before right
+        Assert.NotEqual(wall, half[0]);     // left before right
         Assert.Equal(wall, half[^1]);
 
         World.Current.Step(0.25);

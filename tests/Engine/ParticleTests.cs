@@ -19,10 +19,10 @@ public sealed class ParticleTests
 
     [Theory]
     [InlineData("", "burst='7' life='9'", 7)]
-    [InlineData("", "burst='7' delay='2' life='9'", 7)]                 // later than the cycle lasts
+    [InlineData("", "burst='7' delay='2' life='9'", 7)]     // later than the cycle lasts
     [InlineData("duration='1' loop='true'", "burst='7' life='9'", 21)]
     [InlineData("duration='2'", "rate='10' delay='0.5' life='9'", 15)]
-    [InlineData("loop='true'", "rate='10' life='1'", 10)]               // as many die as are born
+    [InlineData("loop='true'", "rate='10' life='1'", 10)]       // as many die as are born
     [InlineData("loop='true' prewarm='true'", "rate='10' life='6'", 60)]
     public void So_many_are_there_after_two_and_a_half_seconds(string effect, string emitter, int count)
     {

@@ -16,10 +16,10 @@ public sealed class PictureTests
     [InlineData("heads/Human-Buddy")]
     [InlineData("heads/Mechan-Slayer")]
     [InlineData("bodies/Heavy")]
-    [InlineData("bodies/Psion")]            // her orb glows
+    [InlineData("bodies/Psion")]        // her orb glows
     [InlineData("enemies/slime")]
     [InlineData("ships/hero-3")]
-    [InlineData("scenery/forest")]          // hundreds of faint layers
+    [InlineData("scenery/forest")]      // hundreds of faint layers
     [InlineData("scenery/bridge")]
     [InlineData("planets/ocean")]
     public void Pictures_look_as_they_were_drawn(string name)
@@ -68,7 +68,7 @@ public sealed class PictureTests
         _ = view.Pose["arm"];
         using var kept = new SKBitmap(200, 260);
         using var canvas = new SKCanvas(kept);
-        view.Draw(canvas, 0.2f);                    // first for a window of another size
+        view.Draw(canvas, 0.2f);        // first for a window of another size
         screen.Resize(window, window * 9 / 16);
         canvas.Clear(ground);
         canvas.Scale(screen.PixelsPerUnit);

@@ -134,7 +134,7 @@ public sealed class SoundsTests : IAudioOutput
     [Fact]
     public void A_group_never_repeats_itself_and_lets_the_oldest_go()
     {
-        for (var i = 0; i < 20; i++) sounds.Play("Tags Death");             // three recordings, three at once
+        for (var i = 0; i < 20; i++) sounds.Play("Tags Death");     // three recordings, three at once
         Run(0.1f);
         Assert.Equal(3, Heard().Length);
         for (var i = 0; i < 20; i++)
@@ -156,7 +156,7 @@ public sealed class SoundsTests : IAudioOutput
         var alone = voices[^1].Volume;
         Assert.InRange(voices.SkipLast(1).Sum(voice => voice.LoudestVolume), alone, 2 * alone);
 
-        sounds.Play("Tags Death")!.Stop();          // as a click gives way to the sound of what it did
+        sounds.Play("Tags Death")!.Stop();      // as a click gives way to the sound of what it did
         sounds.Play("Tags Death");
         Run(0.1f);
         Assert.Equal(alone, voices[^1].Volume);

@@ -16,7 +16,7 @@ public sealed class StorageTests : IDisposable
     {
         var folder = new DataFolder(Root);
         Assert.Empty(folder.Save(new NewFile($"{Root}/Slot1/A", [1]), new NewFile($"{Root}/Slot1/B", [1])));
-        Directory.CreateDirectory($"{Root}/Slot1/B-save");                       // in the way of the new file
+        Directory.CreateDirectory($"{Root}/Slot1/B-save");      // in the way of the new file
 
         var unsaved = folder.Save(new NewFile($"{Root}/Slot1/A", [2]), new NewFile($"{Root}/Slot1/B", [2]));
 
@@ -29,7 +29,7 @@ public sealed class StorageTests : IDisposable
     public void A_file_that_refuses_keeps_nobody_else_back()
     {
         var folder = new DataFolder(Root);
-        Directory.CreateDirectory($"{Root}/A/something");                        // no file can take this name
+        Directory.CreateDirectory($"{Root}/A/something");       // no file can take this name
 
         var unsaved = folder.Save(new NewFile($"{Root}/A", [2]), new NewFile($"{Root}/B", [2]));
 

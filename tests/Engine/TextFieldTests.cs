@@ -77,7 +77,7 @@ public sealed class TextFieldTests
     [InlineData("Sir Reginald the Third", 13, false, "Sir Reginald ")]
     [InlineData("two\nlines\t", 99, false, "twolines")]
     [InlineData("two\r\nlines", 99, true, "two\nlines")]
-    [InlineData("1234👩‍🚀", 6, false, "1234")]                   // half of somebody would be a broken letter
+    [InlineData("1234👩‍🚀", 6, false, "1234")]       // half of somebody would be a broken letter
     public void Only_what_fits_is_taken(string typed, int limit, bool manyLines, string kept)
     {
         (field.Limit, field.ManyLines) = (limit, manyLines);
@@ -110,7 +110,7 @@ public sealed class TextFieldTests
 
     [Theory]
     [InlineData(false, "old name")]
-    [InlineData(true, "x")]                     // where there is only one line to write on
+    [InlineData(true, "x")]     // where there is only one line to write on
     public void A_click_elsewhere_ends_typing(bool keepsFocus, string text)
     {
         field.KeepsFocus = keepsFocus;

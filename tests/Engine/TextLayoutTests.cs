@@ -17,7 +17,7 @@ public sealed class TextLayoutTests
     [InlineData("Kick the door", 45, 2, 10f, 2, true)]              // or wraps, at full size again
     [InlineData("Kick the door, then apologise", 45, 2, 8.5f, 2, false)]
     [InlineData("Kick the door, then apologise", 60, 3, 10f, 3, true)]
-    [InlineData("Unapologetically", 45, 3, 8.5f, 2, false)]         // a word longer than its room is broken, and that is told
+    [InlineData("Unapologetically", 45, 3, 8.5f, 2, false)]     // a word longer than its room is broken, and that is told
     [InlineData("", 45, 1, 10f, 1, true)]
     [InlineData("One\nTwo", 45, 4, 10f, 2, true)]
     public void Words_shrink_then_wrap_then_end_in_dots(string words, float room, int lines, float smallest, int expectedLines, bool fits)
@@ -32,7 +32,7 @@ public sealed class TextLayoutTests
     [InlineData("Listy w szufladzie", 45, 6)]       // not "Listy w", then "szufladzie"
     [InlineData("Listy do szuflady", 45, 9)]      // a longer word may stay
     [InlineData("Listy i w szufladzie", 50, 6)]
-    [InlineData("W szufladzie", 50, 2)]             // nothing else gives way: better than a broken word
+    [InlineData("W szufladzie", 50, 2)]     // nothing else gives way: better than a broken word
     public void A_word_of_one_letter_goes_with_the_next(string words, float room, int secondLine)
     {
         var text = Lay(words, room, 3);

@@ -16,15 +16,15 @@ public sealed class TypewriterTests
         Assert.Equal("<color=yellow>Ab</color>. Cd {$unknown}", writer.Words);
 
         for (var i = 0; i < 10; i++) world.Step(0.1);
-        Assert.Equal((3, 0), (writer.Typed, completed));            // it breathes after the sentence
+        Assert.Equal((3, 0), (writer.Typed, completed));        // it breathes after the sentence
 
         writer.NextLine();
-        Assert.Equal(0, completed);                                 // or one click would complete and dismiss the line
+        Assert.Equal(0, completed);     // or one click would complete and dismiss the line
         world.Step(0.1);
         Assert.Equal((17, 1), (writer.Typed, completed));
 
         writer.NextLine();
-        writer.Write("New");                                        // an old click does not hurry a new line
+        writer.Write("New");        // an old click does not hurry a new line
         world.Step(0.1);
         Assert.True(writer.IsTyping);
         for (var i = 0; i < 10; i++) world.Step(0.1);

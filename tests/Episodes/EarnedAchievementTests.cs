@@ -74,7 +74,7 @@ public sealed class EarnedAchievementTests : IDisposable
     [Fact]
     public void Some_event_on_the_way_comes_often_enough_for_all_four_answers() => Earn(["allaboutpoints"], () =>
     {
-        party.Recruit(RoleplayerType.Buddy, Races.Human, Classes.Heavy);          // nobody else speaks for BODY
+        party.Recruit(RoleplayerType.Buddy, Races.Human, Classes.Heavy);        // nobody else speaks for BODY
         var (events, given) = (TravelEventManager.Instance, AchievementsManager.Instance.ProgressPrefs);
         for (var met = 0; met < 40 && !Of("allaboutpoints").Unlocked; met++)
         {
@@ -121,7 +121,7 @@ public sealed class EarnedAchievementTests : IDisposable
     [Fact]
     public void A_sniper_is_built_for_one_big_hit() => Earn(["50credits", "masterofdamage", "takeiteasy"], () =>
     {
-        Bag.UpdateCredits(1000);            // one hero's upgrades cost a little more than the party has saved
+        Bag.UpdateCredits(1000);        // one hero's upgrades cost a little more than the party has saved
         var sniper = party.Recruit(RoleplayerType.Showoff, Races.Simian, Classes.Sniper);
         party.Upgrade(sniper);
         party.Buy("SOL_EARTH", 1, Finder);

@@ -172,7 +172,7 @@ public sealed class MonkeyTests
         public static void LeadToTheDoor(HeadlessGame game)
         {
             var player = new Player(game.World);
-            player.Wait(4);                         // a campaign may just be beginning
+            player.Wait(4);     // a campaign may just be beginning
             CloseForms(player);
             if (MainMenuManager.Instance.UI.IsOpen) return;
             for (var tries = 0; tries < 5 && !player.CanClick("SETTING-MENU-BUTTON-RETURN_MENU"); tries++)

@@ -172,7 +172,7 @@ public sealed class AccountTests
             """.ReplaceLineEndings("")),
             (sent.Line, Regex.Replace(Regex.Replace(sent.Body, "[-0-9a-f]{36}", "ID"), @"[-\d]{10}T[:\d]{8}\.\d{7}[+-]\d\d:\d\d", "TIME")));
 
-        Account.Mivo = new(online.Settings, "2", "", "", _ => { }, Account);          // the next evening
+        Account.Mivo = new(online.Settings, "2", "", "", _ => { }, Account);        // the next evening
         online.Server.Answer = new();
         online.Game.Pass(60.1);
         online.Await(() => online.Server.Requests.Count == 2);

@@ -34,7 +34,7 @@ public sealed class CreditsTests
     {
         using var journey = new Journey();
         var (world, returns) = (journey.World, 0);
-        GameScene.Register(world);                  // so that the scene starts with the menu
+        GameScene.Register(world);      // so that the scene starts with the menu
         CreditsManager.Instance.OnCloseAction = () => returns++;
         Tell("<CommandStartCredits/>");
         Assert.Contains(GameManager.Instance.GameData.Achievements!, known => known is { Id: "anewera", Unlocked: true });

@@ -61,7 +61,7 @@ public sealed class MainMenuTests
         player.Press(Key.Escape);
         Assert.False(SettingsManager.Instance.SettingsOpened);
         player.Wait(1);
-        player.Click("play");           // still there: the title didn't come back
+        player.Click("play");       // still there: the title didn't come back
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public sealed class MainMenuTests
         player.Click("start");
         player.Wait(1);
         player.Press(Key.Escape);       // must not take the choice away
-        Assert.False(CharacterUI.Instance.Table.ActiveInTree);            // what lies on the table belongs to a campaign
+        Assert.False(CharacterUI.Instance.Table.ActiveInTree);      // what lies on the table belongs to a campaign
 
         game.RunUntil(() => SaveManager.Instance.Slot == SlotGameData.Slot3, atMost: 5);
         Assert.False(Menu.UI.IsOpen);

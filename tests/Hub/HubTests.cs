@@ -51,7 +51,7 @@ public sealed class HubTests
         Master.UI.SetCustomDungeonMaster("throne");
 
         Master.OnClickDone();
-        Assert.Equal(0, done);                          // a voice without a name is only a radio
+        Assert.Equal(0, done);      // a voice without a name is only a radio
 
         Master.UI.DMName = "Professor {Paws}";
         Master.OnClickDone();

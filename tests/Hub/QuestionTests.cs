@@ -41,7 +41,7 @@ public sealed class QuestionTests : IDisposable
 
         Assert.Equal((1, !passes, passes ? 30 : 0), (ended, Questions.battle, Bag.Credits));
         Assert.Equal(passes ? answers[2].Bonus.Experience : 0, level.CurrentExperience - before);
-        Assert.False(LootManager.Instance.UI.IsOpen);               // the placebo is never seen
+        Assert.False(LootManager.Instance.UI.IsOpen);       // the placebo is never seen
     }
 
     [Theory]

@@ -56,7 +56,7 @@ public sealed class LootTests : ItemTable
             Loot.OnCloseAction = () => done = true;
             Loot.Show([], credits: 5);
         };
-        Loot.Show([]);                          // nothing to show: on to the next at once
+        Loot.Show([]);      // nothing to show: on to the next at once
 
         Player.Wait(.9);
         Player.ClickBeside();

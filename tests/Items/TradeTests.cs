@@ -64,7 +64,7 @@ public sealed class TradeTests : ItemTable
         Hold("fewer", .1);
         Assert.Equal(reached - 1, Quantity);
         Hold("more", 5);
-        Assert.Equal(100 / 4, Quantity);             // all that the party can pay
+        Assert.Equal(100 / 4, Quantity);        // all that the party can pay
 
         void Hold(string button, double seconds)
         {
@@ -116,7 +116,7 @@ public sealed class TradeTests : ItemTable
         WeaponsmithManager.Open("SMITH_ANVIL");
         WeaponsmithManager.Instance.OnEndPurchase.Add(bought.Add);
         Game.RunUntil(() => Smith.IsReady);
-        Assert.Equal(15, Smith.Offers.Count());         // three upgrades for five heroes
+        Assert.Equal(15, Smith.Offers.Count());     // three upgrades for five heroes
 
         Click("WEAPON_1 Savage");
         Assert.False(Player.CanClick("trade"));

@@ -39,7 +39,7 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.True(Missions.SideMission!.CurrentCreateMission is HuntMissionInfo { EliteDefeated: true, EliteCount: > 0 });
 
         adventurer.PlayUntil(() => adventurer.Chronicle.Stories[^1] == "HUNT_VAL_VICTORY");
-        adventurer.QuitAndContinue();           // with nobody left to hunt, Val has to come back by herself
+        adventurer.QuitAndContinue();       // with nobody left to hunt, Val has to come back by herself
         FinishSideMission(credits: 15, reputation: 40);
         Assert.Contains("HUNT_VAL_PLAYERSDEFEATED", adventurer.Chronicle.Stories);
         Assert.Equal((1, 15), (StoryPrefs.GetInt("mc-NPC_VAL"), StoryPrefs.GetInt("mc-NPC_ORAN")));

@@ -18,7 +18,7 @@ public sealed class EveryClientTests
         SampleMissions.UnlockComposer();
         if (!MissionCreateManager.Instance.GetDefaultParms(type).Any(client => client.NameInfo.Id == giver))
             MissionCreateManager.Instance.AddMissionCreateData(type, 0, giver, null, true, ComposerRules.StartingReputation);
-        StoryPrefs.SetInt("quarryLook", 1);         // as the moths of the second episode leave it
+        StoryPrefs.SetInt("quarryLook", 1);     // as the moths of the second episode leave it
 
         adventurer.Agenda.Wanted = [type, giver, "TANTON"];
         adventurer.PlayUntil(() => MissionManager.Instance.SideMission != null);

@@ -7,7 +7,7 @@ namespace Tests;
 public sealed class MissionRulesTests
 {
     [Theory]
-    [InlineData(10, true, 0, 1)]            // never below 1
+    [InlineData(10, true, 0, 1)]        // never below 1
     [InlineData(30, true, 0, 18)]
     [InlineData(30, true, .5f, 24)]
     [InlineData(30, true, 1, 30)]
@@ -18,7 +18,7 @@ public sealed class MissionRulesTests
     [Theory]
     [InlineData("TANTON", "MC_INTERCEPT", false, true, true)]
     [InlineData("FORBIDDEN", "MC_HUNT", true, false, false)]
-    [InlineData("PLUTO", "MC_HUNT", false, false, false)]            // the way down is not known yet
+    [InlineData("PLUTO", "MC_HUNT", false, false, false)]       // the way down is not known yet
     [InlineData("PLUTO", "MC_HUNT", true, false, true)]
     [InlineData("RAWR", "MC_INTERCEPT", false, false, false)]
     [InlineData("WEIRD", "MC_INTERCEPT", false, false, true)]

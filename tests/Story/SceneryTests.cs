@@ -211,10 +211,10 @@ public sealed class SceneryTests
     }
 
     [Theory]
-    [InlineData(3, true, -1, 4)]                // the bare place is one more look
+    [InlineData(3, true, -1, 4)]        // the bare place is one more look
     [InlineData(3, false, -1, 3)]
     [InlineData(3, true, 3, 1)]
-    [InlineData(3, false, 9, 1)]                // more looks than there are: the last one
+    [InlineData(3, false, 9, 1)]        // more looks than there are: the last one
     public void A_place_comes_in_one_of_its_looks(int variations, bool canOnlyBase, int wanted, int outcomes)
     {
         var place = table.World.Add(new Node("place")).Add(new ScenarioController { canOnlyBase = canOnlyBase });

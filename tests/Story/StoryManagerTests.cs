@@ -45,7 +45,7 @@ public sealed class StoryManagerTests : IDisposable
 
         Assert.Equal(["first"], finished);
         Assert.Equal(Module.None, GameManager.Instance.CurrentModule);
-        Assert.DoesNotContain(World.FindAll<Flowchart>(), IsStory);                   // nobody who was jumped away from is left behind
+        Assert.DoesNotContain(World.FindAll<Flowchart>(), IsStory);     // nobody who was jumped away from is left behind
     }
 
     [Theory]
@@ -102,7 +102,7 @@ public sealed class StoryManagerTests : IDisposable
     {
         folder.WriteStory("A", """<Block name="Start"/>""");
         Stories.StartScriptSkein("A", onFinish: () => Start("A", "second"));
-        Assert.Empty(finished);                                     // a story that is over at once still ends a frame later
+        Assert.Empty(finished);     // a story that is over at once still ends a frame later
         World.Pass(0.3);
         Assert.Equal(["second"], finished);
     }
@@ -160,7 +160,7 @@ public sealed class StoryManagerTests : IDisposable
         player.Wait(0.5);
         player.Click("SETTING-MENU-BUTTON-RETURN_GAME");
         player.Wait(0.5);
-        Assert.StartsWith("A line", table.Line);                    // whoever has a break loses no line
+        Assert.StartsWith("A line", table.Line);        // whoever has a break loses no line
         table.World.Get<Input>().ReportPointer(900, 300);
         table.Click();
         World.Pass(0.1);
@@ -375,7 +375,7 @@ public sealed class StoryManagerTests : IDisposable
         Start("A", "first");
         World.Pass(2);
 
-        player.Click("monitor 4");                      // as good as a click beside it
+        player.Click("monitor 4");      // as good as a click beside it
         Assert.False(CharacterCreationManager.Instance.UI.IsOpen);
         World.Pass(2);
         player.Click("monitor 4");

@@ -15,7 +15,7 @@ sealed class Journey : IDisposable
         Game = HeadlessGame.Start(seed, disk, Module.Story);
         SaveManager.Instance.Play(SlotGameData.Slot1, null);
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: true);
-        CharacterManager.Instance.LoadCharacters();         // or the heroes would not be saved
+        CharacterManager.Instance.LoadCharacters();     // or the heroes would not be saved
         foreach (var hero in SampleHeroes.Regulars(level)) CharacterManager.Instance.NewCharacter(hero);
     }
 

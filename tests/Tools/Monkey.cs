@@ -62,7 +62,7 @@ static class Monkey
                 if (chance.Percent(90)) input.ReportRelease();
                 break;
             case < 12: player.Press(chance.Pick(Enum.GetValues<Key>())); break;
-            case 12: input.ReportKey(chance.Pick(Enum.GetValues<Key>())); break;            // and holds it
+            case 12: input.ReportKey(chance.Pick(Enum.GetValues<Key>())); break;        // and holds it
             case 13: player.Type(chance.Pick(scribbles)); break;
             case 14: input.ReportWheel(chance.Float(-5, 5)); break;
             case 15: screen.Resize(chance.Int(1, 3000), chance.Int(1, 2000)); break;

@@ -32,7 +32,7 @@ static class StoredSaves
     /// <summary>Changes a record's XML, and leaves it unencrypted, as an editor would.</summary>
     public static void Edit(MemoryDisk disk, string path, Action<XElement> change)
     {
-        _ = new World();            // the cipher asks a game for its key
+        _ = new World();        // the cipher asks a game for its key
         var record = XElement.Parse(StringHelper.Decrypt(Encoding.UTF8.GetString(disk.Read(path)[3..])));
         change(record);
         disk.Write(path, Encoding.UTF8.GetBytes(record.ToString()));

@@ -36,7 +36,7 @@ public sealed class MapGenerationTests
     [Theory]
     [InlineData(0f, 0)]
     [InlineData(.99f, 0)]
-    [InlineData(1f, 2)]         // what weighs nothing is never drawn
+    [InlineData(1f, 2)]     // what weighs nothing is never drawn
     [InlineData(4f, 2)]
     public void A_weighted_draw(float drawn, int index) => Assert.Equal(index, GenerationRules.IndexFor([1, 0, 3], drawn));
 
@@ -133,7 +133,7 @@ public sealed class MapGenerationTests
         Assert.Distinct(starMap.TravelSystems.Select(place => place.ID));
         Assert.Equal(["GATE_OSSWIN", "OSSWIN_SYSTEM", "GATE_SOL", "SOL_SYSTEM", "SOL_EARTH"],
             starMap.CalculatePath("ALPHA_SYSTEM", "SOL_EARTH"));
-        Assert.Empty(starMap.CalculatePath("ALPHA_SYSTEM", "SHELF"));           // its gate is still closed from this side
+        Assert.Empty(starMap.CalculatePath("ALPHA_SYSTEM", "SHELF"));       // its gate is still closed from this side
         Assert.Equal(["GATE_ALPHA_K", "ALPHA_SYSTEM"], starMap.CalculatePath("KELVORN_SYSTEM", "ALPHA_SYSTEM"));
         Assert.Equal(["NODE_SPACEPORT_TANTON"], starMap.CalculatePath("TANTON", "Bridge"));
     }

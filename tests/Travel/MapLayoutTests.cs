@@ -32,7 +32,7 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(new(endX, endY), SpotRules.AlongFrame(new(0, 0, 100, 60), new(x, y), way));
 
     [Theory]
-    [InlineData(200, 100, false, 1)]           // a small map is no larger than usual
+    [InlineData(200, 100, false, 1)]        // a small map is no larger than usual
     [InlineData(560, 100, false, .5f)]
     [InlineData(560, 460, false, .4f)]         // the tighter side counts
     [InlineData(1100, 100, true, .25f)]        // 275 for the ways, and 25 for places that are twice as large beside them

@@ -37,7 +37,7 @@ public sealed class MapViewTests : IDisposable
         journey.Player.Press();
         journey.Player.Press();
         journey.Player.Wait(.4);
-        journey.Player.Press();         // a click on the way does not stop it
+        journey.Player.Press();     // a click on the way does not stop it
         journey.Player.Wait(5);
         Assert.InRange(FromShip, 0, .5f);
     }

@@ -39,7 +39,7 @@ public sealed class NPCTalkTests
     }
 
     [Theory]
-    [InlineData(false, false, 1)]                                   // whoever just stands there
+    [InlineData(false, false, 1)]       // whoever just stands there
     [InlineData(true, false, 0)]
     [InlineData(true, true, 1)]
     public void A_talk_that_belongs_to_the_planet_is_had_once_unless_it_stays(bool specific, bool stays, int left)
@@ -52,7 +52,7 @@ public sealed class NPCTalkTests
         if (left > 0) Greet();
 
         Assert.Equal(left, planet.NodeTalkData.Count);
-        Assert.Equal(1, Talkative);                                 // the same talk counts once
+        Assert.Equal(1, Talkative);     // the same talk counts once
         table.ReadUntil(() => table.IsOver, "the end");
         table.World.Step(0.1);
         var stored = (PlanetaryModuleData)SaveManager.Instance.LoadSystemModuleData(planet.ModuleID, typeof(PlanetaryModuleData))!;
@@ -172,7 +172,7 @@ public sealed class NPCTalkTests
     [MemberData(nameof(Biomes))]
     public void People_talk_about_the_episode_and_their_biome_and_each_of_those_talks_is_placed_once(Biome biome)
     {
-        var episode = (int)biome % 6 + 1;                           // so that all six come up as well
+        var episode = (int)biome % 6 + 1;       // so that all six come up as well
         GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
         planet.Biome = biome;

@@ -112,7 +112,7 @@ public sealed class SpaceEncounterTests : IDisposable
         journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
         var (grid, gate) = (Space.HexGenerator, PirateGate);
         grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], NodeOf(gate).ID);
-        journey.Player.Wait(7.5);           // by now the first two have come round to where the party would join
+        journey.Player.Wait(7.5);       // by now the first two have come round to where the party would join
         Space.MoveShipToGate(gate);
         journey.Player.Wait(2);
 

@@ -38,7 +38,7 @@ public sealed class TravelEventTests : IDisposable
         journey.CloseLoot();
 
         Assert.Equal((1, 0, 15), (ended, Bag.Credits, Journey.Campaign.Reputation));
-        Assert.Empty(Bag.PlayerInventory);                          // what was listed was no item
+        Assert.Empty(Bag.PlayerInventory);      // what was listed was no item
         Assert.False(Events.UI.IsOpen);
         Assert.Null(GameManager.Instance.ActiveSubManager);
     }
@@ -181,7 +181,7 @@ public sealed class TravelEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Intercept:-3", 2)]         // one ship, whatever the number
+    [InlineData("Intercept:-3", 2)]     // one ship, whatever the number
     [InlineData("Intercept:1", 3)]
     public void An_interception_loses_its_last_ship_and_never_gains_one(string value, int left)
     {

@@ -84,7 +84,7 @@ public sealed class MessageBoxTests
         Ask("LOADGAME-DELETE-TITLE");
         Box.NewFixMessage(UiText.Plain("one"), 5);
         Box.NewFixMessage(UiText.Plain("two"));
-        Box.NewFixMessage(UiText.Plain("one"));          // somebody clicks and clicks
+        Box.NewFixMessage(UiText.Plain("one"));     // somebody clicks and clicks
         Assert.Equal("", Notice);
 
         player.Click("GENERAL-NO");

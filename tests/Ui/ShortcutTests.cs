@@ -39,10 +39,10 @@ public sealed class ShortcutTests
     [Theory]
     [InlineData("confirm help cancel", Key.Escape, Key.Help, Key.Enter)]
     [InlineData("1", Key.Num1)]
-    [InlineData("3", Key.Num9, Key.Num3)]           // two numbers are one order
+    [InlineData("3", Key.Num9, Key.Num3)]       // two numbers are one order
     [InlineData("", Key.Num0)]
     [InlineData("up left", Key.Left, Key.Up)]
-    [InlineData("", Key.Up, Key.Down)]              // they cancel each other
+    [InlineData("", Key.Up, Key.Down)]      // they cancel each other
     public void Each_key_does_its_own(string expected, params Key[] together) => Assert.Equal(expected, Press(together));
 
     [Fact]

@@ -33,7 +33,7 @@ sealed class CampaignBench(int width) : IDisposable
         game.World.Get<Screen>().Resize(width, width * 9 / 16);
         NativeHeap.KeepSmall(game.World);
         GameStart.WarmUp().Wait();
-        CodeWarmUp.Start().Wait();          // for a player both are done beside the logos, and a first picture has been painted
+        CodeWarmUp.Start().Wait();      // for a player both are done beside the logos, and a first picture has been painted
         Paint();
         sinceLastFrame = WorkTimer.Start();
         game.World.At(Stage.Drawing, Look);

@@ -113,7 +113,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
     {
         using var brush = new SKPaint { IsAntialias = true, Color = colour };
         canvas.Save();
-        canvas.ClipRect(outline.Grown(1));              // or the soft clip is worked out for the whole scenery
+        canvas.ClipRect(outline.Grown(1));      // or the soft clip is worked out for the whole scenery
         canvas.Translate(shift);
         canvas.ClipPath(outline.Path, SKClipOperation.Difference, antialias: true);
         canvas.Translate(-shift.X, -shift.Y);

@@ -123,7 +123,7 @@ public sealed class PictureView
         var frames = size.Count(shown);
         var upright = frame is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && Math.Abs(frame.ScaleY / frame.ScaleX - 1) < 1e-4f;
         var step = MathF.Round(octaves * 2) / 2;
-        if (size.HasChanged) step = Math.Min(step, 1);                  // huge textures are only worth painting at rest
+        if (size.HasChanged) step = Math.Min(step, 1);      // huge textures are only worth painting at rest
         var wanted = upright && frames >= SteadyFrames ? shown : usual * MathF.Pow(2, step);
         var aligned = upright && (octaves == 0 || !size.JustChanged);
         if (aligned) frame = SKMatrix.CreateScaleTranslation(shown, shown, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
@@ -159,7 +159,7 @@ public sealed class PictureView
             if (piece is StaticPiece sheet) DrawPiece(canvas, sheet, place, pass);
             else if (piece is Joint joint && Pose[joint.Name] is var limb && (limb.Shown ?? !joint.Hidden))
             {
-                var around = limb.PassesBy ? place.PostConcat(pass.Reflection) : place;         // reflected twice, it is as drawn
+                var around = limb.PassesBy ? place.PostConcat(pass.Reflection) : place;     // reflected twice, it is as drawn
                 if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, around, pass);
                 else DrawPieces(canvas, joint.Pieces, around.PreConcat(LimbMatrix(joint.Origin, limb.Transform)),
                     pass with { Aligned = false });
@@ -171,7 +171,7 @@ public sealed class PictureView
     {
         var tinted = pass.KeepsTint && pass.Tint != SKColors.White ? IfInTime(piece, pass.Style with { Tint = pass.Tint }, pass) : null;
         var texture = tinted ?? (pass.Style.SpreadPixels > 0
-            ? IfInTime(piece, pass.Style, pass)                     // many outlines at once may take a few frames to close
+            ? IfInTime(piece, pass.Style, pass)     // many outlines at once may take a few frames to close
             : textures.Find(piece, pass.Style, pass.Shown) ?? textures.Get(piece, pass.Style, pass.Wanted, pass.MayStretch));
         if (texture == null) return;
         var tint = tinted == null ? pass.Tint : SKColors.White;

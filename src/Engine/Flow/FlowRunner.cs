@@ -20,7 +20,7 @@ sealed class FlowRunner : WorldService
         foreach (var block in executing.ToArray())
         {
             if (block.IsExecuting) block.Step();
-            else block.Stop();                      // its object was switched off or destroyed
+            else block.Stop();      // its object was switched off or destroyed
         }
         executing.RemoveAll(block => !block.IsExecuting);
     }

@@ -12,7 +12,7 @@ public sealed class Web(HttpMessageHandler handler) : WorldService
 
     readonly HttpClient client = new(handler, disposeHandler: false)
     {
-        Timeout = Timeout.InfiniteTimeSpan,             // each request has its own
+        Timeout = Timeout.InfiniteTimeSpan,     // each request has its own
         MaxResponseContentBufferSize = LongestReply,
     };
 

@@ -89,7 +89,7 @@ sealed class Collisions : WorldService
 
     protected override void OnJoined()
     {
-        World.Get<Screen>();                            // first, so that its layout comes before the test
+        World.Get<Screen>();        // first, so that its layout comes before the test
         World.At(Stage.Layout, Test);
     }
 

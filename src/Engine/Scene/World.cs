@@ -87,7 +87,7 @@ public sealed class World
         RunStage(Stage.Animation);
 
         RunHook(lateFramed, component => component.OnLateFrame());
-        BeginNewComponents();                                  // so that nothing is drawn before it has begun
+        BeginNewComponents();       // so that nothing is drawn before it has begun
         RunStage(Stage.Layout);
         RunStage(Stage.Drawing);
 
@@ -158,9 +158,9 @@ public sealed class World
     void BeginNewComponents()
     {
         if (awaitingBegin.Count == 0) return;
-        for (var i = 0; i < awaitingBegin.Count; i++)          // whoever appears meanwhile begins in the same round
+        for (var i = 0; i < awaitingBegin.Count; i++)       // whoever appears meanwhile begins in the same round
             if (awaitingBegin[i] is { IsActive: true, HasBegun: false, Alive: true } component) component.Begin();
-        awaitingBegin.Clear();                                 // a component that was deactivated is queued again when activated
+        awaitingBegin.Clear();      // a component that was deactivated is queued again when activated
     }
 
     void FixedSteps()
@@ -183,7 +183,7 @@ public sealed class World
 
     static void CallEach(List<Component> components, Action<Component> hook)
     {
-        var count = components.Count;                      // whoever joins during the round waits for the next one
+        var count = components.Count;       // whoever joins during the round waits for the next one
         for (var i = 0; i < count; i++)
         {
             var component = components[i];

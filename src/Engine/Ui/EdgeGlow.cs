@@ -32,7 +32,7 @@ static class EdgeGlow
     {
         if (bar.Width < 1 || bar.Height < 1 || canvas.Surface is not { } surface) return;       // a recording has no pixels yet
         var strip = SKRectI.Truncate(edge);
-        if (strip.Width < 1 || strip.Height < 1) return;                                        // a sliver of a window
+        if (strip.Width < 1 || strip.Height < 1) return;        // a sliver of a window
         using var sharp = surface.Snapshot(strip);
         using var patches = Paint(canvas, near.Y == far.Y ? new(1, Patches) : new(Patches, 1), (small, box) =>
             small.DrawImage(sharp, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));

@@ -111,7 +111,7 @@ public sealed class Input : WorldService
         wentDown.Clear();
         PointerWentDown = PointerWentUp = AnythingWentDown = false;
         Wheel = 0;
-        if (Focus == null) focus = null;                // a field that was hidden does not regain the focus when shown
+        if (Focus == null) focus = null;        // a field that was hidden does not regain the focus when shown
         while (reports.TryDequeue(out var report)) report();
         World.Get<Pointer>().Update();
     }

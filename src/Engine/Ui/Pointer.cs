@@ -54,7 +54,7 @@ public sealed class Pointer : WorldService
         if (pressed != null && dragged == null && SKPoint.Distance(now, pressedAt) > DragDistance && Nearest<IDrag>(pressed) is { } source)
         {
             dragged = source;
-            if (held != source) ReleaseHeld();                // a button in a list that is being scrolled
+            if (held != source) ReleaseHeld();      // a button in a list that is being scrolled
             Dispatch<IDrag>(source, drag => drag.OnBeginDrag(Data(now)));
         }
         if (dragged != null && now != last) Dispatch<IDrag>(dragged, drag => drag.OnDrag(Data(now)));
@@ -63,7 +63,7 @@ public sealed class Pointer : WorldService
 
     internal void Press()
     {
-        Update();                                       // an event of this very frame may have opened or closed something
+        Update();       // an event of this very frame may have opened or closed something
         var input = World.Get<Input>();
         var typing = input.Focus;
         pressed = Pressed = Over;

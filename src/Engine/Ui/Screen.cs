@@ -119,7 +119,7 @@ public sealed class Screen : WorldService
         layers.Clear();
         Collect(World.Persistent, false);
         Collect(World.Scenes.Root, false);
-        for (var i = 1; i < layers.Count; i++)                    // insertion keeps equal orders as they stand in the tree
+        for (var i = 1; i < layers.Count; i++)      // insertion keeps equal orders as they stand in the tree
             for (var j = i; j > 0 && layers[j - 1].Order > layers[j].Order; j--)
                 (layers[j - 1], layers[j]) = (layers[j], layers[j - 1]);
         return layers;

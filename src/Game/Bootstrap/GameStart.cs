@@ -17,7 +17,7 @@ public static class GameStart
     public static void Begin(World world, string at = "")
     {
         WarmUp();
-        world.Get<SaveKey>();           // an invalid key has to stop the game here, not at the first save
+        world.Get<SaveKey>();       // an invalid key has to stop the game here, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());
         world.Scenes.Register(Loading.Scene, () => world.Add(Loading.Scene).Add<Loading>());

@@ -58,7 +58,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         if (Game.CurrentGateId == Bridge) HealPlayers();
         Enabled = true;
         StartHUB();
-        SaveManager.Instance.SaveEverything();          // whatever was told on the way here stays told
+        SaveManager.Instance.SaveEverything();      // whatever was told on the way here stays told
     }
 
     public void OnEndManager()

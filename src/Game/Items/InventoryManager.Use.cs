@@ -47,7 +47,7 @@ public sealed partial class InventoryManager
         flowchart.Variables.Set("level", item.Level);
         flowchart.Variables.Set("target", target);
         flowchart.Variables.Set("combat", battleUse);
-        flowchart.Enabled = true;           // starts its block; before the watcher looks, or that would find it idle
+        flowchart.Enabled = true;       // starts its block; before the watcher looks, or that would find it idle
         flowchart.Owner.Add(new ItemFlowchartControl { Flowchart = flowchart });
 
         GroundCombatManager.SaveOutsideBattle();

@@ -55,7 +55,7 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
     public void OnEndManager()
     {
         if (IsFighting) EndBattle();
-        if (!hasResult) OnEndBattleAction.RemoveAll();          // broken off: it must not run after the next duel
+        if (!hasResult) OnEndBattleAction.RemoveAll();      // broken off: it must not run after the next duel
         StopSequences();
         PlayerSpaceship.StopSequences();
         UI.CloseWindow();

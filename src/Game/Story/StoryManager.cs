@@ -190,7 +190,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         replaced.Clear();
 
         var finished = onFinishStory;
-        onFinishStory = null;                       // first, so that a story started by the callback keeps its own
+        onFinishStory = null;       // first, so that a story started by the callback keeps its own
         finished?.Invoke();
     }
 

@@ -160,7 +160,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         if (status == HexAgent.Status.Finish)
         {
             MoveGesture.CanPan = true;
-            OpenTravelHub();                            // first: a story that an enemy starts closes it again
+            OpenTravelHub();        // first: a story that an enemy starts closes it again
         }
         if (status != HexAgent.Status.GoTo) UpdateEnemiesPosition(currentNodeID, destinationNodeID, status);
         OnShipAgentUpdate.Raise(currentNodeID, destinationNodeID, status);

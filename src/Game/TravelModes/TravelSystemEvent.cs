@@ -87,7 +87,7 @@ public sealed class TravelSystemEvent(HexAgent shipAgent, TravelGameDice travelG
     {
         yield return Wait.Seconds(DiceTime);
         Space.EnableShip(false);
-        if (!shipAgent.isPaused) shipAgent.Pause();         // after a question it still is
+        if (!shipAgent.isPaused) shipAgent.Pause();     // after a question it still is
         yield return Wait.Seconds(SecondsBeforeBattle);
         travelGameDice.Hide();
         SpaceCombatManager.Open(new SpaceBattleParams { OnEndBattleAction = OnEndBattle });

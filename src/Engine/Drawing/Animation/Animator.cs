@@ -68,7 +68,7 @@ public sealed class Animator : Component
     {
         if (animation == null) return;
         foreach (var layer in layers) layer.Step(seconds * Speed);
-        if (View == null || animation == null) return;          // without a picture it is a plain state machine
+        if (View == null || animation == null) return;      // without a picture it is a plain state machine
 
         View.Pose.Tint = SKColors.White;
         foreach (var group in animation.Layers.SelectMany(layer => layer.Switched)) View.Pose[group].Shown = null;

@@ -39,7 +39,7 @@ sealed class LayerPlayer
         foreach (var call in state.Clip.EventsBetween(before, time))
         {
             animator.EventReached.Raise(call);
-            if (state != current) return;                       // a listener has sent the figure elsewhere
+            if (state != current) return;       // a listener has sent the figure elsewhere
         }
         foreach (var transition in layer.Always.Where(transition => transition.To != state.Name).Concat(state.Next))
         {
@@ -68,6 +68,6 @@ sealed class LayerPlayer
     void Begin()
     {
         time = state.Anywhere ? World.Current.Sparkle.Float(0, state.Clip.Seconds) : 0;
-        heard = time > 0 ? time : -1;                           // what is called out at the very beginning counts, too
+        heard = time > 0 ? time : -1;       // what is called out at the very beginning counts, too
     }
 }

@@ -145,7 +145,7 @@ public sealed class ParticleEmitter : Node, ITinted
             if (lastOnScreen != null) before = now + camera.ToScreenPoint(lastOnMap) - camera.ToScreenPoint(onMap);
             lastOnMap = onMap;
         }
-        if (Count > 0) lastOnScreen = now;                      // before its first particle it may not have been laid out
+        if (Count > 0) lastOnScreen = now;      // before its first particle it may not have been laid out
 
         var way = FromScreen(before) - FromScreen(now);
         foreach (var kind in particles)

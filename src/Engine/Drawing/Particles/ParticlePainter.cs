@@ -38,7 +38,7 @@ public sealed class ParticlePainter
             views[emitter] = view = new() { Picture = PictureLibrary.Shipped.Need(emitter.Picture) };
         var whole = view.Picture!.Size;
         view.Tint = colour;
-        canvas.Scale(size / emitter.Size.Max);                  // all of them share the textures of the largest
+        canvas.Scale(size / emitter.Size.Max);      // all of them share the textures of the largest
         var scale = emitter.Size.Max / whole.Width;
         canvas.Translate(-whole.Width * scale / 2, -whole.Height * scale / 2);
         view.Draw(canvas, scale);

@@ -21,7 +21,7 @@ sealed class SnapshotCache
         var keepsMoving = moved && state != last;
         moved = state != last;
         last = state;
-        if (keepsMoving)                                    // a snapshot would be out of date with the next frame
+        if (keepsMoving)        // a snapshot would be out of date with the next frame
         {
             paint(canvas, place);
             return;

@@ -46,7 +46,7 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
     static SKRectI Area(StaticPiece piece, float scale, float inkPixels)
     {
         var area = SKMatrix.CreateScale(scale, scale).MapRect(piece.Bounds);
-        area.Inflate(1 + inkPixels / 2, 1 + inkPixels / 2);          // a clear edge, so that it stays soft when it is turned
+        area.Inflate(1 + inkPixels / 2, 1 + inkPixels / 2);     // a clear edge, so that it stays soft when it is turned
         return SKRectI.Ceiling(area, outwards: true);
     }
 

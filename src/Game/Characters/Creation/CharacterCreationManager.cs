@@ -151,7 +151,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
         OnCloseClick();
         // Not during the opening: a campaign saved there could not be continued.
         if (StoryPrefs.GetBool(StoryFlags.PlayerCreated)) GroundCombatManager.SaveOutsideBattle();
-        CheckTotalPlayers();            // last of all: the story may well open the next screen
+        CheckTotalPlayers();        // last of all: the story may well open the next screen
     }
 
     /// <summary>Lets a story go on that waited for enough people to sit down.</summary>

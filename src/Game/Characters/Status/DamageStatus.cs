@@ -19,7 +19,7 @@ public sealed class DamageStatus : Status
 
     public override IEnumerator<Wait> ExecuteStatusBattle(Fighter fighter)
     {
-        var source = ActingCharacter ?? fighter;         // a status placed by an item has no applier
+        var source = ActingCharacter ?? fighter;        // a status placed by an item has no applier
         var (min, max) = Amount(source.Attributes, source.Level);
         if (TickEffect != null) BattleEffect.Show(TickEffect, fighter);
         yield return Wait.For(GroundCombatManager.Instance.AttackCommand.Damage(

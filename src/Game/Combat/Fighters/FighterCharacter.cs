@@ -39,7 +39,7 @@ public sealed class FighterCharacter : Fighter
         Attributes = character.Combat.TotalAttributes;
         Attributes.Ranged = CharacterData.Shipped.ClassesRef[character.Class].Ranged;
         LoadCharacter(character);
-        InstantiateFighterUI(showsBars: false);         // the monitor has them
+        InstantiateFighterUI(showsBars: false);     // the monitor has them
 
         var skills = character.Combat.Skills;
         Skills = [.. skills.Slots.Select(skills.EquipedSkills.GetValueOrDefault).OfType<Skill>()];

@@ -15,7 +15,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     public CommandButtonUI(CombatCommand command, string icon, int? key)
     {
         (Command, this.key) = (command, key);
-        Touchable = true;               // a passive skill can't be pressed, but still tells about itself
+        Touchable = true;       // a passive skill can't be pressed, but still tells about itself
         localization = new(Add(new TooltipParams { Above = this }));
         tile = AddChild(new Tile(icon, OnCommandClick)
         {

@@ -72,7 +72,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
             {
                 due.Add((Prepare(entry), entry.OnSaveComplete));
             }
-            catch (Exception reason)                   // one record that cannot be written must not keep the others back
+            catch (Exception reason)        // one record that cannot be written must not keep the others back
             {
                 Log.Error($"{entry.Name} could not be prepared", reason);
                 trouble = true;

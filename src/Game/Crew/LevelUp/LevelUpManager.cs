@@ -30,7 +30,7 @@ public sealed class LevelUpManager : Singleton<LevelUpManager>
     {
         if (UI.IsOpen) UI.CloseWindow();
         var closed = onCloseAction;
-        onCloseAction = null;           // first, so that a popup which the action opens keeps its own
+        onCloseAction = null;       // first, so that a popup which the action opens keeps its own
         if (closed != null) closed();
         else Log.Warn("[LevelUpUI] No Action Set");
     }

@@ -102,7 +102,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>Whether there is a reason to open the composer.</summary>
     public bool WantsMission()
     {
-        if (askedFor != null && Missions.SideMission != null)          // not if the game was left during the introduction
+        if (askedFor != null && Missions.SideMission != null)       // not if the game was left during the introduction
         {
             taken.Add((Episode, askedFor));
             nextSideMission = (Episode, chronicle.Road.Count + chance.Int(0, 2));

@@ -20,7 +20,7 @@ public sealed class Player(World world, double frameSeconds = Worlds.Frame)
 
     public void Click(Node target)
     {
-        Step();                             // nobody clicks on what has not been on the screen yet
+        Step();     // nobody clicks on what has not been on the screen yet
         PointAt(target);
         if (world.Get<Pointer>().Over != target)
             throw new InvalidOperationException(

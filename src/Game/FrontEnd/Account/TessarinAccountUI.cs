@@ -78,7 +78,7 @@ public sealed class TessarinAccountUI : WindowUI
 
     void Show(AccountPage next)
     {
-        page.Clear();                       // no password stays behind on a page that was left
+        page.Clear();       // no password stays behind on a page that was left
         page = next;
         foreach (var other in Pages) other.Active = other == next;
         next.Begin();

@@ -101,7 +101,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         catch (Exception error)
         {
             Log.Error($"{slot} could not be played", error);
-            SaveManager.Instance.Leave();               // nothing of a half-loaded game may be saved
+            SaveManager.Instance.Leave();       // nothing of a half-loaded game may be saved
             SaveManager.Instance.TellInNextScene("SAVE-UNPLAYABLE");
             AudioManager.Instance.CameFromGame = true;
             AudioManager.Instance.StopAll();
@@ -157,7 +157,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
     static void StartMusic()
     {
         var audio = AudioManager.Instance;
-        var nobodyPlays = !audio.IsPlaylistPlaying(AudioMixerChannelName.Idle);          // whoever skips the logos hears something, too
+        var nobodyPlays = !audio.IsPlaylistPlaying(AudioMixerChannelName.Idle);     // whoever skips the logos hears something, too
         if (audio.CameFromGame || nobodyPlays || ((audio.LogosSkipped || audio.LoadingSkipped) && audio.CheckAudioForMainMenu()))
         {
             var fade = audio.CameFromGame ? 1 : 0;

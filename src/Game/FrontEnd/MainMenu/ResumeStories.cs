@@ -19,7 +19,7 @@ public static class ResumeStories
                 var (missions, game) = (MissionManager.Instance, GameManager.Instance);
                 var next = ResumeRules.AfterBanter(
                         missions.MainMission?.CurrentObjective, game.CurrentSpaceModuleD, game.CurrentGateId, interceptMission, travelFix)
-                    ?? missions.SideMission?.CurrentCreateMission?.ClosingStory;         // the game was left while the client spoke
+                    ?? missions.SideMission?.CurrentCreateMission?.ClosingStory;        // the game was left while the client spoke
                 if (next != null) story.StartScriptSkein(next, keepNPC: true);
             });
         }

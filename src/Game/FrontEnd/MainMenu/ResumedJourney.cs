@@ -42,7 +42,7 @@ sealed class ResumedJourney
         MissionManager.Instance.ResumeAll();
         var system = SystemModuleGenerator.Load(Game.CurrentSpaceModuleD) as SpaceModuleGenerator;
         Log.Info("MainManuManager - Loading Module: " + system?.ID);
-        StoryPrefs.SetBool(TravelFlags.DontOpenSpaceHub, true);         // the star map is only passed through
+        StoryPrefs.SetBool(TravelFlags.DontOpenSpaceHub, true);     // the star map is only passed through
         SpaceTravelManager.Instance.DontPlayMusic = true;
         SpaceTravelManager.Instance.Open(system, journey.gateId, LoadingScreen, journey.OnGenericSpaceLoad);
     }
@@ -57,7 +57,7 @@ sealed class ResumedJourney
             return;
         }
         (Game.CurrentGateId, Game.CurrentCityId) = (gateId, cityId);
-        SaveManager.Instance.Save(SaveCategory.Location);               // the star map has just saved the party aboard
+        SaveManager.Instance.Save(SaveCategory.Location);       // the star map has just saved the party aboard
         PlanetaryTravelManager.Instance.Open(planet, cityId, LoadingScreen, OnGenericPlanetLoad);
         Log.Info("Starting PlanetaryTravelManager");
     }

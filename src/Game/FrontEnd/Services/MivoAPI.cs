@@ -172,7 +172,7 @@ public sealed partial class MivoAPI
             logCallback(successLine);
             return true;
         }
-        catch (InvalidOperationException)           // a key holds a value of another kind
+        catch (InvalidOperationException)       // a key holds a value of another kind
         {
             return false;
         }

@@ -46,7 +46,7 @@ public sealed class DungeonMasterManager : Singleton<DungeonMasterManager>, IMan
         if (player.DungeonMaster?.CurrentHead == null)
         {
             UI.RandomDungeonMaster();
-            var isKnown = StoryPrefs.GetBool(StoryFlags.PlayerCreated);          // only the page with the looks is lost
+            var isKnown = StoryPrefs.GetBool(StoryFlags.PlayerCreated);     // only the page with the looks is lost
             player.DungeonMaster = isKnown ? UI.Preview : new();
             if (!isKnown) return;
         }

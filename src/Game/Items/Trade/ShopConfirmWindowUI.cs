@@ -90,7 +90,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
         if (untilCount > 0) return;
         (untilCount, countsOn) = (CountSeconds, true);
         if (removeQtd.IsHeld) RemoveQuantity();
-        else if (Quantity < offer.Most) AddQuantity();          // not on and on into what is too dear
+        else if (Quantity < offer.Most) AddQuantity();      // not on and on into what is too dear
     }
 
     /// <summary>Letting go of a button that has counted on is no click of its own.</summary>

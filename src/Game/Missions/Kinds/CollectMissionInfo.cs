@@ -54,7 +54,7 @@ public sealed class CollectMissionInfo : MissionCreateInfo
         var node = Planet.HexGenerator.Nodes.ElementAtOrDefault(Planet.ShipAgent.currentNodeID);
         if (node == null || TargetHere?.SubLocationNames.Remove(node.NodeName) != true) return;
         if (MissionGroup != MissionGroup.ClassQuest) CollectCount -= Math.Max(0, totalSuccess);
-        StoryPrefs.SetInt(MissionFlags.CollectCount, CollectCount);         // first: the story's opening line may quote it
+        StoryPrefs.SetInt(MissionFlags.CollectCount, CollectCount);     // first: the story's opening line may quote it
 
         if (MissionGroup == MissionGroup.SideQuest)
         {

@@ -16,7 +16,7 @@ public sealed class SpaceBattleManager : Singleton<SpaceBattleManager>, IManager
     {
         Log.Warn("Oh no! This manager can't be load. Start End Manager");
         OnResultAnimationFinished();
-        CallLater(HandBack, 0);                         // not in the middle of its own start
+        CallLater(HandBack, 0);     // not in the middle of its own start
     }
 
     public void OnEndManager() => CancelCall(HandBack);

@@ -12,7 +12,7 @@ public sealed class InventoryItemButtonUI : ItemRow
     public InventoryItemButtonUI(string itemID)
     {
         Show(Name = this.itemID = itemID);
-        Tooltip.ResetTooltipParams();           // the information box tells it
+        Tooltip.ResetTooltipParams();       // the information box tells it
         (Note, ValueColour) = (InventoryManager.Instance.GetItemType(itemID).Name(), Theme.Choice);
     }
 

@@ -46,7 +46,7 @@ public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManag
         if (slot < 0 || Slots[slot] == itemID) return false;
 
         UnequipGadgetItem(slot);
-        Slots[slot] = itemID;                           // first: the inventory saves the campaign with its own change
+        Slots[slot] = itemID;       // first: the inventory saves the campaign with its own change
         Inventory.RemoveItemFromInventory(itemID);
         UI.Refresh();
         return true;

@@ -72,7 +72,7 @@ public abstract class ProjectileMovement(SpaceshipSceneFX effects, string hullSo
         var (ship, blocked, layer) = (Target.Model, Target.ShieldBlock, Target.Scene.Shots);
         if (other.Owner != ship.HitVolume && !(blocked && other.Owner == ship.Shield)) return;
 
-        trail?.MoveTo(layer, keepWorldPlace: true);             // its smoke outlasts it
+        trail?.MoveTo(layer, keepWorldPlace: true);     // its smoke outlasts it
         trail?.Stop();
         DestroySelf();
         layer.Show(blocked ? effects.HitFXShield : effects.HitFX, Owner.Position);

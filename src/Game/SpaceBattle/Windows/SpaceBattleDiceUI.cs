@@ -70,7 +70,7 @@ public sealed class SpaceBattleDiceUI : Component
 
     protected override void OnDeactivated()
     {
-        rattle?.Stop();             // a late shot may end the duel while it rolls
+        rattle?.Stop();     // a late shot may end the duel while it rolls
         Tweens.Stop(die);
         die.Position = default;
     }

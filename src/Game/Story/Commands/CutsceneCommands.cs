@@ -41,7 +41,7 @@ public sealed class CommandStartCredits : Command
             AchievementsManager.Instance.UpdateAchievementValue("whatsupwiththis", -1);
         AchievementsManager.Instance.UpdateAchievementValue("anewera", -1);
         AnalyticsManager.SendAnalytics("gameFinished", sendPlaytime: true);
-        StoryManager.Instance.Reset();              // or the last line would stand over the credits
+        StoryManager.Instance.Reset();      // or the last line would stand over the credits
         CreditsManager.Instance.Show();
     }
 }

@@ -104,7 +104,7 @@ public sealed class CommandShowPlayer : Command
             MessageBoxManager.Instance.NewFixMessage("CHAR_CREATION-MBOX-TOUCH_EMPTY_SLOT");
             GameManager.Instance.CurrentModule = Module.ChraracterCreation;
             CharacterUI.Instance.HideMonitor(computer, enable);
-            return;                                 // whoever sits down lets the story go on
+            return;     // whoever sits down lets the story go on
         }
         if (applyToAll) ShowAll(enable);
         else if (Speakers.At(computer) is { } player) Show(player, enable);

@@ -18,7 +18,7 @@ public sealed class PropMove : PropBase, IAuthoredComponent
     protected override void OnActivated()
     {
         var comes = IsLucky;
-        ((Node)Owner).Opacity = comes ? 1 : 0;           // switched off, it would never get another chance
+        ((Node)Owner).Opacity = comes ? 1 : 0;      // switched off, it would never get another chance
         if (comes) CheckTimeRange();
     }
 

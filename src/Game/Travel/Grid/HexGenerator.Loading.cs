@@ -74,7 +74,7 @@ public sealed partial class HexGenerator
     {
         known.Add(decorator);
         decoratorID[decorator] = id;
-        carrier.Owner.Active = true;                    // also a connection that leads nowhere may carry a rock
+        carrier.Owner.Active = true;        // also a connection that leads nowhere may carry a rock
         return carrier.Owner.AddChild(decorator);
     }
 

@@ -125,7 +125,7 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
     T[] Place<T>(string group, int count, Func<int, SceneObject> newObject, Func<T> newComponent) where T : Component
     {
         var parent = new SceneObject(group);
-        parent.MoveTo(scene, at: 0);                    // first: gates look at the story before anybody looks at them
+        parent.MoveTo(scene, at: 0);        // first: gates look at the story before anybody looks at them
         return [.. Enumerable.Range(0, count).Select(id => parent.AddChild(newObject(id)).Add(newComponent()))];
     }
 
@@ -133,7 +133,7 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
     {
         if (ship.Get<TravelEnemy>() is { } enemy)
         {
-            enemy.EnemyID = enemyID;                    // first: it decides on coming to life whether it is back yet
+            enemy.EnemyID = enemyID;        // first: it decides on coming to life whether it is back yet
             TravelEnemiesList.Add(enemy);
         }
         return parentEnemy.AddChild(ship);

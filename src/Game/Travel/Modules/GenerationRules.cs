@@ -51,7 +51,7 @@ public static class GenerationRules
             }
             walk.Stops.Add(walker);
         }
-        if (walk.Stops.Count <= decorators) walk.Stops.Add(walk.Nodes[0]);         // the rings are full
+        if (walk.Stops.Count <= decorators) walk.Stops.Add(walk.Nodes[0]);      // the rings are full
         return walk;
     }
 

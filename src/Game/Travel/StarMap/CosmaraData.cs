@@ -50,7 +50,7 @@ public sealed class CosmaraData
         for (List<string> ring = [fromID]; ring.Count > 0;)
         {
             var next = new List<string>();
-            foreach (var from in Enumerable.Reverse(ring))              // of equally near places the newest comes first
+            foreach (var from in Enumerable.Reverse(ring))      // of equally near places the newest comes first
                 next.AddRange(GetTravelSystem(from)!.Connections.Where(id => Contains(id) && ways.TryAdd(id, [.. ways[from], id])));
             ring = next;
         }

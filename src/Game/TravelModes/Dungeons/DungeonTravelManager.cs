@@ -111,7 +111,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         }
         var room = World.Dice.Pick([.. rooms]);
         Boss = bossTemplate.Build();
-        room.OnAddDecorator(Boss);          // first: a hidden boss must not begin
+        room.OnAddDecorator(Boss);      // first: a hidden boss must not begin
         room.Owner.AddChild(Boss);
         UpdateMission();
         Log.Info("Boss Placed");

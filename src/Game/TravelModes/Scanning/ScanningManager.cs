@@ -40,7 +40,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
         totalSuccess = 0;
         UI.Open(difficulty, 1 + perks.ScanSpeed);
         Dice.OnEndRoll.RemoveAll();
-        Dice.OnEndRoll.Add(OnEndRoll);          // first: without anybody to roll, the roll ends inside the call
+        Dice.OnEndRoll.Add(OnEndRoll);      // first: without anybody to roll, the roll ends inside the call
         Dice.Setup(difficulty, BaseAttribute.SENSE, ScanRules.SecondsBetweenDice(perks.ScanSpeed));
         World.Get<Sounds>().Play("Scan Start");
     }
@@ -48,7 +48,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
     public void OnEndManager()
     {
         StopSequences();
-        Dice.StopSequences();                   // a scan may be left while the party still rolls
+        Dice.StopSequences();       // a scan may be left while the party still rolls
         Dice.OnEndRoll.Remove(OnEndRoll);
         UI.CloseWindow();
         Dice.UI.CloseWindow();

@@ -59,7 +59,7 @@ public sealed partial class SpaceTravelManager
     {
         var won = ResultManager.Instance.Result == ResultType.Victory;
         var enemy = EnemyToBattle is { Alive: true } fought ? fought : null;
-        if (won) enemy?.OnDefeat();                     // first, so that the map opens without it
+        if (won) enemy?.OnDefeat();     // first, so that the map opens without it
         StoryPrefs.SetBool(TravelFlags.DontOpenSpaceHub, !won);
         Open();
         if (!won && enemy != null) PlaceAnew(enemy);

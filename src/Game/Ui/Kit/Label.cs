@@ -39,7 +39,7 @@ public sealed class Label(UiText text, TextStyle letters, SKColor? colour = null
     {
         var lines = Math.Clamp((int)((Size.Height + .1f) / (letters.Size * letters.Step)), 1, letters.Lines);
         var x = letters.Align switch { TextAlign.Centre => Size.Width / 2, TextAlign.Right => Size.Width, _ => 0 };
-        if (letters.Lines > 2) lines = Math.Max(3, lines);          // reading matter wraps as it was measured, and does not shrink instead
+        if (letters.Lines > 2) lines = Math.Max(3, lines);      // reading matter wraps as it was measured, and does not shrink instead
         var fitted = letters with { Width = Size.Width, Lines = lines };
         if (AtTop) canvas.TextBelow(text.ToString(), x, 0, fitted, Colour, Halo, Palette);
         else canvas.TextAround(text.ToString(), x, Size.Height / 2, fitted, Colour, Halo, Palette);

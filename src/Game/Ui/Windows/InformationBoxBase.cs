@@ -46,7 +46,7 @@ public abstract class InformationBoxBase : Node, IInformationBox
     /// <summary>A subclass calls this first, then shows its setup and enables its action if there is one.</summary>
     public virtual void SetupBox(object setup)
     {
-        beforeHover = null;                             // what is chosen now stays when the pointer leaves
+        beforeHover = null;     // what is chosen now stays when the pointer leaves
         DisableActionButton();
     }
 

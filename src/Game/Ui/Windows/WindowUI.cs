@@ -66,7 +66,7 @@ public abstract class WindowUI : Component
         enter = OnConfirm is { } confirm ? new(ShortcutManager.Instance.OnPressButtonConfirm, confirm, order: Canvas.Order) : null;
         Canvas.Active = false;
         Canvas.Active = true;
-        Canvas.LayoutNow();                 // whoever opened it may ask for places and sizes at once
+        Canvas.LayoutNow();     // whoever opened it may ask for places and sizes at once
         if (PopsUp) PopUp();
         else overlayScreen?.Strength = Dimming;
     }

@@ -79,7 +79,7 @@ public sealed class CharacterCreationDebug() : DebugBase(Key.X)
 
     static void NewCampaign()
     {
-        SaveManager.Instance.Leave();               // or the next save would write the empty campaign over the slot
+        SaveManager.Instance.Leave();       // or the next save would write the empty campaign over the slot
         CharacterManager.Instance.Clear();
         Game.SlotData = SaveManager.Instance.NewCampaing();
         Game.CurrentModule = Module.ChraracterCreation;

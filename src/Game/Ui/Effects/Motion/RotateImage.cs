@@ -19,6 +19,6 @@ public sealed class RotateImage : Component, IAuthoredComponent
     protected override void OnDeactivated()
     {
         Tweens.Stop(Owner);
-        Owner.Angle = startAngle;                       // or every later round would only be the rest of this one
+        Owner.Angle = startAngle;       // or every later round would only be the rest of this one
     }
 }

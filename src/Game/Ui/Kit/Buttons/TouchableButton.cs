@@ -78,6 +78,6 @@ public abstract class TouchableButton(Action? pressed = null) : ButtonBase(press
     void Punch(float by)
     {
         Tweenmere.punchScale(this, new Vector3(by, by, 0), BounceSeconds);
-        FollowPointer();                // the punch has stopped light and depth half way
+        FollowPointer();        // the punch has stopped light and depth half way
     }
 }

@@ -33,7 +33,7 @@ sealed class ImageCache : WorldService
         SKPoint corner = new(x - Edge * size, y - Edge * size);
         if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
         {
-            var place = matrix.MapPoint(corner);                // at rest the cached image lies on whole pixels
+            var place = matrix.MapPoint(corner);        // at rest the cached image lies on whole pixels
             corner += new SKPoint((MathF.Round(place.X) - place.X) * pixel, (MathF.Round(place.Y) - place.Y) * pixel);
         }
         canvas.DrawImage(stamp, SKRect.Create(corner, new SKSize(stamp.Width * pixel, stamp.Height * pixel)),

@@ -40,7 +40,7 @@ sealed class DropDownList(DropDown dropDown) : Component, IKeyboardFocus, IPoint
         if (key is Key.Home or Key.End) Mark(key == Key.Home ? 0 : rows.Length - 1);
         if (key != Key.Enter) return;
         dropDown.Chosen.Value = marked;
-        closing = true;                                 // later in the frame, or the window below would hear this Enter too
+        closing = true;     // later in the frame, or the window below would hear this Enter too
     }
 
     public void OnTyped(string text)
