@@ -25,7 +25,8 @@ public sealed class ShmupArea : Node
 
     static readonly string[] pirates = ["gnat", "saw", "ram", "junk", "angler"];
 
-    readonly Node sky = new Piece { Name = "sky" }, counter;
+    /// <summary>The ship flies above the words, where it could hide. All others pass below them, so that the counter can be read.</summary>
+    readonly Node sky = new Piece { Name = "sky" }, foreground = new Piece { Name = "foreground" }, counter;
 
     public ShmupArea() : base("play area")
     {
@@ -38,15 +39,16 @@ public sealed class ShmupArea : Node
 
         AddChild(new PictureNode(PictureLibrary.Shipped.Need("scenery/space-travel")) { Tint = Theme.SoftText }).At(60, 0);
         AddChild(new ParticleEmitter("credits/stars")).At(0, 0);
+        AddChild(sky);
         AddChild(Margin(Gap.Medium, Column(Gap.Tiny, new KeyHint(UiText.Plain("A D"), "CREDITS-STEER"),
             new KeyHint("CREDITS-CLICK", "CREDITS-FIRE")).Aligned(Align.Start, Align.End)));
         AddChild(counter).At(0, 0, 74, 14);
-        AddChild(sky);              // above the words, or the ship could hide there
+        AddChild(foreground);
         sky.Add(new ScoreCount(score));
         sky.Add(new EnemySpawner { MaxSpawnRate = 2, Score = counter });
 
         var ship = ShipPictures.OfParty(GameManager.Instance.SlotData?.CampaignData.SpaceshipDice ?? default);
-        Launch(Player, new(0, -80, 0), ShipPictures.Burning(ship), .11f, new(14, 30)).Add(new SHMUP_Player());
+        Launch(foreground, Player, new(0, -80, 0), ShipPictures.Burning(ship), .11f, new(14, 30)).Add(new SHMUP_Player());
     }
 
     /// <summary>The counter rises to the middle, which also ends the attack.</summary>
@@ -61,14 +63,14 @@ public sealed class ShmupArea : Node
     public void LaunchEnemy(float x)
     {
         var ship = PictureLibrary.Shipped.Need("ships/pirate-" + World.Sparkle.Pick(pirates));
-        Launch(Enemy, new(x, Height / 2, 0), ShipPictures.Burning(ship), .09f, new(18, 28)).Add(new EnemyControl()).Owner
+        Launch(sky, Enemy, new(x, Height / 2, 0), ShipPictures.Burning(ship), .09f, new(18, 28)).Add(new EnemyControl()).Owner
             .ScaleTo(1, .3f).From(0).Eased(Eases.OutBack);
     }
 
-    public void LaunchPlayerShot(Vector3 from) => Launch(PlayerShot, from, Laser(Theme.Ours), .13f, new(3, 12)).Add(new PlayerBullet());
+    public void LaunchPlayerShot(Vector3 from) => Launch(sky, PlayerShot, from, Laser(Theme.Ours), .13f, new(3, 12)).Add(new PlayerBullet());
 
     public void LaunchEnemyShot(Vector3 from) =>
-        Launch(EnemyShot, from, Laser(Theme.Harm), .13f, new(3, 12), turn: -90).Add(new EnemyBullet());
+        Launch(sky, EnemyShot, from, Laser(Theme.Harm), .13f, new(3, 12), turn: -90).Add(new EnemyBullet());
 
     public void Explode(Vector3 at) =>
         sky.AddChild(new ParticleEmitter("duel/blast") { DestroyWhenDone = true, Position = at, Scale = new(.4f) }.At(0, 0));
@@ -80,12 +82,12 @@ public sealed class ShmupArea : Node
     static Picture Laser(SKColor colour) => PictureLibrary.Shipped.Need("ships/effects/shot-laser").With("glow", colour);
 
     /// <summary>A quarter turn to the left points our ships up and theirs down.</summary>
-    SceneObject Launch(string tag, Vector3 at, Picture picture, float scale, Size body, float turn = 90)
+    static SceneObject Launch(Node layer, string tag, Vector3 at, Picture picture, float scale, Size body, float turn = 90)
     {
         var piece = new Piece { Tag = tag, Position = at }.At(0, 0, body.Width, body.Height);
         piece.AddChild(new PictureNode(picture, scale) { Angle = turn }.At(0, 0));
         piece.Add(new Collider());
-        return sky.AddChild(piece);
+        return layer.AddChild(piece);
     }
 
     /// <summary>What can be hit is smaller than what is drawn.</summary>
