@@ -28,6 +28,16 @@ public sealed class StageTests
         Assert.Equal(places, StageRules.Arrange([.. wishes.Select(wish => new StageRules.Actor(wish, 60))]).Places);
 
     [Theory]
+    [InlineData(3, 72)]
+    [InlineData(7, 472 / 7f)]       // nobody is pushed out for it
+    [InlineData(8, 58.9f)]
+    public void Guests_get_elbowroom_while_there_is_room(int people, float distance)
+    {
+        var (places, _) = StageRules.Arrange([.. Enumerable.Repeat(new StageRules.Actor(0, 60, Elbowroom: 12), people)]);
+        Assert.Equal(distance, places[1] - places[0], 0.5f);
+    }
+
+    [Theory]
     [InlineData(0, 1), InlineData(1, 1), InlineData(7, 1), InlineData(8, 1), InlineData(9, 0.89f)]
     public void A_crowd_closes_up_before_it_is_shown_smaller(int people, float size)
     {

@@ -14,7 +14,8 @@ public static class StageRules
 
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
     /// <param name="IsRigid">Needs all of its width in a crowd, too: a thing, which would hide faces, or the person in the middle.</param>
-    public readonly record struct Actor(float Wish, float Width, bool IsRigid = false);
+    /// <param name="Elbowroom">What they get besides as long as the row has room for it.</param>
+    public readonly record struct Actor(float Wish, float Width, bool IsRigid = false, float Elbowroom = 0);
 
     /// <summary>
     /// The middles of all, from left to right, and their size. Whoever has room stays at their wish; those who would overlap move
@@ -24,6 +25,8 @@ public static class StageRules
     public static (float[] Places, float Scale) Arrange(IReadOnlyList<Actor> row, float halfWidth = HalfWidth)
     {
         if (row.Count == 0) return ([], 1);
+        var elbowroom = Math.Clamp((2 * halfWidth - row.Sum(actor => actor.Width)) / Math.Max(row.Sum(actor => actor.Elbowroom), 1), 0, 1);
+        row = [.. row.Select(actor => actor with { Width = actor.Width + elbowroom * actor.Elbowroom })];
         var whole = row.Sum(actor => actor.Width);
         var yielding = row.Skip(1).Concat(row.SkipLast(1)).Where(actor => !actor.IsRigid).Sum(actor => actor.Width / 2);
         var closeness = Math.Clamp(1 - (whole - 2 * halfWidth) / Math.Max(yielding, 1), Closest, 1);

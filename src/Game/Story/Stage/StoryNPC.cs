@@ -33,6 +33,9 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     /// <summary>People take the room of their drawing within these bounds; a finger or a wing tip may reach behind a neighbour.</summary>
     const float Slimmest = 72, Broadest = 112, Share = 0.92f;
 
+    /// <summary>Where there is room, neither they nor their neighbours reach into each other.</summary>
+    const float Elbowroom = 24;
+
     /// <summary>A monster fills the height of the stage, unless it is lower than this in battle.</summary>
     const float LowestMonster = 60;
 
@@ -60,7 +63,8 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
     public bool IsPerson => IsShown && !Container.Look!.IsThing;
 
     /// <summary>Where it would like to stand and how much room it needs; none while nobody is here.</summary>
-    public StageRules.Actor? Actor => IsShown ? new(homeX + offset.X, width, IsRigid: !IsPerson || place == ChatTarget.NPCCenter) : null;
+    public StageRules.Actor? Actor =>
+        IsShown ? new(homeX + offset.X, width, IsRigid: !IsPerson || place == ChatTarget.NPCCenter, Elbowroom) : null;
 
     /// <summary>What is wrong with a trigger that a story names, if anything.</summary>
     public static IEnumerable<string> FindFaults(string trigger) =>
