@@ -6,6 +6,8 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.GroundCombat;
 using Orvane.Mission;
+using Orvane.Scenario;
+using Orvane.Story;
 using Orvane.UI;
 using SkiaSharp;
 
@@ -15,13 +17,15 @@ public sealed class ChatUI : WindowUI
     /// <summary>The name tag of a crowd.</summary>
     const string Everybody = "VOICE-EVERYBODY";
 
+    static readonly SKPoint centre = new(Screen.Width / 2f, Screen.Height / 2f);
+
     const float PopSeconds = 0.18f, Tremble = 0.6f, FighterHeight = 44;
 
     /// <summary>The largest size of a balloon.</summary>
     static readonly Size usual = new(170, 62), narrow = new(135, 74), thunder = new(320, 74);
 
-    /// <summary>What the tail keeps from the ends of its edge.</summary>
-    const float TailMargin = 14;
+    /// <summary>What words may also take the shape of, when something behind them should be seen.</summary>
+    static readonly Size[] otherRooms = [narrow, usual, new(112, 74), new(215, 62)];
 
     /// <summary>The safe edges, from the middle. At the sides credits and pause need the uppermost part.</summary>
     const float TopEdge = 130, TopEdgeAtSides = 114, SidesBegin = 140, SideEdge = 232;
@@ -35,6 +39,7 @@ public sealed class ChatUI : WindowUI
     PositionInfo placed = overTheSky;
     ChatTarget spokenAt;
     bool hidesArrow;
+    float aside;
 
     /// <summary>
     /// Places from the middle of the canvas, y upwards:
@@ -100,11 +105,10 @@ public sealed class ChatUI : WindowUI
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
         balloon.Thunders = (target == ChatTarget.Mother || called == Everybody) && IsInCapitals(Writer.Words);
-        paper = balloon.Thunders
-            ? balloon.Say(Writer.Words, "", thunder)
-            : balloon.Say(Writer.Words, called == "" ? name : Texts.Get(called), room);
         balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target);
-        (spokenAt, hidesArrow) = (target, hideArrow);
+        (spokenAt, hidesArrow, aside) = (target, hideArrow, 0);
+        if (balloon.Thunders) paper = balloon.Say(Writer.Words, "", thunder);
+        else Write(called == "" ? name : Texts.Get(called));
         Put();
         balloon.Active = true;
         if (popUp) PopUp();
@@ -113,35 +117,59 @@ public sealed class ChatUI : WindowUI
     /// <summary>That is how Mum speaks when she becomes a prophecy, and how a crowd shouts.</summary>
     static bool IsInCapitals(string line) => line.Any(char.IsUpper) && !line.Any(char.IsLower);
 
+    /// <summary>Puts the words into a balloon that leaves free what should be seen behind it.</summary>
+    void Write(string name)
+    {
+        paper = balloon.Say(Writer.Words, name, room);
+        StoryManager.Instance.Owner.Get<StoryStage>()!.Arrange();       // whoever has just come in speaks from the place they go to
+        var place = PlaceOf(spokenAt, whenSettled: true);
+        var sights = ScenarioManager.Instance.Sights.ToArray();
+        if (sights.Length == 0 || balloon.PointsUp || place.ArrowPosition is not { } mouth) return;
+
+        Size[] rooms = [room, .. otherRooms.Where(other => other != room && Balloon.Holds(Writer.Words, other))];
+        var balloons = Array.ConvertAll(rooms, other => UsualBox(place, balloon.Say(Writer.Words, name, other)));
+        (var best, aside) = BalloonPlacing.Choose(balloons, centre.X + mouth.X, centre.X - SideEdge, centre.X + SideEdge, sights);
+        paper = balloon.Say(Writer.Words, name, rooms[best]);
+    }
+
     void Put()
     {
         placed = PlaceOf(spokenAt);
-        var ((middle, mouth), size) = (placed, paper);
-        CharacterUI.Instance.Table.Listen(mouth?.X);
+        var mouth = placed.ArrowPosition?.X;
+        CharacterUI.Instance.Table.Listen(mouth);
+        var box = UsualBox(placed, paper);
+        box = box with { X = Math.Clamp(box.X + aside, centre.X - SideEdge, centre.X + SideEdge - box.Width) };
+        var margin = Math.Min(BalloonPlacing.TailMargin, box.Width / 2);
+        balloon.Tail = hidesArrow || mouth == null ? null : Math.Clamp(centre.X + mouth.Value - box.X, margin, box.Width - margin) / box.Width;
+        balloon.At(box.Middle.X - centre.X, centre.Y - box.Middle.Y, box.Width, box.Height);
+    }
 
+    /// <summary>Where a balloon of that size goes when nothing behind it matters, on the canvas.</summary>
+    Box UsualBox(PositionInfo place, Size size)
+    {
         // The tail leaves a short balloon at the same part of its edge as a long one, unless that would lead over the side.
+        var (middle, mouth) = place;
         var share = mouth == null ? 0.5f : (mouth.Value.X - middle.X) / room.Width + 0.5f;
         var left = Math.Clamp((mouth ?? middle).X - share * size.Width, -SideEdge, SideEdge - size.Width);
-        var margin = Math.Min(TailMargin, size.Width / 2);
-        balloon.Tail = hidesArrow || mouth == null ? null : Math.Clamp(mouth.Value.X - left, margin, size.Width - margin) / size.Width;
 
         // What a short line does not need is left free on the side that is away from the speaker.
         var free = (room.Height - size.Height) / 2;
         var y = middle.Y + (balloon.PointsUp ? free : mouth == null ? 0 : -free);
         var top = Headroom + (left < -SidesBegin || left + size.Width > SidesBegin ? TopEdgeAtSides : TopEdge);
         var tag = balloon.Speaker.IsEmpty ? 0 : balloon.Overhang;
-        balloon.At(left + size.Width / 2, Math.Min(y, top - tag - size.Height / 2), size.Width, size.Height);
+        return new(centre.X + left, centre.Y - Math.Min(y + size.Height / 2, top - tag), size.Width, size.Height);
     }
 
     /// <summary>A balloon goes along with its speaker. What speaks in the room stands further out when the room is shown larger.</summary>
-    PositionInfo PlaceOf(ChatTarget target)
+    PositionInfo PlaceOf(ChatTarget target, bool whenSettled = false)
     {
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
         if (balloon.Thunders) return overTheSky;
         if (place.ArrowPosition is not { } drawn) return place;
         if (speaker is { ActiveInTree: true })
         {
-            var moved = new SKPoint(speaker.Position.X, speaker.Position.Y + (speaker.Scale.Y - 1) * speaker.Size.Height / 2);
+            var (position, scale) = whenSettled ? speaker.Goal : (speaker.Position, speaker.Scale.Y);
+            var moved = new SKPoint(position.X, position.Y + (scale - 1) * speaker.Size.Height / 2);
             return new(place.BoxPosition + moved, drawn + moved);
         }
         if (FighterOf(target)?.SpriteAnimation.Place is { } feet)
@@ -206,6 +234,9 @@ public sealed class ChatUI : WindowUI
             ChatTarget.DungeonMasterUpstairs => (null, master),
             >= ChatTarget.Character1 and <= ChatTarget.Character4 => (table.Seats[target - ChatTarget.Character1],
                 CharacterManager.Instance.CharacterChair(Chairs.All[target - ChatTarget.Character1])?.Base.CharacterName ?? ""),
+            ChatTarget.SpaceshipLeft => (null, StoryPrefs.GetString(StoryFlags.ShipName) ?? ""),
+            ChatTarget.SpaceshipRight when SpaceCombatManager.Instance is { IsFighting: true, Scene: var duel } =>
+                (null, duel.SpaceshipEnemy.ShipName.ToString()),
             ChatTarget.NPCLeft => (story.NPCLeft.Container, story.NPCLeft.Called),
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
             ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),

@@ -11,7 +11,7 @@ namespace Orvane.Mission;
 public sealed class StoryStage(StoryManager story) : Component
 {
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
-    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 56;
+    const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 64;
 
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
@@ -25,8 +25,14 @@ public sealed class StoryStage(StoryManager story) : Component
 
     protected override void OnFrame()
     {
+        Table.Cousin.Talking = ChatManager.Instance.Speaker == ChatTarget.Cousin;
+        Arrange();
+    }
+
+    /// <summary>Sends everybody to where they belong, if somebody has come or gone.</summary>
+    public void Arrange()
+    {
         var table = Table;
-        table.Cousin.Talking = ChatManager.Instance.Speaker == ChatTarget.Cousin;
 
         // At home only a figure in the middle moves the game master, who then stays aside and doesn't go to and fro between two.
         // Before anybody has come to the room there is no one to make room for, and the empty chairs are to be seen.

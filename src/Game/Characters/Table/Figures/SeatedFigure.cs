@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
@@ -49,6 +50,9 @@ public sealed class SeatedFigure : Node
 
     /// <summary>The place can be pointed at and clicked while nobody sits there.</summary>
     public bool EmptyChairTakesPointer { get; set; }
+
+    /// <summary>Where the figure slides to from its spot, and its size there.</summary>
+    public (Vector3 Position, float Scale) Goal { get; set; } = (default, 1);
 
     public bool Talking { get; set; }
 

@@ -108,6 +108,7 @@ public sealed class TableView : Node
         var to = new Vector3(aside, up + (node.Spot!.Value.Y - Waistline) * (scale - 1), 0);
         var (moving, growing) = (node.MoveTo(to, MovingSeconds), node.ScaleTo(scale, MovingSeconds));
         moving.Eased(Eases.InOutQuad);
+        if (node is SeatedFigure figure) figure.Goal = (to, scale);
         if (!instant) return;
         moving.From(to);
         growing.From(scale);
