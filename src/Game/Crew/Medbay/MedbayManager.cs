@@ -95,11 +95,12 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         else AfterStory();
     }
 
-    /// <summary>No story follows a rest, so these words are all that is told about it.</summary>
+    /// <summary>No story follows a rest, so these words are all that is told about it. They keep clear of the numbers.</summary>
     static void SayWhatItIsFor()
     {
         var isFit = CharacterManager.Instance.MainCharacters.All(hero => hero.IsFullyRested);
-        TopTooltipManager.Instance.SetTooltip(new("HUB-MEDBAY-TITLE", isFit ? "MEDBAY-FIT" : "MEDBAY-RESTED") { Color = Theme.Gain }, offset: -20);
+        TopTooltipManager.Instance.SetTooltip(
+            new("HUB-MEDBAY-TITLE", isFit ? "MEDBAY-FIT" : "MEDBAY-RESTED") { Color = Theme.Gain }, offset: -3, aside: -130);
     }
 
     /// <summary>The story of the defeat reads it from the flags. Each episode has one weapon upgrade on sale.</summary>

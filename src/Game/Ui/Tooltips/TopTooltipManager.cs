@@ -5,8 +5,8 @@ public sealed class TopTooltipManager : Singleton<TopTooltipManager>
 {
     TopTooltipUI ui = null!;
 
-    /// <summary>Begins so many units lower than usual.</summary>
-    public void SetTooltip(TooltipInfo tooltipInfo, float offset = 0) => ui.SetTooltip(tooltipInfo, offset);
+    /// <summary>Begins so many units lower than usual, and as many to the right of the middle as it stands aside.</summary>
+    public void SetTooltip(TooltipInfo tooltipInfo, float offset = 0, float aside = 0) => ui.SetTooltip(tooltipInfo, offset, aside);
 
     /// <summary>What it says while it fades away; without one it fades away empty.</summary>
     public TooltipInfo? DefaultInfo { get; set; }

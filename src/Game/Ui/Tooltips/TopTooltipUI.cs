@@ -32,9 +32,10 @@ public sealed class TopTooltipUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    public void SetTooltip(TooltipInfo info, float offset)
+    public void SetTooltip(TooltipInfo info, float offset, float aside)
     {
         spacer.Height = Top + offset;
+        background.Position = new(aside, 0, 0);
         Fill(info);
         OpenWindow();
     }
