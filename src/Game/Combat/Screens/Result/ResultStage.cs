@@ -15,7 +15,10 @@ namespace Orvane.GroundCombat;
 /// <summary>The picture of a result: the party cheering, running away, or lying round the winner.</summary>
 public sealed class ResultStage : Node
 {
-    const float Floor = -38, HeroScale = .225f, FallenScale = .19f, Apart = 76, WinnerHeight = 78, SignY = 58;
+    const float Floor = -38, HeroScale = .215f, FallenScale = .19f, Apart = 76, WinnerHeight = 78;
+
+    /// <summary>Clear of the tallest hat at the top of its leap.</summary>
+    const float SignY = 70;
 
     /// <summary>Whoever runs away does so a little nearer, clear of the words above.</summary>
     const float Nearer = 12;

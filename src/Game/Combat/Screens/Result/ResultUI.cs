@@ -86,7 +86,7 @@ public sealed class ResultUI : WindowUI
 
     protected override Node Build()
     {
-        foreach (var part in (Node[])[victory.At(0, 90), defeat.At(0, 76), rewards.At(0, -57), button.Hint.At(0, -77, 160)])
+        foreach (var part in (Node[])[victory.At(0, 99), defeat.At(0, 76), rewards.At(0, -57), button.Hint.At(0, -77, 160)])
             button.AddChild(part);
         return Stack(stage, button);
     }
