@@ -45,7 +45,7 @@ public sealed class CryoTests
         player.Wait(.5);
         player.Type("Ugga");
         player.Click("done");
-        player.Click("leave");
+        player.Press(Key.Escape);
         player.Wait(1.5);
         Assert.True(HUBManager.Instance.UI.IsOpen && CharacterUI.Instance.Table.Active);
 

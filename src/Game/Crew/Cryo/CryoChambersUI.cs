@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.Core.Settings;
 using Orvane.Crew;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
@@ -12,6 +11,9 @@ public sealed class CryoChambersUI : WindowUI
 {
     const float PanelWidth = 116, PanelHeight = 162, PanelX = 175, PanelY = 17, ButtonsY = -82;
 
+    /// <summary>Leaves two pods beside the open one free.</summary>
+    const float NoteWidth = 106, NoteX = PanelX + (PanelWidth - NoteWidth) / 2;
+
     readonly CharacterSheet characterSheet = new();
     readonly CryoChambersAddRemoveButton[] addRemoveButtons = [.. Chairs.All.Select(chair => new CryoChambersAddRemoveButton(chair))];
     readonly ArrowButtonUI arrowLeft = new(left: true, () => Manager.MoveLeft()) { Name = "previous pod" };
@@ -20,6 +22,7 @@ public sealed class CryoChambersUI : WindowUI
     readonly Button backToBridgeButton = new("", () => Manager.OnClickBackToBridge(), ButtonKind.Choice) { Name = "leave" };
     readonly PagePointUI pods = new(1);
     readonly Panel windowCharacter, windowValues, windowEmpty;
+    readonly Node aboutEmpty;
 
     public CryoChambersUI()
     {
@@ -29,11 +32,12 @@ public sealed class CryoChambersUI : WindowUI
         var hint = new Label("CRYO_CHAMBER-EMPTY_POD-DESCRIPTION", TextStyles.Reading(TextSize.Value) with { Lines = 9 }, Theme.SoftText);
         windowCharacter = new("", Gap.Medium, WideColumn(0, characterSheet.Person, Space(), skillButton));
         windowValues = new("", Gap.Medium, WideColumn(0, characterSheet.Values, Space(), deleteButton));
-        windowEmpty = new("CRYO_CHAMBER-EMPTY_POD", Gap.Medium, hint) { Width = PanelWidth };
+        windowEmpty = new("CRYO_CHAMBER-EMPTY_POD", Gap.Medium, hint) { Width = NoteWidth };
+        aboutEmpty = Column(0, windowEmpty);
     }
 
     protected override bool PopsUp => false;
-    protected override Action OnEscape => SettingsManager.Instance.OpenSettingsMenu;
+    protected override Action OnEscape => Manager.OnClickBackToBridge;
 
     static CryoChambersManager Manager => CryoChambersManager.Instance;
 
@@ -58,6 +62,8 @@ public sealed class CryoChambersUI : WindowUI
     {
         (arrowLeft.Interactable, arrowRight.Interactable) = (Manager.CanMoveLeft, Manager.CanMoveRight);
         (pods.Count, pods.Current) = (Manager.Room.CryoDoors.Count, Manager.CurrentCryoDoorIndex);
+        var isEmptierAtRight = pods.Current > pods.Count - 1 - pods.Current;
+        aboutEmpty.At(isEmptierAtRight ? NoteX : -NoteX, PanelY, NoteWidth, PanelHeight);
     }
 
     /// <summary>A chair that the story has not brought yet is offered only as long as somebody sits on it.</summary>
@@ -79,7 +85,7 @@ public sealed class CryoChambersUI : WindowUI
     [
         windowCharacter.At(-PanelX, PanelY, PanelWidth, PanelHeight),
         windowValues.At(PanelX, PanelY, PanelWidth, PanelHeight),
-        Column(0, windowEmpty).At(-PanelX, PanelY, PanelWidth, PanelHeight),
+        aboutEmpty,
         arrowLeft.At(-28, ButtonsY), pods.At(0, ButtonsY + 1, 36), arrowRight.At(28, ButtonsY),
         backToBridgeButton.At(0, -112, 72),
         .. addRemoveButtons.Zip(TableView.Places, (button, x) => button.At(x, ButtonsY)),
