@@ -132,7 +132,7 @@ public sealed class SheetTests
         player.Wait(1);
         player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
         player.Wait(1);
-        player.Click("GENERAL-YES");
+        player.Press(Key.Enter);
         Assert.Equal((true, first), (hero.HasEquipped("SKILL-GENETIC_BOOST"), hero.Combat.Skills.Slots[0]));
     }
 

@@ -28,7 +28,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         offer = (Hero, skill, slot);
         var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", ConfirmUnlock, DeclineUnlock);
         MessageBoxManager.Instance.NewMessage(
-            question with { Subtitle = Offer(skill), Icon = skill.Icon, OnCancel = DeclineUnlock });
+            question with { Subtitle = Offer(skill), Icon = skill.Icon, OnCancel = DeclineUnlock, EnterSaysYes = true });
     }
 
     public void UnequipSkill(Skill skill)

@@ -17,6 +17,7 @@ public sealed class MessageBoxUI : WindowUI
     readonly Button[] options;
     OptionData[] answers = [];
     Action? onCancel;
+    bool enterSaysYes;
 
     public MessageBoxUI()
     {
@@ -34,15 +35,17 @@ public sealed class MessageBoxUI : WindowUI
     /// <summary>A number would still give an order to the hero whose turn it is.</summary>
     protected override bool TakesKeyboard => true;
 
-    /// <summary>Enter gives the only answer there is. It never chooses among several, nor reaches the window behind.</summary>
+    /// <summary>Enter gives the only answer there is, or says yes where the question lets it. It never reaches the window behind.</summary>
     protected override Action OnConfirm => () =>
     {
-        if (answers.Length == 1) options[0].OnPointerClick();
+        var yes = enterSaysYes ? Array.FindIndex(answers, answer => answer.ButtonColor == ButtonKind.Yes) : -1;
+        if (yes >= 0) options[yes].OnPointerClick();
+        else GiveOnlyAnswer();
     };
 
     public void SetupMessageUI(MessageData message)
     {
-        (panel.Heading, onCancel) = (message.Title, message.OnCancel);
+        (panel.Heading, onCancel, enterSaysYes) = (message.Title, message.OnCancel, message.EnterSaysYes);
         (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
         (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
         thumb.Show(message.Thumb, message.Icon);
@@ -55,7 +58,12 @@ public sealed class MessageBoxUI : WindowUI
     /// <summary>Whoever reads a story with Space gets past a notice in it the same way.</summary>
     protected override void OnFrame()
     {
-        if (ShortcutManager.Instance.WentDown(Key.Space, Canvas.Order)) OnConfirm();
+        if (ShortcutManager.Instance.WentDown(Key.Space, Canvas.Order)) GiveOnlyAnswer();
+    }
+
+    void GiveOnlyAnswer()
+    {
+        if (answers.Length == 1) options[0].OnPointerClick();
     }
 
     void Offer(OptionData[] offered)

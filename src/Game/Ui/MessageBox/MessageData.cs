@@ -14,6 +14,9 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     /// <summary>Shown in the place of the picture.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>Enter says yes, for what the player has just asked for. Elsewhere it chooses nothing.</summary>
+    public bool EnterSaysYes { get; init; }
+
     /// <summary>What Escape does, where somebody waits for an answer.</summary>
     public Action? OnCancel { get; init; }
 
