@@ -1,6 +1,7 @@
 using Engine.Scene;
 using Engine.Time;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.DevTools;
 using Orvane.Inventory;
 using static Orvane.SpaceBattle.SpaceshipDice;
@@ -22,6 +23,11 @@ public sealed class DuelExhibit : Exhibit
         Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack)),
         new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy)),
         new("swan", () => Begin(D6, "Swan_D4", D6)),
+        new("snack break", () =>
+        {
+            Begin(D6, "Swan_D4", D6);
+            SettingsManager.Instance.OpenSettingsMenu();
+        }),
         .. new[] { D4, D12, D20, D30, D100 }.Select(die => new Shot($"pirate {die}", () => Begin(die, "Pirate", die))),
     ];
 

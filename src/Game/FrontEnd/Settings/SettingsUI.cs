@@ -16,9 +16,13 @@ public sealed class SettingsUI : WindowUI
     protected override Action OnEscape => GoBack;
 
     /// <summary>The menu is wide enough to hide the four monitors whole.</summary>
-    protected override Node Build() => Stack(menu.At(0, -97, 336, 68), Settings.At(0, -4, 312, 186));
+    protected override Node Build() => Stack(menu.At(0, -95, 336, 75), Settings.At(0, -4, 312, 186));
 
-    public void OpenMenuSettings() => Show(menu: true);
+    public void OpenMenuSettings()
+    {
+        menu.TellWhatIsLost();
+        Show(menu: true);
+    }
 
     public void OpenSettings()
     {

@@ -1,6 +1,8 @@
 using Engine.Drawing;
 using Engine.Ui;
 using Orvane.DungeonMaster;
+using Orvane.DungeonTravel;
+using Orvane.GroundCombat;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -9,21 +11,34 @@ namespace Orvane.Core.Settings;
 /// <summary>The pause menu ("snack break"). It lies over the table and leaves the faces free.</summary>
 public sealed class SettingsUIMenu : Node
 {
+    readonly Label lost = new("", TextStyles.Reading(TextSize.Caption).Centred, Theme.SoftText);
+
     public SettingsUIMenu()
     {
         Name = "pause menu";
-        AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 53.5f));
-        AddChild(new DrawnNode((canvas, box) => canvas.SolidIcon("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 44.6f, 22, 22));
-        AddChild(new Panel("SETTING-MENU-TITLE", Column(Gap.Small,
+        AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 57));
+        AddChild(new DrawnNode((canvas, box) => canvas.SolidIcon("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 48.1f, 22, 22));
+        AddChild(new Panel("SETTING-MENU-TITLE", Gap.Large, Margin(Gap.Small, 0, Gap.Small, 0, Column(Gap.Small,
             new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, "play-button")
                 .Sized(height: Button.Main),
             Row(Gap.Medium,
                 new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: "settings-knobs").Growing(),
-                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "exit-door").Growing()))
-            .Aligned(Align.Stretch, Align.Middle)));
+                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "exit-door").Growing()),
+            lost)
+            .Aligned(Align.Stretch, Align.Middle))));
     }
 
     public override float Overhang => 40;
 
     static SettingsManager Settings => SettingsManager.Instance;
+
+    /// <summary>Says what begins anew if the game is left now: fights and dungeons are not saved.</summary>
+    public void TellWhatIsLost()
+    {
+        var game = GameManager.Instance;
+        var isFight = game.ActiveManager is GroundCombatManager or SpaceCombatManager;
+        var isInDungeon = (isFight ? game.LastActiveManager : game.ActiveManager) is DungeonTravelManager;
+        lost.Text = isInDungeon ? "SETTING-MENU-LOSES_DUNGEON" : isFight ? "SETTING-MENU-LOSES_FIGHT" : "";
+        lost.Active = !lost.Text.IsEmpty;
+    }
 }
