@@ -66,7 +66,8 @@ static class Flying
         {
             if (isOver()) return true;
             var (player, chance) = (journey.Player, journey.World.Sparkle);
-            if (SettingsManager.Instance.SettingsOpened || (ShortcutManager.Instance.IsTaken && chance.Percent(80)))
+            var isWindowOpen = ShortcutManager.Instance.IsTakenAbove(SpaceTravelUI.MapOrder);
+            if (SettingsManager.Instance.SettingsOpened || (isWindowOpen && chance.Percent(80)))
                 player.Press(Key.Escape);
             else if (GroundCombatManager.Instance is { AwaitsOrder: true } battle && chance.Percent(90))
                 player.Tap(chance.Pick([.. battle.FightersRight.Where(enemy => !enemy.IsDead)]).Sprite.Figure);

@@ -33,7 +33,7 @@ public sealed class TravellerTests
 
     /// <summary>Nothing happens until the player does something.</summary>
     static bool IsCalm => !SettingsManager.Instance.SettingsOpened && !StoryManager.Instance.HoldsTheTable
-        && !ShortcutManager.Instance.IsTaken
+        && !ShortcutManager.Instance.IsTakenAbove(SpaceTravelUI.MapOrder)
         && (Map is { ShipAgent: { hasPath: false, isPaused: false } } ? SpaceTravelUI.Instance.TakesInput
             : Game.ActiveManager is HUBManager { UI.IsOpen: true });
 

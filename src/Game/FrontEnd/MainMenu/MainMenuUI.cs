@@ -42,6 +42,7 @@ public sealed class MainMenuUI : WindowUI
     enum Stage { Title, Menu, Slots }
 
     protected override bool PopsUp => false;
+    protected override Action OnEscape => GoBack;
 
     static MainMenuManager Manager => MainMenuManager.Instance;
 
@@ -99,13 +100,6 @@ public sealed class MainMenuUI : WindowUI
         quilletButton.Active = World.Get<StudioLink>().Exists;
         NoSlotSelect();
         Go(Stage.Title, 0);
-        ShortcutManager.Instance.OnPressButtonCancel.Add(GoBack);
-    }
-
-    public override void CloseWindow()
-    {
-        ShortcutManager.Instance.OnPressButtonCancel.Remove(GoBack);
-        base.CloseWindow();
     }
 
     public void ShowLoading(bool shown)

@@ -125,7 +125,7 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     Vector3 KeysAndEdges()
     {
-        if (ShortcutManager.Instance.IsTaken) return Vector3.Zero;
+        if (ShortcutManager.Instance.IsTakenAbove(SpaceTravelUI.MapOrder)) return Vector3.Zero;
         var (right, up) = (Input.Horizontal, Input.Vertical);
         if (Input.Pointer is { } pointer && !dragging)
         {

@@ -86,6 +86,11 @@ public sealed class SpaceTravelUI : WindowUI
 
     protected override bool PopsUp => false;
 
+    protected override Action OnEscape => () =>
+    {
+        if (TakesInput || StoryManager.Instance.HasStoryPlaying) SettingsManager.Instance.OpenSettingsMenu();
+    };
+
     public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
 
     /// <summary>Draws the eye to the way out.</summary>
@@ -117,15 +122,8 @@ public sealed class SpaceTravelUI : WindowUI
         OnLateFrame();
     }
 
-    public override void OpenWindow()
-    {
-        if (!IsOpen) ShortcutManager.Instance.OnPressButtonCancel.Add(OnEscapeUnderWay);
-        base.OpenWindow();
-    }
-
     public override void CloseWindow()
     {
-        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscapeUnderWay);
         loadingCanvas.Active = false;
         base.CloseWindow();
         Cover(scenery: false, people: false);
@@ -161,12 +159,6 @@ public sealed class SpaceTravelUI : WindowUI
         ScenarioManager.Instance.IsCovered = scenery;
         var table = CharacterUI.Instance.Table;
         (table.Opacity, table.LetsInputThrough) = (people ? 0 : 1, people);
-    }
-
-    /// <summary>At rest the hub has the key.</summary>
-    void OnEscapeUnderWay()
-    {
-        if (TakesInput && !HUBManager.Instance.UI.IsOpen) SettingsManager.Instance.OpenSettingsMenu();
     }
 
     /// <summary>Its edge reaches across any window, and no click goes through it.</summary>

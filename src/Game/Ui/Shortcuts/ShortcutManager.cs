@@ -28,8 +28,8 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>Set while somebody writes: numbers and arrows then belong to the text.</summary>
     public bool BlockInput { get; set; }
 
-    /// <summary>A window in front listens to the keys.</summary>
-    public bool IsTaken => BlockInput || Held.Count > 0;
+    /// <summary>A window above that canvas order listens to the keys.</summary>
+    public bool IsTakenAbove(int order) => BlockInput || Held.Any(held => held.Order is not { } own || own > order);
 
     /// <summary>What windows have taken for themselves, the one in front last.</summary>
     internal List<HeldKey> Held { get; } = [];
