@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Orvane.Core;
+using Orvane.Core.Settings;
 using Orvane.Mission;
 using static Tests.MissionTable;
 
@@ -53,6 +54,9 @@ public sealed class ComposerTests : IDisposable
         Journey.ClickWhenReady("createmission");
         table.Player.Wait(.5);
         Assert.False(table.Player.CanClick("GENERAL-OK"));
+        table.Player.Press(Key.Escape);
+        Assert.True(SettingsManager.Instance.SettingsOpened);
+        table.Player.Press(Key.Escape);
         Journey.ListenToTheEnd();
 
         Assert.DoesNotContain("MC_MAIN", Offered);
@@ -83,6 +87,16 @@ public sealed class ComposerTests : IDisposable
         Journey.ClickWhenReady(way);
         Journey.AwaitMap();
         Assert.Equal(onPlanet ? 3 : 1, onPlanet ? Planet.QuestIcons.Count : Flying.Space.QuestIcons.Count);
+    }
+
+    [Fact]
+    public void Whoever_only_looks_into_the_composer_on_the_ground_stays_on_the_map()
+    {
+        Journey.Land("TANTON");
+        Journey.ClickWhenReady("createmission");
+        table.Player.Press(Key.Escape);
+        Journey.AwaitMap();
+        Assert.True(Planet.IsRunning);
     }
 
     static string[] Offered => [.. Composer.GetNextParams().Select(option => option.ID)];

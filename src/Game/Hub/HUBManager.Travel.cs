@@ -34,15 +34,26 @@ public sealed partial class HUBManager
         Space.Reopen(Space.CloseWindow);
     }
 
+    /// <summary>Into what lies below this place: the underside of a planet, or a dungeon.</summary>
     public void OnOpenHiddenPlanetaryTravel()
     {
-        if (CurrentGate is { } gate) PlanetaryTravelManager.Instance.Open(gate.NextModule, gate.NextGateName);
+        if (CurrentGate is not { } gate) return;
+        if (gate.NextModule is DungeonModuleGenerator) DungeonTravelManager.Instance.Open(gate.NextModule, gate.NextGateName);
+        else PlanetaryTravelManager.Instance.Open(gate.NextModule, gate.NextGateName);
     }
 
-    /// <summary>A hub beside a map has no map to come back to afterwards: it becomes that of the ship or of the ground.</summary>
+    /// <summary>
+    /// Who only looks into it on the ground or below comes back to that map; the star map is left for the bridge.
+    /// A mission that is begun there has no map to come back to: the hub becomes that of the ship or of the ground.
+    /// </summary>
     public void OnStarMissionCreate()
     {
-        MissionCreateManager.Open(wayBack: Game.ActiveManager is DungeonTravelManager ? OnStartDungeonTravel : null);
+        MissionCreateManager.Open(wayBack: Game.ActiveManager switch
+        {
+            DungeonTravelManager => OnStartDungeonTravel,
+            PlanetaryTravelManager => OnStartPlanetaryTravel,
+            _ => null,
+        });
         if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
             CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
     }

@@ -10,6 +10,7 @@ public sealed class ComposerExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("nothing yet", () => Open(reputation: 0, episode: 1, unlocked: false)),
+        new("in the past", () => Open(2300, 3, unlocked: false, inPast: true)),
         new("kinds", () => Open(340, 1).UI.Options.On()),
         new("client", () => Open(340, 1, choices: ComposerRules.Hunt)),
         new("planet", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL"]).UI.Options.On()),
@@ -19,13 +20,14 @@ public sealed class ComposerExhibit : Exhibit
         new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
     ];
 
-    static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, params string[] choices)
+    static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, bool inPast = false, params string[] choices)
     {
         GalleryCampaign.Begin("bridge");
         GalleryCampaign.Party();
         GameManager.Instance.SlotData.CampaignData.Reputation = reputation;
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
         StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, true);
+        StoryPrefs.SetBool(StoryFlags.TimeTravel, inPast);
         GameManager.Instance.CurrentSpaceModuleD = SpaceTravelManager.FirstSystem;
         if (unlocked) SampleMissions.UnlockComposer();
 

@@ -25,6 +25,9 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     /// <summary>Everything has been chosen, and the summary is shown.</summary>
     public bool LastStep => StepIndex > ComposerRules.Steps(ChosenType).Length;
 
+    /// <summary>What the notebook says in place of options: in the past nobody has heard of the party.</summary>
+    public static string WhyEmpty => "MISSION_CREATE-NO_OPTIONS_" + (StoryPrefs.GetBool(StoryFlags.TimeTravel) ? "IN_PAST" : "AVAILABLE");
+
     /// <summary>What the button of the summary does.</summary>
     public Action? OnCreateMissionAction { get; set; }
 
@@ -34,7 +37,7 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     static CampaignData Campaign => GameManager.Instance.SlotData.CampaignData;
     static MissionManager Missions => MissionManager.Instance;
 
-    /// <param name="wayBack">Where closing it leads in place of a hub: who only looks into it in a dungeon stays there.</param>
+    /// <param name="wayBack">Where closing it leads in place of a hub: who only looks into it over a map stays there.</param>
     public static void Open(Action? wayBack = null) => GameManager.Instance.StartManager(Instance, wayBack == null ? [] : [wayBack]);
 
     public void OnStartManager(object[] list)

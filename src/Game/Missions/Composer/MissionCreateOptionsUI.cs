@@ -13,10 +13,8 @@ public sealed class MissionCreateOptionsUI : Node
     const int PagesAhead = 2;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
-    readonly Node noOptionsAvailable = Column(Gap.Medium,
-        new PictureNode(PictureLibrary.Shipped.Need("room/notebook")),
-        new Label("MISSION_CREATE-NO_OPTIONS_AVAILABLE", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText)
-            .Sized(CardWidth));
+    readonly Label whyEmpty = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 4 }, Theme.SoftText);
+    readonly Node noOptionsAvailable;
     readonly ScrollSnapUI scrollSnap = new();
     readonly PagePointUI dots = new(0);
     readonly Neighbour back, on;
@@ -31,6 +29,8 @@ public sealed class MissionCreateOptionsUI : Node
         back = new(left: true, Back) { Name = "previous option" };
         on = new(left: false, On) { Name = "next option" };
         confirmOption = new("GENERAL-OK", OnSelectOption, ButtonKind.Choice) { Width = CardWidth };
+        noOptionsAvailable = Column(Gap.Medium,
+            new PictureNode(PictureLibrary.Shipped.Need("room/notebook")), whyEmpty.Sized(CardWidth));
         scrollSnap.CurrentPage.Changed.Add(_ => OnPageChange());
         var cards = Row(Gap.Tiny, Side(back), Stack(scrollSnap, noOptionsAvailable).Sized(CardWidth, CardHeight), Side(on));
         AddChild(Column(Gap.Tiny, title, cards.Aligned(Align.Middle, Align.Middle), dots, Space(), confirmOption).Aligned(Align.Middle));
@@ -54,6 +54,7 @@ public sealed class MissionCreateOptionsUI : Node
             scrollSnap.AddElement(new MissionCreateNodeButton(option, pictures[^1]));
         }
         (noOptionsAvailable.Active, confirmOption.Active) = (offered is [], offered is not []);
+        whyEmpty.Text = MissionCreateManager.WhyEmpty;
         (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
         dots.Relayout();
         ShowPage();

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.Core.Settings;
 using Orvane.Mission;
 using Orvane.Story;
 using Orvane.UI;
@@ -26,7 +27,14 @@ public sealed class MissionCreateUI : WindowUI
     public MissionCreateOptionsUI Options => options;
 
     protected override float Dimming => Dim.Usual;
-    protected override Action OnEscape => () => ByKey(Composer.CloseWindow);
+
+    /// <summary>While the game master speaks, it opens the pause menu as in any story.</summary>
+    protected override Action OnEscape => () =>
+    {
+        if (page.Interactable) Composer.CloseWindow();
+        else SettingsManager.Instance.OpenSettingsMenu();
+    };
+
     protected override Action OnConfirm => () => ByKey(missionResume.Active ? Composer.CreateMission : options.OnSelectOption);
 
     static MissionCreateManager Composer => MissionCreateManager.Instance;
