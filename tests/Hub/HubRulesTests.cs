@@ -67,7 +67,10 @@ public sealed class HubRulesTests
         var abroad = Mission(MissionGroup.MainQuest, MissionType.Reach, "TANTON");
         var town = At(HUB.Land, "MOSSBEARD", "TOWN", "afterFirstQuest") with
         {
-            CameByPlanet = true, PlanetMap = "MOSSBEARD", Missions = [abroad], PriorityMission = abroad,
+            CameByPlanet = true,
+            PlanetMap = "MOSSBEARD",
+            Missions = [abroad],
+            PriorityMission = abroad,
         };
         HubRules.CheckRightHUB(places, town);
         Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));
@@ -75,6 +78,38 @@ public sealed class HubRulesTests
 
         HubRules.CheckRightHUB(places, town with { Flag = flag => flag is "afterFirstQuest" or "enableFallenShip" });
         Assert.False(places["planetarytravel"].IsDetour);       // the ship lies in a hole
+    }
+
+    /// <summary>Until the visitor has come in, the pods are lit and the mission itself comes second.</summary>
+    [Theory]
+    [InlineData("", "cryochambers*", true)]
+    [InlineData("fullTable", "cryochambers", false)]
+    [InlineData("EP1_A_06_B_seen", "cryochambers", false)]
+    public void A_fourth_player_is_fetched_before_the_door_is_answered(string flags, string pods, bool comesLater)
+    {
+        var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "Bridge");
+        mission.CurrentObjective = "SEAT";
+        var here = At(HUB.Bridge, "Bridge", "", "enableCryoChambers enableChair1 " + flags) with
+        {
+            Missions = [mission],
+            PriorityMission = mission,
+        };
+        HubRules.CheckRightHUB(places, here);
+        HubRules.CheckLeftHUB(missions, here);
+        Assert.Equal($"spacetravel formation {pods} doorsealed", Offered(places));
+        Assert.Equal((false, !comesLater), (missions["mainmission"].NoButton, missions["mainmission"].GoesOnHere));
+    }
+
+    [Fact]
+    public void At_the_mouth_of_a_dungeon_the_way_down_is_lit_and_not_the_way_over_the_planet()
+    {
+        HubRules.CheckRightHUB(places, At(HUB.Land, "MOSSBEARD", "CAVE", "afterFirstQuest") with
+        {
+            CameByPlanet = true,
+            HasWayDown = true,
+            Missions = [Mission(MissionGroup.MainQuest, MissionType.Infiltrate, "MOSSBEARD", "CAVE")],
+        });
+        Assert.Equal("planetarytravel hiddenplanetary* formation", Offered(places));
     }
 
     [Fact]

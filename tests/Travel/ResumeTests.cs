@@ -1,6 +1,7 @@
 using System.Text;
 using Engine.Storage;
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.TravelSystem;
 using static Tests.Flying;
 
@@ -61,6 +62,19 @@ public sealed class ResumeTests : IDisposable
         journey.ClickWhenReady("spacetravel");
         journey.AwaitMap();
         Assert.Equal("FORBIDDEN", Here);
+    }
+
+    [Fact]
+    public void Whoever_left_in_a_dungeon_wakes_at_its_mouth_and_can_go_down_again()
+    {
+        journey.OpenSystem("ALPHA_SYSTEM", "MOSSBEARD", TravelFlags.DungeonExplained);
+        journey.EnterShuttle();
+        SaveManager.Instance.SaveEverything();
+
+        journey.ComeBack();
+        Assert.Equal((HUB.Land, "DG_SHUTTLE"), (HUBManager.Instance.CurrentHUB, Game.CurrentCityId));
+        journey.ClickWhenReady("enterunderground");
+        journey.Game.RunUntil(() => DungeonTravelManager.Instance is { IsRunning: true, IsLoadingModule: false });
     }
 
     [Theory]

@@ -35,8 +35,11 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     /// <summary>How many minerals a story still wants scanned. The objective of a client has its number in its own words.</summary>
     public int StillMissing { get; set; }
 
+    /// <summary>Its mission asks for something else first.</summary>
+    public bool ComesLater { get; set; }
+
     /// <summary>It is a mission, and a click lets its story go on.</summary>
-    public bool GoesOnHere => ObjectiveId != "" && !NoButton;
+    public bool GoesOnHere => ObjectiveId != "" && !NoButton && !ComesLater;
 
     /// <summary>The line speaks of one hunted beast or of several.</summary>
     public bool CheckForTooltipPlural { get; init; }
@@ -54,7 +57,7 @@ public sealed record HUBData(string ID, string Icon, Action Action)
 
     public void Reset()
     {
-        Special = IsDetour = NoButton = Enable = Interactable = false;
+        Special = IsDetour = ComesLater = NoButton = Enable = Interactable = false;
         LeadsToId = "";
     }
 }

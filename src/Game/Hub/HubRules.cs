@@ -1,3 +1,5 @@
+using Orvane.Core;
+using Orvane.CryoChambers;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -72,6 +74,7 @@ public static class HubRules
         entry.StillMissing = mission.Type == MissionType.CollectMaterial ? mission.CollectCount : 0;
         if (!CanGoOn(mission, here)) return;
         entry.NoButton = false;
+        entry.ComesLater = mission.Group == MissionGroup.MainQuest && WantsFourth(here);
         entry.Highlight(mission.Group);
         if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
     }
@@ -85,7 +88,11 @@ public static class HubRules
 
     static void CheckMetashopInteractable(HUBData metashop, HubSituation here) => metashop.Offer(here.HasDecorations);
 
-    static void CheckCryoChambersInteractable(HUBData pods, HubSituation here) => pods.Offer(here.Flag(HubFlags.EnableCryoChambers));
+    static void CheckCryoChambersInteractable(HUBData pods, HubSituation here)
+    {
+        pods.Offer(here.Flag(HubFlags.EnableCryoChambers));
+        if (WantsFourth(here)) pods.LeadTo(here.PriorityMission!);
+    }
 
     /// <summary>The door is always there. It shows as open only while a mission leads through it.</summary>
     static void CheckTimeChamber(HUBColumn column, HubSituation here)
@@ -136,9 +143,12 @@ public static class HubRules
 
     static void CheckHiddenTravel(HUBData way, HubSituation here)
     {
-        if (!ShowsHiddenWay(here)) return;
-        way.Offer();
-        if (here.PriorityMission is { } mission && mission.HasLocation(here.Gate)) way.LeadTo(mission);
+        way.Offer(here.HasWayDown || ShowsHiddenWay(here));
+        if (here.HasWayDown)
+        {
+            foreach (var mission in here.Missions.Where(mission => IsHere(mission, here))) way.LeadTo(mission);
+        }
+        else if (way.Enable && here.PriorityMission is { } mission && mission.HasLocation(here.Gate)) way.LeadTo(mission);
     }
 
     static void CheckScanInteractable(HUBData scan, HubSituation here)
@@ -190,7 +200,7 @@ public static class HubRules
         foreach (var mission in here.Missions)
         {
             var isElsewhere = mission.HasLocation(here.Gate)
-                ? mission.Type == MissionType.Infiltrate || !mission.HasSubLocationOnLocation(here.City, here.Gate)
+                ? (mission.Type == MissionType.Infiltrate && !here.HasWayDown) || !mission.HasSubLocationOnLocation(here.City, here.Gate)
                 : !here.City.Contains(Port);
             if (isElsewhere) walk.LeadTo(mission);
         }
@@ -209,6 +219,11 @@ public static class HubRules
         here.Kind != HUB.Travel && IsHere(mission, here) && !mission.StartMissionAutomatically && mission.EnemiesToDefeat.Count == 0
         && mission.Type is MissionType.Reach or MissionType.Escort or MissionType.Intercept
         && !(mission.Group == MissionGroup.MainQuest && here.Flag(HubFlags.HasTimeChamberMission));
+
+    /// <summary>The main mission waits aboard for a fourth player. Whoever answers the door without one is not asked again.</summary>
+    static bool WantsFourth(HubSituation here) =>
+        here.Kind == HUB.Bridge && here.PriorityMission is { Group: MissionGroup.MainQuest } mission && mission.HasLocation(here.Gate)
+        && here.Flag(CryoFlags.EnableChair1) && !here.Flag(StoryFlags.FullTable) && !here.Flag(HubFlags.VisitorCame);
 
     static bool ShowsHiddenWay(HubSituation here) =>
         here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(HubFlags.HiddenTravel(here.Gate));

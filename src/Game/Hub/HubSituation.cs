@@ -43,6 +43,10 @@ public sealed record HubSituation
     public bool HasShop { get; init; }
     public bool HasTalk { get; init; }
     public bool HasHiddenWay { get; init; }
+
+    /// <summary>The party stands at the mouth of a dungeon, as after a game that was left inside.</summary>
+    public bool HasWayDown { get; init; }
+
     public bool HasWeaponMaster { get; init; }
     public bool HasScanMaster { get; init; }
 

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Orvane.Core;
+using Orvane.DungeonTravel;
 using Orvane.Hub;
 using Orvane.SpaceTravel;
 
@@ -26,6 +27,7 @@ sealed class TravelSurroundings : IHubSurroundings
                 && travel.GetGroundEnemyData() is [_, ..],
             HasShop = place?.HasShop ?? here.HasShop,
             HasHiddenWay = place is { HasHiddenTravel: true, NextModule: PlanetaryModuleGenerator },
+            HasWayDown = isOnPlanet && place is { IsActive: true, NextModule: DungeonModuleGenerator },
             HasDeposit = hasDeposit,
             HasTalk = isOnPlanet && planet.CurrentModule?.GetNodeTalkData(planet.CurrentNodeID) != null,
         };
