@@ -7,6 +7,7 @@ using Orvane.GroundCombat.EnemySystem;
 using Orvane.GroundCombat.Initiative;
 using Orvane.Inventory;
 using Orvane.Scenario;
+using Orvane.UI;
 using static FormationTile;
 
 namespace Orvane.GroundCombat;
@@ -38,11 +39,23 @@ public sealed class BattleExhibit : Exhibit
         Fight("formation", "Ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
         Fight("bag", "Sand", patrol, OpenBag),
         Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
-        Fight("statuses", "PlayerShipCargo", crowd, Afflict),
+        Fight("statuses", "PlayerShipCargo", crowd, () =>
+        {
+            Afflict();
+            PointAt(InitiativeBarManager.Instance.ThumbsRef[Battle.FightersLeft[3].CombatID]);
+        }),
         Fight("pointing at statuses", "PlayerShipCargo", crowd, () =>
         {
             Afflict();
             PointAt(Battle.FightersLeft[3].Sprite.Figure);
+        }),
+        Fight("hits under statuses", "PlayerShipCargo", crowd, () =>
+        {
+            Afflict();
+            Battle.CallLater(() =>
+            {
+                foreach (var fighter in Battle.Ground.Standing) Battle.UI.TextFeeedback(-26, Theme.Harm, fighter);
+            }, 1);
         }),
         Fight("a trick", "Forest", crowd, () =>
         {
@@ -114,15 +127,14 @@ public sealed class BattleExhibit : Exhibit
     {
         string[] names = ["Burn", "Poison", "Mark", "Stun", "Confusion", "DeadShort"];
         foreach (var (enemy, name) in Battle.FightersRight.Zip(names)) Catch(enemy, name);
-        var hero = Battle.FightersLeft[3];
-        foreach (var name in (string[])["Focus", "Poison", "Blind"]) Catch(hero, name);
-        PointAt(InitiativeBarManager.Instance.ThumbsRef[hero.CombatID]);
+        foreach (var name in (string[])["Focus", "Poison", "Blind"]) Catch(Battle.FightersLeft[3], name);
+        foreach (var hero in Battle.FightersLeft.SkipLast(1)) Catch(hero, "Poison");
+    }
 
-        static void Catch(Fighter fighter, string name)
-        {
-            var status = fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + name)!);
-            (status.ActingCharacter, status.TargetCharacter, status.Turns) = (Battle.CurrentFighter, fighter, 2);
-        }
+    static void Catch(Fighter fighter, string name)
+    {
+        var status = fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + name)!);
+        (status.ActingCharacter, status.TargetCharacter, status.Turns) = (Battle.CurrentFighter, fighter, 2);
     }
 
     static void Wound()

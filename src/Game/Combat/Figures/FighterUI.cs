@@ -29,8 +29,15 @@ public sealed class FighterUI : FieldNode
     /// <summary>The fighter's height, or less where that would reach into the row of turns.</summary>
     public float HeightOverFeet { get; set; }
 
+    /// <summary>How far bars and statuses reach above that.</summary>
+    public float SignsHeight => BarsTop + (Statuses.Any() ? StatusSize + 1 : 0);
+
     /// <summary>Not while the fighter changes its tile, and not over the fallen.</summary>
     public bool Shown { set => Opacity = value ? 1 : 0; }
+
+    float BarsTop => hpBar.Parent == null ? 0 : shieldBar.Active ? BarsHeight : hpBar.Height + 1;
+
+    IEnumerable<Status> Statuses => fighter.FighterStatus.Status.Where(status => status.Icon != "").DistinctBy(status => status.Icon);
 
     public void StartTurnActing() => isActing = true;
     public void EndTurnActing() => isActing = false;
@@ -46,13 +53,12 @@ public sealed class FighterUI : FieldNode
     protected override void DrawOver(SKCanvas canvas)
     {
         if (fighter.IsAimedAt) DrawSight(canvas);
-        var top = hpBar.Parent == null ? 0 : shieldBar.Active ? -BarsHeight : -hpBar.Height - 1;
+        var top = -SignsHeight;
         if (fighter is FighterEnemy { IsLeader: true } leader)
             canvas.SolidIcon(leader.Boss ? "death-skull" : "star-medal", -barWidth / 2 - RankSize,
                 -RankSize + 1.5f, RankSize, Theme.Choice);
 
-        var statuses = fighter.FighterStatus.Status.Where(status => status.Icon != "").DistinctBy(status => status.Icon).ToList();
-        if (statuses.Count > 0) top -= StatusSize + 1;
+        var statuses = Statuses.ToList();
         foreach (var (index, status) in statuses.Index())
         {
             var x = (index - (statuses.Count - 1) / 2f) * (StatusSize + 1);

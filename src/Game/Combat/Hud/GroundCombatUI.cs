@@ -14,8 +14,11 @@ public sealed class GroundCombatUI : WindowUI
 {
     const float MenuY = -74, CaptionY = -21, CaptionWidth = 144, CaptionHeight = 72;
 
-    /// <summary>Numbers begin over the head, where no face swallows them; over the tallest, so that they stay below the turns.</summary>
-    const float HighestFeedback = 64;
+    /// <summary>Numbers begin over the head and its signs, but so low that they stay below the turns.</summary>
+    const float HighestFeedback = 70;
+
+    /// <summary>Numbers rise past signs that end lower than this, and beside the others.</summary>
+    const float HighestPassed = 81, BesideSigns = 24;
 
     readonly BattleCaption caption = new();
     readonly FeedbackTexts feedback = new();
@@ -128,8 +131,7 @@ public sealed class GroundCombatUI : WindowUI
             return;
         }
         if (!IsOpen) OpenWindow();          // the medbay has numbers, too
-        var place = Battle.Ground.PopupPlace(fighter);
-        feedback.SetTextFeedback(text, color, new(place.X, Math.Min(place.Y - FieldLayout.PopupHeight + fighter.Height, HighestFeedback)));
+        feedback.SetTextFeedback(text, color, FeedbackPlace(fighter));
     }
 
     protected override Node Build() => Stack(caption.At(0, CaptionY, CaptionWidth, CaptionHeight), container, Notices, feedback);
@@ -144,6 +146,14 @@ public sealed class GroundCombatUI : WindowUI
 
     /// <summary>Its portrait has a tooltip that tells more.</summary>
     static bool IsPointedOnField(Fighter fighter) => fighter is { Alive: true, IsHovered: true, Outline.InitiativeThumb.IsPointed: false };
+
+    static SKPoint FeedbackPlace(Fighter fighter)
+    {
+        var (place, signs) = (Battle.Ground.PopupPlace(fighter), fighter.UI?.SignsHeight ?? 0);
+        var height = place.Y - FieldLayout.PopupHeight + (fighter.UI?.HeightOverFeet ?? fighter.Height) + signs;
+        var aside = height <= HighestPassed ? 0 : fighter.Formation.IsFront() ? -BesideSigns : BesideSigns;     // to where nobody stands
+        return new(place.X + aside * Math.Sign(place.X), Math.Min(height, HighestFeedback));
+    }
 
     void BaseMenu()
     {
