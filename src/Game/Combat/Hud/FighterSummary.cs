@@ -66,5 +66,5 @@ public static class FighterSummary
     /// <summary>What no attribute shakes off promises no chance.</summary>
     static string Resistance(Status debuff) => debuff.RollAttriubtes.Length == 0
         ? TurnsLeft(debuff.Turns)
-        : $": {MathF.Round(Math.Min(1, debuff.ChanceOfResist) * 100)} % {Texts.Get("GROUNDCOMBAT-INTERFACE-RESISTCHANCE")}";
+        : $": {MathF.Round(Math.Min(1, debuff.ChanceOfResist) * 100)}% {Texts.Get("GROUNDCOMBAT-INTERFACE-RESISTCHANCE")}";
 }
