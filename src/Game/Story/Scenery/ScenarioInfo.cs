@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Content;
 
 /// <summary>A place that stories and journeys can name: where its scenery lies, and how loud its battles are.</summary>
@@ -10,6 +11,9 @@ public sealed record ScenarioInfo(
 
     /// <summary>It lies in the house, not in the galaxy: the party are players there, as in the room.</summary>
     public bool AtHome { get; private init; }
+
+    /// <summary>The hum of the place, if it has one of its own.</summary>
+    public string Ambience { get; private init; } = "";
 
     /// <summary>Of its row in the file.</summary>
     public int Line { get; private init; }
@@ -26,6 +30,7 @@ public sealed record ScenarioInfo(
             {
                 Overlay = info.Attribute("overlay") == null ? null : info.Need("overlay"),
                 AtHome = info.Flag("atHome"),
+                Ambience = info.Id<SoundIds>("ambience"),
                 Line = info.Line(),
             }),
         ];

@@ -15,12 +15,19 @@ namespace Orvane.Scenario;
 public sealed class ScenarioManager : Singleton<ScenarioManager>
 {
     public const string Bridge = "PlayerShipBridge", Cryo = "RIDOD - Cryo Chambers", Black = "Black";
+    public const int SceneryOrder = -100;
+
     const string Room = "Room", OnTable = "Table";
 
     /// <summary>The sceneries that need no row in the table of places.</summary>
     internal static readonly string[] OwnIds = [Room, Bridge, Cryo, Black, Bridge + "Travel"];
 
     static readonly string[] battleRooms = ["PlayerShipCargo", "PlayerShipMedbay", "PlayerShipEngine"];
+
+    readonly Node backdrops = new("places");
+
+    /// <summary>Holds the place last travelled to, behind the room, the ship and the dark.</summary>
+    readonly Node visited = new("visited");
 
     IReadOnlyList<ScenarioInfo> scenarioInfos = [];
     string nextScenarioId = "";
@@ -35,13 +42,6 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     /// <summary>Everything that stands before the scenery hangs here.</summary>
     public Canvas Container { get; } = new("Scenery") { OwnOrder = true, Order = SceneryOrder };
-
-    readonly Node backdrops = new("places");
-
-    /// <summary>Holds the place last travelled to, behind the room, the ship and the dark.</summary>
-    readonly Node visited = new("visited");
-
-    public const int SceneryOrder = -100;
 
     /// <summary>How much higher than usual the scenery stands, to show more of its ground.</summary>
     public float BackdropLift { set => backdrops.Position = new(0, value, 0); }
@@ -170,15 +170,15 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
 
     void TravelTo(string scenarioId)
     {
-        var audio = AudioManager.Instance;
+        var (audio, place) = (AudioManager.Instance, FindPlace(scenarioId));
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
             audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f);
             if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
         }
-        if (scenarioId.Contains("RidodTimeChamber")) audio.PlayAmbientSound("Ambient Room");
+        if (place is { Ambience: not "" }) audio.PlayAmbientSound(place.Ambience);
 
-        if (FindPlace(scenarioId) is { } place && Load(place.FileName, visited) is { } found)
+        if (place != null && Load(place.FileName, visited) is { } found)
         {
             controller?.Owner.Destroy();
             controller = found;
@@ -191,9 +191,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             Log.Error("Scenario not found: " + scenarioId);
         }
-        if (FindPlace(scenarioId) is { AtHome: true })
+        if (place is { AtHome: true })
         {
-            audio.PlayAmbientSound("Ambient Room");
             CharacterUI.Instance.Table.HasChairs = false;
             CharacterUI.Instance.CharacterToRoleplayer();
         }
