@@ -15,6 +15,8 @@ namespace Orvane.TravelSystem;
 /// </summary>
 public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, IChairClickHandler where T : TravelManager<T>, new()
 {
+    protected const string WaypointSound = "Space Waypoint";
+
     TravelSetup setup = null!;
     string nextGateName = "";
 
@@ -173,8 +175,6 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
 
     /// <summary>What the way out does.</summary>
     public abstract void CloseWindow();
-
-    protected const string WaypointSound = "Space Waypoint";
 
     protected abstract TravelSetup CreateSetup();
 

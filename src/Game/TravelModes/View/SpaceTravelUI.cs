@@ -22,27 +22,15 @@ public sealed class SpaceTravelUI : WindowUI
     /// <summary>Above the scenery, and below everybody who stands before it.</summary>
     public const int MapOrder = -50;
 
+    /// <summary>Where the table begins, from the top of the canvas.</summary>
+    public const float TableTop = 220;
+
     const int FrameOrder = CanvasOrder.ROLEPLAYER_HOLOGRAM + 1, LoadingOrder = CanvasOrder.GAME_STATUS + 1;
 
     /// <summary>The middle of what the table leaves free lies that much above the middle of the screen.</summary>
     const float MapLift = 20;
 
     const int Tips = 10;
-
-    /// <summary>Where the table begins, from the top of the canvas.</summary>
-    public const float TableTop = 220;
-
-    /// <summary>What the hub, the status bar and the table leave free.</summary>
-    public static Box FreeArea
-    {
-        get
-        {
-            const float Hub = 96, Bar = 24, TableRise = .05f;
-            var seen = World.Current.Get<Screen>().Visible;
-            var table = TableTop - TableRise * (seen.Width - Screen.Width);     // in a wide window more of its round edge is seen
-            return new(seen.X + Hub, seen.Y + Bar, seen.Width - Hub - Gap.Large, table - seen.Y - Bar);
-        }
-    }
 
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
@@ -61,6 +49,18 @@ public sealed class SpaceTravelUI : WindowUI
         btnClose = new Tile("exit-door", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
 
     public static SpaceTravelUI Instance => SpaceTravelManager.Instance.TravelWindow;
+
+    /// <summary>What the hub, the status bar and the table leave free.</summary>
+    public static Box FreeArea
+    {
+        get
+        {
+            const float Hub = 96, Bar = 24, TableRise = .05f;
+            var seen = World.Current.Get<Screen>().Visible;
+            var table = TableTop - TableRise * (seen.Width - Screen.Width);     // in a wide window more of its round edge is seen
+            return new(seen.X + Hub, seen.Y + Bar, seen.Width - Hub - Gap.Large, table - seen.Y - Bar);
+        }
+    }
 
     /// <summary>The player may use the map: it is there, and nothing else wants attention.</summary>
     public bool TakesInput => IsOpen && isReady && !StoryManager.Instance.HoldsTheTable && !SettingsManager.Instance.SettingsOpened
