@@ -74,16 +74,19 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, true, false, DefeatAdvice.SkillPoints, DefeatAdvice.Gadgets)]
-    [InlineData(0, false, true, DefeatAdvice.Rest, DefeatAdvice.Smith)]
-    [InlineData(2, false, false, DefeatAdvice.Smith, DefeatAdvice.Shop)]        // two points may be savings
-    public void A_beaten_party_is_told_what_it_has_left_undone(int points, bool hasVest, bool isHurt, params DefeatAdvice[] told)
+    [InlineData(0, 5, true, false, DefeatAdvice.SkillPoints, DefeatAdvice.Gadgets)]
+    [InlineData(0, 0, false, true, DefeatAdvice.Rest, DefeatAdvice.Smith)]
+    [InlineData(0, 2, false, false, DefeatAdvice.Smith, DefeatAdvice.Shop)]        // two points may be savings
+    [InlineData(99, 5, true, true, DefeatAdvice.Energy, DefeatAdvice.SkillPoints)]
+    public void A_beaten_party_is_told_what_it_has_left_undone(
+        int energy, int points, bool hasVest, bool isHurt, params DefeatAdvice[] told)
     {
         StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         if (hasVest) Inventory.AddItemToInventory("ITM-Six_Pack_Vest");
         foreach (var hero in Journey.Heroes) (hero.Base.Level.SkillPoints, hero.HP) = (points, isHurt ? hero.HP / 2 : hero.HP);
         Fight();
+        foreach (var hero in Journey.Heroes) hero.SP = energy;
         EndWith(Battle.FightersLeft);
         Game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
         Assert.Equal(told, Enum.GetValues<DefeatAdvice>().Where(advice => StoryPrefs.GetInt(MedbayRules.FlagOf(advice)) == 1));

@@ -69,6 +69,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         audio.TransitionToSnapshot(AudioMixerSnapshotName.Idle);
         audio.PlayAmbientSound("Ambient Medic");
         var wipedOut = !CharacterManager.Instance.IsPlayerAlive;
+        if (wipedOut) NoteAdvice();
         ScenarioManager.Instance.ChangeScenario("PlayerShipMedbay", doAnimatedTransition: false, playSound: false);
         AddFigures();
         yield return Wait.Seconds(1);
@@ -89,7 +90,6 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         TopTooltipManager.Instance.ResetTooltip();
         recovery = null;
         ResultManager.Instance.DefeatedNPC = false;
-        if (wipedOut) NoteAdvice();
         if (MedbayRules.Story(wipedOut, isGround) is { } story)
             StoryManager.Instance.StartScriptSkein(story, onFinish: AfterStory, keepNPC: true);
         else AfterStory();
@@ -103,13 +103,18 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
             new("HUB-MEDBAY-TITLE", isFit ? "MEDBAY-FIT" : "MEDBAY-RESTED") { Color = Theme.Gain }, offset: -3, aside: -130);
     }
 
-    /// <summary>The story of the defeat reads it from the flags. Each episode has one weapon upgrade on sale.</summary>
+    /// <summary>
+    /// The story of the defeat reads it from the flags. It is noted before the healing, which fills up the energy that was not used.
+    /// Each episode has one weapon upgrade on sale.
+    /// </summary>
     static void NoteAdvice()
     {
         var upgrades = StoryPrefs.GetBool(HubFlags.EnableCraftingNodes) ? StoryPrefs.GetInt(StoryFlags.CurrentEpisode) : 0;
-        HeroKit[] kits = [.. CharacterManager.Instance.MainCharacters.Select(KitOf)];
+        var heroes = CharacterManager.Instance.MainCharacters;
+        HeroKit[] kits = [.. heroes.Select(KitOf)];
         StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(kits));
-        var due = MedbayRules.Advice(kits, Battle.HealthAtStart, upgrades).ToArray();
+        var energyLeft = heroes.Sum(hero => hero.SP) / (float)heroes.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
+        var due = MedbayRules.Advice(kits, Battle.HealthAtStart, energyLeft, upgrades).ToArray();
         foreach (var advice in Enum.GetValues<DefeatAdvice>()) StoryPrefs.SetInt(MedbayRules.FlagOf(advice), due.Contains(advice) ? 1 : 0);
     }
 

@@ -1,7 +1,7 @@
 namespace Orvane.Crew;
 
 /// <summary>What a beaten party could do better, the most urgent first.</summary>
-public enum DefeatAdvice { SkillPoints, Gadgets, Rest, Smith, Shop, Levels }
+public enum DefeatAdvice { Energy, SkillPoints, Gadgets, Rest, Smith, Shop, Levels }
 
 /// <summary>What a hero has left undone.</summary>
 /// <param name="HasFreeSkillSlot">A slot is empty, or still holds a skill that came for nothing.</param>
@@ -22,6 +22,9 @@ public static class MedbayRules
     /// <summary>With a smaller share of its hit points a party should have rested first.</summary>
     const float Worn = .7f;
 
+    /// <summary>A beaten party that still has a larger share of its energy has hardly used a skill.</summary>
+    const float Unspent = .75f;
+
     /// <summary>None for a party that merely came in for a rest.</summary>
     public static string? Story(bool wipedOut, bool isGround) => !isGround ? "OTHER_DEFEAT_SPACE" : wipedOut ? "OTHER_DEFEAT" : null;
 
@@ -33,10 +36,12 @@ public static class MedbayRules
 
     /// <summary>The one or two things that would help most. More levels always help.</summary>
     /// <param name="health">The party's share of hit points as the battle began.</param>
+    /// <param name="energyLeft">The party's share of energy as it ended.</param>
     /// <param name="upgradesOnSale">The weapon upgrades that a hero can have by now.</param>
-    public static IEnumerable<DefeatAdvice> Advice(HeroKit[] heroes, float health, int upgradesOnSale) =>
+    public static IEnumerable<DefeatAdvice> Advice(HeroKit[] heroes, float health, float energyLeft, int upgradesOnSale) =>
         Enum.GetValues<DefeatAdvice>().Where(advice => advice switch
         {
+            DefeatAdvice.Energy => energyLeft > Unspent,
             DefeatAdvice.SkillPoints => heroes.Any(hero => hero is { SkillPoints: >= IdlePoints, HasFreeSkillSlot: true }),
             DefeatAdvice.Gadgets => heroes.Any(hero => hero is { HasFreeGadgetSlot: true, HasGadgetToWear: true }),
             DefeatAdvice.Rest => health < Worn,
