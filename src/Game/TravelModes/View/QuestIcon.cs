@@ -75,7 +75,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
             && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
         if (IsSeen) spot = null;
         var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - PinBadge.Radius - PinBadge.Tip / 2) : AtEdge(place);
-        middle.Y = Math.Max(middle.Y, seen.Y + PinBadge.Radius + Gap.Small);        // over a ship in the topmost row
+        if (IsSeen)     // over a ship in the topmost row, or below a button
+            middle.Y = Math.Max(middle.Y, SpaceTravelUI.Instance.TopAt(middle.X, PinBadge.Radius) + PinBadge.Radius + Gap.Small);
 
         Area = SpotRules.Around(middle, IsSeen ? PinBadge.Radius : SpotRules.ArrowReach);
         badge.Direction = IsSeen ? null : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));

@@ -91,6 +91,16 @@ public sealed class SpaceTravelUI : WindowUI
         if (TakesInput || StoryManager.Instance.HasStoryPlaying) SettingsManager.Instance.OpenSettingsMenu();
     };
 
+    /// <summary>Where the map begins to be seen, so far from the left: lower under its name and under the two buttons.</summary>
+    /// <param name="reach">Half the width of what wants to be seen.</param>
+    public float TopAt(float x, float reach)
+    {
+        var (name, button) = (location.ScreenBox, GameStatusManager.Instance.UI.BugReportButton.ScreenBox);
+        if (x + reach > button.X) return button.Bottom;
+        return location.StripWidth is > 0 and var width && Math.Abs(x - name.Middle.X) < width / 2 + reach
+            ? name.Bottom : World.Get<Screen>().Visible.Y;
+    }
+
     public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
 
     /// <summary>Draws the eye to the way out.</summary>

@@ -18,10 +18,12 @@ public sealed class NamePlate : Node
 
     public UiText Text { get; set; }
 
+    /// <summary>How wide the strip is, in the middle of its room; nothing without a name.</summary>
+    public float StripWidth => Text.ToString() is { Length: > 0 } name ? Math.Min(Widest, Surfaces.StripWidth(name, letters)) : 0;
+
     protected override void Draw(SKCanvas canvas)
     {
-        if (Text.ToString() is not { Length: > 0 } name) return;
-        var width = Math.Min(Widest, Surfaces.StripWidth(name, letters));
-        canvas.Strip(LocalBox with { X = LocalBox.Middle.X - width / 2, Width = width }, name, letters);
+        if (StripWidth is not (> 0 and var width)) return;
+        canvas.Strip(LocalBox with { X = LocalBox.Middle.X - width / 2, Width = width }, Text.ToString(), letters);
     }
 }

@@ -9,18 +9,18 @@ public sealed class GameStatusUI : WindowUI
 {
     readonly PartyNumber credits = new("credits", "credits-currency", Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
     readonly PartyNumber reputation = new("reputation", "star-medal", Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
-    readonly StatusButton bugReport;
 
     public GameStatusUI()
     {
         SettingsButton = new StatusButton("pause", "pause-button", OpenPauseMenu);
-        bugReport = new StatusButton("bug report", "alien-bug", OpenBugReport);
-        Explain(bugReport, "BUG_REPORT-TITLE");
+        BugReportButton = new StatusButton("bug report", "alien-bug", OpenBugReport);
+        Explain(BugReportButton, "BUG_REPORT-TITLE");
         Explain(SettingsButton, "SETTING-MENU-TITLE");
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");
         Explain(reputation, "MISSION_CREATE-REPUTATION");
     }
 
+    public StatusButton BugReportButton { get; }
     public StatusButton SettingsButton { get; }
 
     public Signal PausePressed { get; } = new();
@@ -42,7 +42,7 @@ public sealed class GameStatusUI : WindowUI
     protected override Node Build()
     {
         HideNumbers();
-        var bar = Row(Gap.Small, credits, reputation, Space(), bugReport, SettingsButton).Aligned(Align.Start);
+        var bar = Row(Gap.Small, credits, reputation, Space(), BugReportButton, SettingsButton).Aligned(Align.Start);
         return AtWindowEdges(Margin(Gap.Large, 5, Gap.Large, 0, bar));
     }
 
