@@ -10,7 +10,7 @@ public sealed partial class HexGenerator
     /// <summary>Few enough for the loading screen to keep moving, and enough for a planet to lie there in half a second.</summary>
     const int ThingsPerFrame = 16;
 
-    SceneObject? backgroundFX;
+    SceneObject? backgroundFX, outskirts;
 
     /// <summary>One load at a time: a new one takes the place of one that is under way.</summary>
     public Sequence LoadSystemModule(SystemModuleData systemModuleData, float delay, Action? onFinish)
@@ -50,12 +50,22 @@ public sealed partial class HexGenerator
             Connections[id].OnAddDecorator(Hang(decorator, Connections[id], id, connectionDecorators))),
         .. Each(module.HexagonDecorators, (id, decorator) =>
             Hexagons[id].OnAddDecorator(Hang(decorator, Hexagons[id], id, hexagonDecorators))),
+        .. LayOutskirts(module),
         () => Make(module.BackgroundFX, effect => backgroundFX = scene.AddChild(effect)),
         .. module.NodesID.Select<int, Action>(id => Nodes[id].OnModuleLoaded),
     ];
 
     IEnumerable<Action> Each(PrefabData[] entries, Action<int, SceneObject> place) =>
         entries.Select<PrefabData, Action>(entry => () => Make(entry.ResourcesPath, decorator => place(entry.ID, decorator)));
+
+    /// <summary>The plain ground of a planet goes on beyond the grid.</summary>
+    IEnumerable<Action> LayOutskirts(SystemModuleData module)
+    {
+        if (module.HexagonBackgroundDecorators is not [var ground, ..]) return [];
+        outskirts = scene.AddChild(new SceneObject("Outskirts"));
+        return HexLayout.WithOutskirts.Hexagons.Skip(HexLayout.HexagonCount).Select<(Vector3 Centre, int[]), Action>(cell =>
+            () => Make(ground, tile => outskirts.AddChild(new SceneObject { Position = cell.Centre }).AddChild(tile)));
+    }
 
     void LayNode(SystemModuleData module, int id)
     {
@@ -111,6 +121,7 @@ public sealed partial class HexGenerator
         }
         SwitchConnections(module, on: false);
         backgroundFX?.Destroy();
+        outskirts?.Destroy();
         parentEnemy.DestroyChildren();
         TravelEnemiesList.Clear();
         CurrentModule = null;
