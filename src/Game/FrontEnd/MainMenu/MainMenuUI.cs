@@ -50,6 +50,59 @@ public sealed class MainMenuUI : WindowUI
         || (BugReportManager.SingletonInScene && BugReportManager.Instance.SettingsOpened)
         || (TessarinAccountManager.SingletonInScene && TessarinAccountManager.Instance.UI.IsOpen);
 
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        leaving = false;
+        quilletButton.Active = World.Get<StudioLink>().Exists;
+        NoSlotSelect();
+        Go(Stage.Title, 0);
+    }
+
+    public void ShowMenu()
+    {
+        NoSlotSelect();
+        Go(Stage.Menu, Seconds);
+    }
+
+    public void OpenSlots()
+    {
+        SetupButtons();
+        NoSlotSelect();
+        Go(Stage.Slots, Seconds);
+    }
+
+    public void SetupButtons()
+    {
+        foreach (var (slot, button) in slots) button.Setup(Manager.CampaingData.GetValueOrDefault(slot));
+    }
+
+    /// <summary>Chooses a campaign and tells everything about it.</summary>
+    public void OnClickSlot(SlotGameData slot)
+    {
+        Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
+        foreach (var (other, button) in slots) button.SelectButton(other == slot);
+        information.Setup(Manager.CurrentCampaingData);
+        delete.Active = Manager.CurrentCampaingData != null;
+        play.Interactable = true;
+    }
+
+    public void ShowLoading(bool shown)
+    {
+        if (shown) loadingText.OpenWindow();
+        else loadingText.CloseWindow();
+    }
+
+    /// <summary>The logo and the buttons make way for a form, or halves of them would show round its edges.</summary>
+    public void MakeWayForForms()
+    {
+        if (covered == FormIsOpen) return;
+        covered = !covered;
+        menu.FadeTo(covered ? 0 : 1, AsideSeconds);
+    }
+
+    public void OnQuitClicked() => World.RequestQuit();
+
     protected override Node Build()
     {
         SeatPlayers();
@@ -61,6 +114,20 @@ public sealed class MainMenuUI : WindowUI
             Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
         return Stack(new Backdrop("game-room"), players, blackout, menu);
     }
+
+    protected override void OnFrame()
+    {
+        var input = World.Get<Input>();
+        if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
+            return;
+        if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
+        Manager.OnTitlePassed();                                                        // the hint must not lie over a form
+        if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
+        if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"
+        Go(Stage.Menu, Seconds);
+    }
+
+    protected override void OnLateFrame() => MakeWayForForms();
 
     static Node Title() => Margin(0, LogoTop, 0, 0, Column(0,
         new Logo(),
@@ -93,73 +160,12 @@ public sealed class MainMenuUI : WindowUI
         players.Seat(new DungeonMasterData { CurrentHead = "cat", CurrentBody = "tuxedo", CurrentChair = "throne", CurrentAddOn = "lamp" });
     }
 
-    public override void OpenWindow()
-    {
-        base.OpenWindow();
-        leaving = false;
-        quilletButton.Active = World.Get<StudioLink>().Exists;
-        NoSlotSelect();
-        Go(Stage.Title, 0);
-    }
-
-    public void ShowLoading(bool shown)
-    {
-        if (shown) loadingText.OpenWindow();
-        else loadingText.CloseWindow();
-    }
-
-    public void OnQuitClicked() => World.RequestQuit();
-
-    public void SetupButtons()
-    {
-        foreach (var (slot, button) in slots) button.Setup(Manager.CampaingData.GetValueOrDefault(slot));
-    }
-
-    /// <summary>Chooses a campaign and tells everything about it.</summary>
-    public void OnClickSlot(SlotGameData slot)
-    {
-        Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
-        foreach (var (other, button) in slots) button.SelectButton(other == slot);
-        information.Setup(Manager.CurrentCampaingData);
-        delete.Active = Manager.CurrentCampaingData != null;
-        play.Interactable = true;
-    }
-
-    protected override void OnFrame()
-    {
-        var input = World.Get<Input>();
-        if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
-            return;
-        if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
-        Manager.OnTitlePassed();                                                        // the hint must not lie over a form
-        if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
-        if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"
-        Go(Stage.Menu, Seconds);
-    }
-
-    /// <summary>The logo and the buttons make way for a form, or halves of them would show round its edges.</summary>
-    public void MakeWayForForms()
-    {
-        if (covered == FormIsOpen) return;
-        covered = !covered;
-        menu.FadeTo(covered ? 0 : 1, AsideSeconds);
-    }
-
-    protected override void OnLateFrame() => MakeWayForForms();
-
     void NoSlotSelect()
     {
         Manager.ResetSlot();
         foreach (var button in slots.Values) button.SelectButton(false);
         delete.Active = play.Interactable = false;
         information.SelectSlot();
-    }
-
-    public void OpenSlots()
-    {
-        SetupButtons();
-        NoSlotSelect();
-        Go(Stage.Slots, Seconds);
     }
 
     void OnSettingsClicked()
@@ -175,12 +181,6 @@ public sealed class MainMenuUI : WindowUI
         if (stage == Stage.Title) OnQuitClicked();
         else if (stage == Stage.Menu) Go(Stage.Title, Seconds);
         else ShowMenu();
-    }
-
-    public void ShowMenu()
-    {
-        NoSlotSelect();
-        Go(Stage.Menu, Seconds);
     }
 
     /// <summary>Locks the menu while the chosen campaign starts.</summary>
