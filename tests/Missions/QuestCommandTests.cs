@@ -121,12 +121,7 @@ public sealed class QuestCommandTests : IDisposable
     [Fact]
     public void A_full_bag_ends_a_collection_and_is_handed_in()
     {
-        Missions.SideMission = new()
-        {
-            Group = MissionGroup.SideQuest,
-            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
-        };
-        InventoryManager.Instance.AddItemToInventory("THING", 7);
+        CollectFive(inBag: 7);
         Composer.OnLocatingItemsFromScan();
         Assert.Equal("COLLECT_ORAN_ITEMSCOLLECTED", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
         Assert.False(InventoryManager.Instance.HasItem("THING"));
@@ -135,12 +130,7 @@ public sealed class QuestCommandTests : IDisposable
     [Fact]
     public void A_bag_that_is_not_full_yet_is_counted_aloud()
     {
-        Missions.SideMission = new()
-        {
-            Group = MissionGroup.SideQuest,
-            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
-        };
-        InventoryManager.Instance.AddItemToInventory("THING", 3);
+        CollectFive(inBag: 3);
         ResultManager.Instance.OnCloseAction.Add(Composer.OnLocatingItemsFromFight);
         ResultManager.Instance.OnCloseAction.Raise();
         Assert.EndsWith("2</color>.", ChatManager.Instance.UI.Line);
@@ -210,6 +200,17 @@ public sealed class QuestCommandTests : IDisposable
           <TargetLocation locationName="{place}" subLocationNames="{spot}"/>
         </CommandSkeinMissionVariables>
         """;
+
+    /// <summary>Takes on a mission to collect five things, some of which are there already.</summary>
+    static void CollectFive(int inBag)
+    {
+        Missions.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest,
+            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
+        };
+        InventoryManager.Instance.AddItemToInventory("THING", inBag);
+    }
 
     void Play(string commands)
     {
