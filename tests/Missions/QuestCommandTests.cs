@@ -136,7 +136,7 @@ public sealed class QuestCommandTests : IDisposable
         Assert.EndsWith("2</color>.", ChatManager.Instance.UI.Line);
         Assert.Empty(ResultManager.Instance.OnCloseAction.Handlers);
 
-        Missions.SideMission.CurrentCreateMission = new HuntMissionInfo { MissionPrefix = "HUNT_VAL_" };
+        Missions.SideMission!.CurrentCreateMission = new HuntMissionInfo { MissionPrefix = "HUNT_VAL_" };
         StoryPrefs.SetString("huntMinion", "ENEMY-LEFTOVERS");
         Composer.OnHuntVictory();
         Assert.Equal("HUNT_VAL_ENEMYDEFEATED", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
