@@ -38,7 +38,7 @@ public sealed class StageTests
     }
 
     [Theory]
-    [InlineData(0, 1), InlineData(1, 1), InlineData(7, 1), InlineData(8, 1), InlineData(9, 0.89f)]
+    [InlineData(0, 1), InlineData(1, 1), InlineData(7, 1), InlineData(8, 0.91f), InlineData(9, 0.81f)]
     public void A_crowd_closes_up_before_it_is_shown_smaller(int people, float size)
     {
         var (places, scale) = StageRules.Arrange([.. Enumerable.Repeat(new StageRules.Actor(0, 70), people)]);
@@ -51,8 +51,8 @@ public sealed class StageTests
     {
         StageRules.Actor person = new(0, 100), thing = new(0, 100, IsRigid: true);
         var (places, scale) = StageRules.Arrange([person, person, thing, person, person, person]);
-        Assert.Equal(41 + 41, (places[1] - places[0]) / scale, 0.1f);
-        Assert.Equal(41 + 50, (places[2] - places[1]) / scale, 0.1f);
+        Assert.Equal(46 + 46, (places[1] - places[0]) / scale, 0.1f);
+        Assert.Equal(46 + 50, (places[2] - places[1]) / scale, 0.1f);
     }
 
     [Theory]

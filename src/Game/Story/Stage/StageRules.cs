@@ -9,8 +9,8 @@ public static class StageRules
     /// <summary>The same between stories, when the ends of the table belong to the words of the hub.</summary>
     public const float HalfWidthInHub = 166;
 
-    /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders overlap, heads don't.</summary>
-    const float Closest = 0.82f;
+    /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders touch, and nobody reaches over anybody.</summary>
+    const float Closest = 0.92f;
 
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
     /// <param name="IsRigid">Needs all of its width in a crowd, too: a thing, which would hide faces, or the person in the middle.</param>
@@ -20,7 +20,7 @@ public static class StageRules
     /// <summary>
     /// The middles of all, from left to right, and their size. Whoever has room stays at their wish; those who would overlap move
     /// apart by equal shares: two of width 60 who both want 0 stand at -30 and 30. A row that is too long closes up, and only when
-    /// that is not enough is it shown smaller: nine of width 70 stand at 0.89.
+    /// that is not enough is it shown smaller: nine of width 70 stand at 0.81.
     /// </summary>
     public static (float[] Places, float Scale) Arrange(IReadOnlyList<Actor> row, float halfWidth = HalfWidth)
     {
