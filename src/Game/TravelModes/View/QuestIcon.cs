@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DungeonTravel;
 using Orvane.Mission;
 using Orvane.TravelSystem;
 using Orvane.UI;
@@ -53,7 +54,15 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     /// <summary>A step on the way has a sign of its own.</summary>
     public void SetSubQuest(bool isSubQuest) => badge.Sign = isSubQuest ? "compass" : "position-marker";
 
-    public void LookAtPlace() => Map.MoveGesture.LookAt(target.WorldPosition);
+    /// <summary>A room in the dark shows nothing but the pin, so that the nearest one that is known stands in for it.</summary>
+    public void LookAtPlace()
+    {
+        var (shown, grid) = (target.WorldPosition, Map.HexGenerator);
+        if (Place is DungeonNode { destinationActive: false })
+            shown = grid.ActiveNodes.Select(id => grid.Nodes[id]).Where(room => room.destinationActive)
+                .Select(room => room.Owner.WorldPosition).MinBy(room => Vector3.Distance(room, shown));
+        Map.MoveGesture.LookAt(shown);
+    }
 
     protected override void OnCreate()
     {
