@@ -63,7 +63,7 @@ public sealed partial class ChatUI
     PositionInfo PlaceOf(ChatTarget target, bool whenSettled = false)
     {
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
-        if (balloon.Thunders) return overTheSky;
+        if (balloon.Thunders || (target == ChatTarget.TV && !CharacterUI.Instance.Table.IsAtHome)) return overTheSky;
         if (place.ArrowPosition is not { } drawn) return place;
         if (speaker is { ActiveInTree: true })
         {
@@ -125,6 +125,7 @@ public sealed partial class ChatUI
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
             ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),
             >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat => (null, FighterOf(target)?.DisplayName ?? ""),
+            ChatTarget.TV => (null, table.IsAtHome ? "" : Texts.Get("VOICE-TELEVISION")),
             ChatTarget.Mother => (null, Texts.Get("NPC_Dalia")),
             ChatTarget.Cousin => (table.Cousin, Texts.Get("NPC_Mila")),
             _ => (null, ""),

@@ -22,6 +22,7 @@ public sealed class DialogueExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         .. speakers.Select(scene => new Shot(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
+        new("TV, out of sight", () => Say(ChatTarget.TV, "ShortStay")),
         new("game master with a guest", () => Say(ChatTarget.DungeonMaster, "ShortStay", guest: true)),
         new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
         new("who would answer", () =>
