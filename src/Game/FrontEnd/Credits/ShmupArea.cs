@@ -25,7 +25,7 @@ public sealed class ShmupArea : Node
 
     static readonly string[] pirates = ["gnat", "saw", "ram", "junk", "angler"];
 
-    /// <summary>The ship flies above the words, where it could hide. All others pass below them, so that the counter can be read.</summary>
+    /// <summary>Enemies and shots pass below the words, so that the counter can be read; the ship flies above them, in sight.</summary>
     readonly Node sky = new Piece { Name = "sky" }, foreground = new Piece { Name = "foreground" }, counter;
 
     public ShmupArea() : base("play area")
@@ -67,7 +67,8 @@ public sealed class ShmupArea : Node
             .ScaleTo(1, .3f).From(0).Eased(Eases.OutBack);
     }
 
-    public void LaunchPlayerShot(Vector3 from) => Launch(sky, PlayerShot, from, Laser(Theme.Ours), .13f, new(3, 12)).Add(new PlayerBullet());
+    public void LaunchPlayerShot(Vector3 from) =>
+        Launch(sky, PlayerShot, from, Laser(Theme.Ours), .13f, new(3, 12)).Add(new PlayerBullet());
 
     public void LaunchEnemyShot(Vector3 from) =>
         Launch(sky, EnemyShot, from, Laser(Theme.Harm), .13f, new(3, 12), turn: -90).Add(new EnemyBullet());

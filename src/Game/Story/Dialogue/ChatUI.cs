@@ -84,7 +84,9 @@ public sealed partial class ChatUI : WindowUI
         var box = UsualBox(placed, paper);
         box = box with { X = Math.Clamp(box.X + aside, centre.X - SideEdge, centre.X + SideEdge - box.Width) };
         var margin = Math.Min(BalloonPlacing.TailMargin, box.Width / 2);
-        balloon.Tail = hidesArrow || mouth == null ? null : Math.Clamp(centre.X + mouth.Value - box.X, margin, box.Width - margin) / box.Width;
+        balloon.Tail = hidesArrow || mouth == null
+            ? null
+            : Math.Clamp(centre.X + mouth.Value - box.X, margin, box.Width - margin) / box.Width;
         balloon.At(box.Middle.X - centre.X, centre.Y - box.Middle.Y, box.Width, box.Height);
     }
 

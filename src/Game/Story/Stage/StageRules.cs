@@ -9,7 +9,7 @@ public static class StageRules
     /// <summary>The same between stories, when the ends of the table belong to the words of the hub.</summary>
     public const float HalfWidthInHub = 166;
 
-    /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders touch, and nobody reaches over anybody.</summary>
+    /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders touch, and little more.</summary>
     const float Closest = 0.92f;
 
     /// <summary>Somebody in the row: where their middle would be on an empty stage, and how much room they take.</summary>
