@@ -33,7 +33,9 @@ public sealed class TextLayoutTests
     [InlineData("Listy do szuflady", 45, 9)]      // a longer word may stay
     [InlineData("Listy i w szufladzie", 50, 6)]
     [InlineData("W szufladzie", 50, 2)]     // nothing else gives way: better than a broken word
-    public void A_word_of_one_letter_goes_with_the_next(string words, float room, int secondLine)
+    [InlineData("Three beasts (3)", 65, 6)]     // not "Three beasts", then "(3)"
+    [InlineData("Only 50 %", 40, 5)]
+    public void What_belongs_together_stays_on_one_line(string words, float room, int secondLine)
     {
         var text = Lay(words, room, 3);
         Assert.Equal(secondLine, Enumerable.Range(0, words.Length).First(letter => text.Caret(letter).Y > 0));

@@ -174,7 +174,7 @@ public sealed class TextLayout
             }
             if (letters[i].Character == ' ')
             {
-                if (space < start || !FollowsLoneLetter(i)) (space, atSpace) = (i, width);
+                if (space < start || !FollowsLoneLetter(i) && !PrecedesAmount(i)) (space, atSpace) = (i, width);
             }
             else if (width + letters[i].Advance > room && i > start)
             {
@@ -197,6 +197,11 @@ public sealed class TextLayout
     bool FollowsLoneLetter(int space) =>
         space > 0 && char.IsLetterOrDigit(letters[space - 1].Character)
             && (space == 1 || letters[space - 2].Character is ' ' or '\n' or '„' or '“' or '"' or '(');
+
+    /// <summary>"(3)" and "%" stay with the word that they count.</summary>
+    bool PrecedesAmount(int space) => space + 1 < letters.Length
+        && (letters[space + 1].Character == '%'
+            || letters[space + 1].Character == '(' && space + 2 < letters.Length && char.IsDigit(letters[space + 2].Character));
 
     /// <summary>Keeps the lines there is room for; the last one ends in dots.</summary>
     List<Line> Shorten(List<Line> all, float room)
