@@ -37,6 +37,7 @@ public sealed class ComposedMissionTests : IDisposable
         Take("MC_HUNT", "NPC_VAL", "TANTON");
         BreakWhen(() => Missions.SideMission!.CurrentObjective == "HUNT_VAL_OBJECTIVE2");
         Assert.True(Missions.SideMission!.CurrentCreateMission is HuntMissionInfo { EliteDefeated: true, EliteCount: > 0 });
+        Assert.DoesNotContain("(", MissionTexts.Done("HUNT_VAL_OBJECTIVE1").ToString());       // how many are left is not what was done
 
         adventurer.PlayUntil(() => adventurer.Chronicle.Stories[^1] == "HUNT_VAL_VICTORY");
         adventurer.QuitAndContinue();       // with nobody left to hunt, Val has to come back by herself

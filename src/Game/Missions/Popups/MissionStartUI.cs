@@ -78,7 +78,7 @@ public sealed class MissionStartUI : WindowUI
         (title.Text, description.Text) = (MissionTexts.Of(name), MissionTexts.Of(about));
         description.Active = !description.Text.IsEmpty;
         (DoneObjective, NextObjective) = (lastObjective == objective ? null : lastObjective, objective);
-        done.Show(MissionTexts.Of(DoneObjective));
+        done.Show(MissionTexts.Done(DoneObjective));
         next.Show(MissionTexts.Objective(objective));
         objectives.Active = done.Active || next.Active;
     }
