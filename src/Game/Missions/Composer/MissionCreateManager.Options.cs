@@ -34,6 +34,10 @@ public sealed partial class MissionCreateManager
     public int? JumpsTo(string planet) => StarRoutes.Jumps(
         ChosenMissionNode.FindLast(chosen => chosen.Step == ComposerStep.Planet)?.ID ?? GameManager.Instance.CurrentSpaceModuleD, planet);
 
+    /// <summary>The ship waits at the planet with which the mission would begin.</summary>
+    public bool StartsAt(string planet) =>
+        !ChosenMissionNode.Exists(chosen => chosen.Step == ComposerStep.Planet) && HUBManager.OrbitedGate?.GateName == planet;
+
     IEnumerable<BaseInfo> FirstStep() => Unlocked.MissionTypes.Select(type => type.TypeInfo).OfType<BaseInfo>();
 
     /// <summary>The unlocked clients or classes of a type, without those whose first story does not exist.</summary>

@@ -141,8 +141,10 @@ public sealed class MissionCreateNodeButton : Node
 
     static Label? Distance(ChosenMissionNode option)
     {
-        if (option.Step != ComposerStep.Planet || MissionCreateManager.Instance.JumpsTo(option.ID) is not { } jumps) return null;
-        var words = jumps > 0 ? new UiText("MISSION_CREATE-JUMPS", jumps) : "MISSION_CREATE-SAME_SYSTEM";
+        var composer = MissionCreateManager.Instance;
+        if (option.Step != ComposerStep.Planet || composer.JumpsTo(option.ID) is not { } jumps) return null;
+        var words = jumps > 0 ? new UiText("MISSION_CREATE-JUMPS", jumps)
+            : composer.StartsAt(option.ID) ? "MISSION_CREATE-SAME_PLANET" : "MISSION_CREATE-SAME_SYSTEM";
         return new(words, TextStyles.Reading(TextSize.Caption), jumps > 0 ? Theme.SoftText : Theme.Ours);
     }
 }
