@@ -1,5 +1,6 @@
 using Orvane;
 using Orvane.CharacterSystem;
+using Orvane.Core;
 using Orvane.GroundCombat;
 
 /// <summary>What the rest of the game asks about the party.</summary>
@@ -16,9 +17,13 @@ public sealed partial class CharacterManager
 
     public bool HasCharacterInChair(ChairTable chair) => CharacterChair(chair) != null;
 
-    /// <summary>Turn order, answers and stories know heroes by name. Sleepers may come back to the table and count, too.</summary>
-    public bool IsNameTaken(string name) =>
-        Characters.Exists(character => string.Equals(character.Base.CharacterName, name.Trim(), StringComparison.OrdinalIgnoreCase));
+    /// <summary>
+    /// Turn order, answers and stories know heroes by name. Sleepers may come back to the table and count, and so does the game
+    /// master, who speaks beside them.
+    /// </summary>
+    public bool IsNameTaken(string name) => Characters.Select(character => character.Base.CharacterName)
+        .Append(StoryPrefs.GetString(StoryFlags.MasterName))
+        .Any(taken => string.Equals(taken?.Trim(), name.Trim(), StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The next one to the right or left, once around the table.</summary>
     public Character? GetNextCharacterChair(ChairTable chair, bool right)
