@@ -22,6 +22,9 @@ public sealed class DiceCombat : Component
     public DiceCombat() => plate = Row(0, DrawnNode.Backing(Contour.Button,
         Margin(Gap.Small, 1, Gap.Small, 1, result))).Aligned(Align.Middle, Align.Middle);
 
+    /// <summary>Runs as the line appears.</summary>
+    public Action? OnShowResult { get; set; }
+
     /// <summary>From the first roll until the line has risen.</summary>
     public bool IsChecking { get; private set; }
 
@@ -45,6 +48,7 @@ public sealed class DiceCombat : Component
 
     public void ShowResult()
     {
+        OnShowResult?.Invoke();
         plate.Active = true;
         plate.MoveTo(new(0, Rise, 0), RiseSeconds).Eased(Eases.OutSine).Then(Hide);
         die.FadeTo(0, FadeSeconds);

@@ -17,6 +17,7 @@ public sealed class DiceCombatControllerUI : Singleton<DiceCombatControllerUI>
         var battle = GroundCombatManager.Instance;
         if (!battle.UI.IsOpen || (dicesCombat.Find(notice => !notice.IsChecking) ?? Grow(battle.UI)) is not { } free) return;
         free.Owner.Position = new(battle.Ground.PopupPlace(fighter), 0);
+        free.OnShowResult = () => battle.UI.EndTextFeedback(fighter);
         free.CheckAttribute(color, color, message, buff);
     }
 

@@ -19,28 +19,34 @@ sealed class FeedbackTexts() : FieldNode("feedback")
     /// <summary>A critical hit has an empty line between word and number: two short steps are one usual one.</summary>
     static readonly TextStyle letters = TextStyles.Strong(TextSize.Title).Centred with { Lines = 3, Step = .5f };
 
-    readonly Dictionary<Label, SKPoint> starts = [];
+    readonly Dictionary<Label, Fighter> labels = [];
 
     /// <summary>What is called out over whoever steps aside. It fades in; everything else is there at once.</summary>
     public static string Dodged => Texts.Get("ATTRIBUTE-DODGE") + "!";
 
-    public void SetTextFeedback(string text, SKColor colour, SKPoint place)
+    public void SetTextFeedback(string text, SKColor colour, SKPoint place, Fighter fighter)
     {
-        var earlier = starts.Count(other => other.Key.Active && other.Value == place);
-        var label = starts.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
-        starts[label] = place;
+        var earlier = labels.Count(other => other.Key.Active && other.Value == fighter);
+        var label = labels.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
+        labels[label] = fighter;
         place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
         label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != Dodged);
     }
 
+    /// <summary>Lets the numbers over somebody go.</summary>
+    public void EndOver(Fighter fighter)
+    {
+        foreach (var (label, _) in labels.Where(number => number.Key.Active && number.Value == fighter)) label.Get<FeedbackText>()!.End();
+    }
+
     public void Clear()
     {
-        foreach (var label in starts.Keys) label.Active = false;
+        foreach (var label in labels.Keys) label.Active = false;
     }
 
     Label NewLabel()
     {
-        if (starts.Count >= UsualMost) Log.Warn("GroundCombatUI: New feedback text instantiate. Strange!");
+        if (labels.Count >= UsualMost) Log.Warn("GroundCombatUI: New feedback text instantiate. Strange!");
         var label = AddChild(new Label("", letters) { Halo = Theme.Ink }.At(0, 0, 110, 30));
         label.Add<FeedbackText>();
         return label;

@@ -131,8 +131,11 @@ public sealed class GroundCombatUI : WindowUI
             return;
         }
         if (!IsOpen) OpenWindow();          // the medbay has numbers, too
-        feedback.SetTextFeedback(text, color, FeedbackPlace(fighter));
+        feedback.SetTextFeedback(text, color, FeedbackPlace(fighter), fighter);
     }
+
+    /// <summary>The numbers over a fighter have been read, and give way to words.</summary>
+    public void EndTextFeedback(Fighter fighter) => feedback.EndOver(fighter);
 
     protected override Node Build() => Stack(caption.At(0, CaptionY, CaptionWidth, CaptionHeight), container, Notices, feedback);
 

@@ -7,7 +7,7 @@ using SkiaSharp;
 /// <summary>A word that springs up over somebody, rises and fades: "missed", "stunned".</summary>
 public sealed class FeedbackText : Component
 {
-    const float Rise = 20, StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f;
+    const float Rise = 20, StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f, EndSeconds = 0.15f;
 
     public float _duration = 1.25f;
 
@@ -27,5 +27,12 @@ public sealed class FeedbackText : Component
         var appearing = p_antecipation ? Text.FadeTo(1, 0.001f) : Text.FadeTo(1, 0.1f).After(0.1f).Eased(Eases.OutQuart);
         appearing.Then(() => Text.FadeTo(0, FadeSeconds).After(_duration - (p_antecipation ? 0 : 0.2f))
             .Eased(Eases.OutQuart).Then(() => Text.Active = false));
+    }
+
+    /// <summary>Fades at once.</summary>
+    public void End()
+    {
+        Tweens.Stop(Text);
+        Text.FadeTo(0, EndSeconds).Then(() => Text.Active = false);
     }
 }
