@@ -7,6 +7,8 @@ namespace Tests;
 /// <summary>What the table says each time that a game is continued.</summary>
 public sealed class BanterTests
 {
+    const string Question = "Where were we?";
+
     readonly StoryTable table = new();
 
     public BanterTests() => StoryPreview.SetTable();
@@ -21,10 +23,10 @@ public sealed class BanterTests
         StoryPrefs.SetBool("toldOfWednesday", true);
         var heard = Enumerable.Range(0, different + 2).Select(_ => Listen()).ToArray();
 
-        Assert.All(heard, lines => Assert.InRange(lines.Count, 1, 2));      // whoever comes back wants to play
-        var jokes = Array.ConvertAll(heard, lines => lines[^1]);
-        Assert.Distinct(jokes[..different]);
-        Assert.Equal(different, jokes.Distinct().Count());
+        Assert.All(heard, lines => Assert.Equal(Question, lines[0]));
+        var answers = Array.ConvertAll(heard, lines => lines[1]);
+        Assert.Distinct(answers[..different]);
+        Assert.Equal(different, answers.Distinct().Count());
         Assert.Empty(table.Errors);
     }
 
@@ -35,7 +37,26 @@ public sealed class BanterTests
         Listen();
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
 
-        Assert.Equal("Everybody gets to say that once.", Listen()[1]);
+        Assert.Equal("Don't you mean WHEN were we?", Listen()[1]);
+    }
+
+    [Theory]
+    [InlineData(5, false, ChatTarget.Character1)]
+    [InlineData(6, false, ChatTarget.Mother)]
+    [InlineData(6, true, ChatTarget.Character1)]
+    public void On_the_last_evening_somebody_else_asks(int episode, bool wednesday, ChatTarget asker)
+    {
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        StoryPrefs.SetBool("wednesday", wednesday);
+
+        for (var evening = 0; evening < 2; evening++)
+        {
+            StoryManager.Instance.StartScriptSkein("OTHER_BANTER");
+            table.ReadUntil(() => table.Line == Question, Question);
+            var asking = StoryManager.Instance.CurrentFlowchart!.ExecutingBlocks.Single().ActiveCommand;
+            Assert.Equal(asker, Assert.IsType<CommandSkeinChat>(asking).chatTarget);
+            table.ReadUntil(() => table.IsOver, "the end");
+        }
     }
 
     List<string> Listen()
