@@ -15,6 +15,7 @@ public sealed class DuelExhibit : Exhibit
     [
         new("roll", () => Begin(D10, "Angler_D4", D8)),
         new("practice", () => Begin(D4, "GinormusHook", D4)),
+        Acting("lesson", D4, "GinormusHook", D4, ship => ship.Panel.Teach(DuelStep.Fire), charge: 3),
         new("first duel", () => Begin(D4, "Ginormus", D4, items: false)),
         Acting("spending", D10, "Pirate", D6, ship => ship.Attributes.HP.Current /= 3),
         Acting("nothing left to pay", D6, "Moth_D4", D4, ship => Press(ship, SkillCommand.BuffAttack, SkillCommand.Repair), charge: 5),
