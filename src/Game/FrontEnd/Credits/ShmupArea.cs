@@ -25,7 +25,7 @@ public sealed class ShmupArea : Node
 
     static readonly string[] pirates = ["gnat", "saw", "ram", "junk", "angler"];
 
-    /// <summary>Enemies and shots pass below the words, so that the counter can be read; the ship flies above them, in sight.</summary>
+    /// <summary>Enemies and shots pass below the words, so that the counter can be read; the ship flies over the hints, in sight.</summary>
     readonly Node sky = new Piece { Name = "sky" }, foreground = new Piece { Name = "foreground" }, counter;
 
     public ShmupArea() : base("play area")
@@ -48,7 +48,7 @@ public sealed class ShmupArea : Node
         sky.Add(new EnemySpawner { MaxSpawnRate = 2, Score = counter });
 
         var ship = ShipPictures.OfParty(GameManager.Instance.SlotData?.CampaignData.SpaceshipDice ?? default);
-        Launch(foreground, Player, new(0, -80, 0), ShipPictures.Burning(ship), .11f, new(14, 30)).Add(new SHMUP_Player());
+        Launch(foreground, Player, new(0, -66, 0), ShipPictures.Burning(ship), .11f, new(14, 30)).Add(new SHMUP_Player());
     }
 
     /// <summary>The counter rises to the middle, which also ends the attack.</summary>
