@@ -10,7 +10,7 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     const float Wide = 84;
 
     /// <summary>With a guest at the table everybody moves up, and longer captions would cross a hat or a face.</summary>
-    const float CaptionWidth = 52, RightCaptionWidth = 41;
+    const float CaptionWidth = 47, RightCaptionWidth = 41;
 
     /// <summary>Ends before the elbow of the hero on the first chair.</summary>
     const float ObjectiveWidth = 72;
