@@ -35,6 +35,10 @@ public sealed class DungeonNode : Node
     public DungeonConnection? DownConnection => sides.GetValueOrDefault(RoomSides.Down);
     public DungeonConnection? RightConnection => sides.GetValueOrDefault(RoomSides.Right);
 
+    /// <summary>There is a door on that side, and nobody has seen what lies behind it.</summary>
+    public bool LeadsIntoDark(RoomSides side) =>
+        sides.GetValueOrDefault(side) is { Enabled: true } way && way.GetOtherNode(this) is { destinationActive: false };
+
     protected override Size HitSize => new(66, 56);
 
     /// <summary>The question mark in a dark room.</summary>
