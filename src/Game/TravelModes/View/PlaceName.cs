@@ -51,19 +51,28 @@ public sealed class PlaceName(Node node, float below) : Component
         billboard.Pivot = new(.5f - aside / Width, .5f - ((below - Height / 2) * zoom + Height / 2) / Height);
     }
 
-    /// <summary>How far the letters move to the right, or to the left if negative, so as not to cross a place below this one.</summary>
+    /// <summary>
+    /// How far the letters move to the right, or to the left if negative:
+    /// off a place that stands below this one, and apart from the name of one beside it, which moves as far.
+    /// </summary>
     float Aside(HexGenerator map, float halfPlace)
     {
-        var (here, letters) = (node.ScreenArea, ScreenArea);
+        var (here, letters, aside) = (node.ScreenArea, ScreenArea, 0f);
         foreach (var id in map.ActiveNodes)
         {
             if (map.Nodes[id] is not { Visited: true, ModuleGate.IsActive: true } other || other == node) continue;
             var area = other.ScreenArea;
             var away = here.MidX - area.MidX;
-            var missing = letters.Width / 2 + halfPlace - Math.Abs(away);
-            if (missing > 0 && area.Top < letters.Bottom && area.MidY > letters.Top) return away < 0 ? -missing : missing;
+            var missing = 0f;
+            if (Math.Abs(here.MidY - area.MidY) < Height)
+            {
+                var name = other.Owner.Get<PlaceName>()!.ScreenArea;
+                if (name.Width > 0) missing = ((letters.Width + name.Width) / 2 + Gap.Medium - Math.Abs(away)) / 2;
+            }
+            else if (area.Top < letters.Bottom && area.MidY > letters.Top) missing = letters.Width / 2 + halfPlace - Math.Abs(away);
+            if (missing > 0) aside += away < 0 ? -missing : missing;
         }
-        return 0;
+        return aside;
     }
 
     /// <summary>The next map has other places.</summary>
