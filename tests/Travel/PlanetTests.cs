@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Scene;
 using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Events;
@@ -235,6 +236,19 @@ public sealed class PlanetTests : IDisposable
         }
         Assert.True(told.Count > 6);
         Assert.Equal(told.Distinct(), told);
+    }
+
+    [Fact]
+    public void Whoever_looks_for_a_room_in_the_dark_sees_one_that_is_known()
+    {
+        journey.EnterShuttle();
+        var rooms = Dungeon.HexGenerator.ActiveNodes.Select(id => Dungeon.HexGenerator.Nodes[id]).ToArray();
+        var far = rooms.MaxBy(room => (room.Owner.Position - Here(Dungeon).Owner.Position).Length())!;
+        Assert.False(far.destinationActive);
+        var pin = Dungeon.Scene.AddChild(new SceneObject("Pin")).Add(new QuestIcon(MissionGroup.SideQuest, far.Owner, default));
+        pin.LookAtPlace();
+        Player.Wait(2);
+        Assert.Contains(rooms, room => room.destinationActive && SpaceTravelUI.FreeArea.Contains(room.Collider.ScreenBox.Middle));
     }
 
     [Fact]
