@@ -1,5 +1,6 @@
 using Engine.Time;
 using Engine.Ui;
+using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Core.Settings;
 using Orvane.GroundCombat;
@@ -208,7 +209,7 @@ public sealed class MonkeyTests
             if (way is "done" or "GENERAL-INPUT-CONFIRM")
             {
                 player.Press(Key.SelectAll);
-                player.Type($"Bo {CharacterManager.Instance.Characters.Count}");
+                player.Type(CharacterCreationManager.Instance.UI.IsOpen ? $"Bo {CharacterManager.Instance.Characters.Count}" : "Nana");
             }
             if (way == "slot 1") player.Click($"slot {slot}");
             player.Click(way == "slot 1" ? "start" : way);
