@@ -164,6 +164,15 @@ public sealed class HubRulesTests
             (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
     }
 
+    [Theory, InlineData("CAVE", "OBJECTIVE_HERE"), InlineData("PORT", "OBJECTIVE_DEFAULT")]
+    public void The_next_stop_is_not_announced_to_those_who_are_there(string spot, string told)
+    {
+        var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "MOSSBEARD", spot);
+        mission.CurrentObjective = "OBJECTIVE_DEFAULT";
+        HubRules.CheckLeftHUB(missions, At(HUB.Land, "MOSSBEARD", "CAVE", "") with { Missions = [mission] });
+        Assert.Equal(told, missions["mainmission"].ObjectiveId);
+    }
+
     [Theory]
     [InlineData("", "SPACESHIP_SEALED_DOOR", "timeChamberVisitedDM")]
     [InlineData("timeChamberVisitedDM", "SPACESHIP_SEALED_DOOR_GENERIC", null)]

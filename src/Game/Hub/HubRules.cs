@@ -9,7 +9,7 @@ namespace Orvane.Hub;
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
 public static class HubRules
 {
-    const string Port = LandingRules.Spaceport;
+    const string Port = LandingRules.Spaceport, NextStop = "OBJECTIVE_DEFAULT", ThisPlace = "OBJECTIVE_HERE";
 
     /// <summary>What the party can do and where it can go.</summary>
     public static void CheckRightHUB(HUBColumn column, HubSituation here)
@@ -76,7 +76,8 @@ public static class HubRules
         entry.NoButton = false;
         entry.ComesLater = mission.Group == MissionGroup.MainQuest && WantsFourth(here);
         entry.Highlight(mission.Group);
-        if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = "OBJECTIVE_HERE";
+        if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = ThisPlace;
+        if (entry.ObjectiveId == NextStop) entry.ObjectiveId = ThisPlace;     // "Next stop" names the place where the party already is
     }
 
     static void OfferBridge(HUBColumn column, HubSituation here)
