@@ -26,9 +26,13 @@ public sealed partial class MissionCreateManager
             .. from option in known
                let id = option.NameInfo.Id ?? ""
                where option.Visible && id != ChosenMissionNode.LastOrDefault()?.ID
-               select new ChosenMissionNode(id, option.NameInfo.LocalizationId ?? id, step, StoryPrefs.GetInt(MissionFlags.Reputation(id))),
+               select new ChosenMissionNode(id, option.NameInfo.LocalizationId ?? id, step, PromisedReputation(id, step)),
         ];
     }
+
+    /// <summary>An envelope pays in experience, credits and things, but not in reputation.</summary>
+    static int PromisedReputation(string id, ComposerStep step) =>
+        id == ComposerRules.Class || step == ComposerStep.Class ? 0 : StoryPrefs.GetInt(MissionFlags.Reputation(id));
 
     /// <summary>How far a planet is: from the ship, or for the end of an escort from its beginning.</summary>
     public int? JumpsTo(string planet) => StarRoutes.Jumps(

@@ -129,6 +129,7 @@ public sealed class MissionCreateNodeButton : Node
         var gain = new ReputationGain();
         picture.Show(option);
         gain.Show(option.Reputation);
+        gain.Active = option.Reputation > 0;
         var (letters, distance) = (TextStyles.Heading(TextSize.Heading), Distance(option));
         Node words = distance == null
             ? new Label(option.NameKey, letters with { Lines = 2, Step = 1.05f })
