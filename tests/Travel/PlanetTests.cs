@@ -223,22 +223,6 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Fact]
-    public void No_two_rooms_of_a_dungeon_tell_the_same()
-    {
-        List<string> told = [];
-        var questions = SpaceEventManager.Instance;
-        questions.StartEvent.Add(() => told.Add(questions.SpaceEventQuestion!.DescriptionDM.ToString()));
-        journey.EnterShuttle();
-        while (Dungeon.HexGenerator.ActiveNodes.Length > Dungeon.VisitedNodes.Count)
-        {
-            Dungeon.OnNodeClicked(NextRoom().ID);
-            PlayUntil(() => IsAtRest);
-        }
-        Assert.True(told.Count > 6);
-        Assert.Equal(told.Distinct(), told);
-    }
-
-    [Fact]
     public void Whoever_looks_for_a_room_in_the_dark_sees_one_that_is_known()
     {
         journey.EnterShuttle();

@@ -20,9 +20,6 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
 
     readonly HashSet<int> destinationActiveNodes = [];
 
-    /// <summary>What the party has come across since it went in: no jar stands in two rooms.</summary>
-    readonly HashSet<string> told = [];
-
     TravelGameDice travelGameDice = null!;
     MapTemplate? bossTemplate;
     float distanceFromBoss = NoBoss;
@@ -171,7 +168,6 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     {
         VisitedNodes.Clear();
         destinationActiveNodes.Clear();
-        told.Clear();
     }
 
     /// <summary>Whatever held the party up may not have come back to it, as a fight from which it has fled.</summary>
@@ -202,15 +198,8 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
 
     void Ask(string[] candidates)
     {
-        if (candidates.Length == 0)
-        {
-            WalkOn();
-            return;
-        }
-        var untold = candidates.Except(told).ToArray();
-        var id = World.Dice.Pick(untold.Length > 0 ? untold : candidates);
-        told.Add(id);
-        Questions.StartBeside(id, EndEvent);
+        if (candidates.Length == 0) WalkOn();
+        else Questions.StartBeside(World.Dice.Pick(candidates), EndEvent);
     }
 
     void EndEvent()
