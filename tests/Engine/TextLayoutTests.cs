@@ -34,7 +34,6 @@ public sealed class TextLayoutTests
     [InlineData("Listy i w szufladzie", 50, 6)]
     [InlineData("W szufladzie", 50, 2)]     // nothing else gives way: better than a broken word
     [InlineData("Three beasts (3)", 65, 6)]     // not "Three beasts", then "(3)"
-    [InlineData("Only 50 %", 40, 5)]
     public void What_belongs_together_stays_on_one_line(string words, float room, int secondLine)
     {
         var text = Lay(words, room, 3);

@@ -174,7 +174,7 @@ public sealed class TextLayout
             }
             if (letters[i].Character == ' ')
             {
-                if (space < start || !FollowsLoneLetter(i) && !PrecedesAmount(i)) (space, atSpace) = (i, width);
+                if (space < start || !FollowsLoneLetter(i) && !PrecedesCount(i)) (space, atSpace) = (i, width);
             }
             else if (width + letters[i].Advance > room && i > start)
             {
@@ -198,10 +198,9 @@ public sealed class TextLayout
         space > 0 && char.IsLetterOrDigit(letters[space - 1].Character)
             && (space == 1 || letters[space - 2].Character is ' ' or '\n' or '„' or '“' or '"' or '(');
 
-    /// <summary>"(3)" and "%" stay with the word that they count.</summary>
-    bool PrecedesAmount(int space) => space + 1 < letters.Length
-        && (letters[space + 1].Character == '%'
-            || letters[space + 1].Character == '(' && space + 2 < letters.Length && char.IsDigit(letters[space + 2].Character));
+    /// <summary>"(3)" stays with the word that it counts.</summary>
+    bool PrecedesCount(int space) =>
+        space + 2 < letters.Length && letters[space + 1].Character == '(' && char.IsDigit(letters[space + 2].Character);
 
     /// <summary>Keeps the lines there is room for; the last one ends in dots.</summary>
     List<Line> Shorten(List<Line> all, float room)
