@@ -46,9 +46,10 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>How much higher than usual the scenery stands, to show more of its ground.</summary>
     public float BackdropLift { set => backdrops.Position = new(0, value, 0); }
 
-    /// <summary>What balloons should leave free in the place that is shown, on the canvas.</summary>
-    public IEnumerable<Box> Sights =>
-        backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>().Select(sight => sight.ScreenBox);
+    /// <summary>What balloons should leave free in the place that is shown, on the canvas. Over a map there is nothing.</summary>
+    public IEnumerable<Box> Sights => backdrops.Opacity == 0
+        ? []
+        : backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>().Select(sight => sight.ScreenBox);
 
     /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
     public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
