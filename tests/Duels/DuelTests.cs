@@ -210,10 +210,12 @@ public sealed class DuelTests : IDisposable
         StoryPreview.SeatMaster();
         StoryPrefs.SetBool("EP1_A_08_seen", true);
         Journey.Campaign.Reputation = 50;
+        Stock(4);
         StoryManager.Instance.StartScriptSkein("EP1_A_08 [GINORMUS_TUTORIAL]");
         table.ClickOnUntil(() => GameManager.Instance.ActiveManager == Duel);
         Duel.OnEnemyDie();      // the hook
         table.ClickOnUntil(() => Duel.IsFighting);
+        Assert.Equal((true, false), (Player.Sees(Reroll), Player.Sees(BatteryPack)));       // not included
         if (!wins) Ours.HP.Current = 1;
         table.Game.RunUntil(() =>
         {
@@ -223,6 +225,7 @@ public sealed class DuelTests : IDisposable
             return !Duel.IsFighting;
         }, atMost: 120);
 
+        Assert.True(InventoryManager.Instance.HasItem(BatteryPack, 4));
         table.ClickOnUntil(() => wins ? StoryPrefs.GetBool("EP1_A_08_won") : GameManager.Instance.ActiveManager is MedbayManager);
         if (wins) return;
         table.ClickOnUntil(() => !StoryManager.Instance.HasStoryPlaying && HUBManager.Instance.UI.IsOpen);

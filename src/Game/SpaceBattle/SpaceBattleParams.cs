@@ -21,6 +21,9 @@ public sealed class SpaceBattleParams
     /// <summary>The enemy's model. Without a name it is the pirate of its die.</summary>
     [Id<SpaceshipIds>]
     public string EnemySpaceshipPrefab { get; set; } = "Pirate";
+
+    /// <summary>The party's batteries stay in its bag.</summary>
+    public bool WithoutBatteries { get; set; }
 }
 
 /// <summary>One side of a duel. Only its die is applied.</summary>

@@ -45,6 +45,7 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         UI.OpenWindow();
         Scene.Enable(true);
         SetUpShips(parameters);
+        PlayerSpaceship.Panel.OffersBatteries = !parameters.WithoutBatteries;
         PlayerSpaceship.StartBattle();
         EnemySpaceship.StartBattle();
         if (parameters.SpaceshipStartBattle == StartBattle.Player) PlayerSpaceship.StartTurn();

@@ -52,6 +52,9 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     public SpaceBattleItemButtonUI ItemBattery => items[^1];
     public ButtonBase Die => dice.Button;
 
+    /// <summary>Whether batteries may be used in the duel that begins.</summary>
+    public bool OffersBatteries { get; set; } = true;
+
     /// <summary>It is the party's turn, but no command can be paid.</summary>
     public bool IsOutOfCharge => endTurn is { Interactable: true, Kind: ButtonKind.Choice };
 
@@ -145,9 +148,10 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         APStatus.Preview = Array.Find(commands, button => button is { IsPointed: true, Interactable: true })?.ActionPoints ?? 0;
 
     /// <summary>An item that the party does not own has no place for the whole duel.</summary>
-    static void SetupItem(SpaceBattleItemButtonUI item)
+    void SetupItem(SpaceBattleItemButtonUI item)
     {
         item.UpdateInfo();
+        if (item == ItemBattery && !OffersBatteries) item.Active = false;
         item.Parent!.Active = item.Active;
     }
 
