@@ -32,7 +32,7 @@ public sealed class SideMenu : Node
 
     void Show(IReadOnlyList<ChosenMissionNode> chosen, string? kind, UiText caption)
     {
-        sum.Active = kind != null;      // without it nobody needs the party yet
+        sum.Active = kind is not (null or ComposerRules.Class);     // nobody needs the party yet, or an envelope, which pays none
         foreach (var (i, step) in steps.Index())
         {
             step.Active = kind != null && i <= ComposerRules.Steps(kind).Length;
