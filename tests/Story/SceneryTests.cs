@@ -5,6 +5,7 @@ using Engine.Ui;
 using Orvane.DevTools;
 using Orvane.Mission;
 using Orvane.Scenario;
+using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;
@@ -63,6 +64,24 @@ public sealed class SceneryTests
         StoryManager.Instance.DisableNPCs();
         table.World.Pass(0.1f);
         Assert.True(fridge.Shown);
+    }
+
+    [Fact]
+    public void A_balloon_leaves_free_what_is_worth_seeing_unless_a_map_lies_over_it()
+    {
+        Scenery.ChangeScenario("MOSSBEARD_CITY", doAnimatedTransition: false);
+        table.World.Pass(0.1f);
+        var sights = Scenery.Sights.ToArray();
+        Assert.True(HiddenWhen(covered: false) < HiddenWhen(covered: true));
+
+        float HiddenWhen(bool covered)
+        {
+            Scenery.IsCovered = covered;
+            ChatManager.Instance.ChatText(ChatTarget.Character2, "The lift is out of order. It has been going up since Tuesday.");
+            table.World.Pass(1);
+            var balloon = ChatManager.Instance.UI.Canvas.GetBelow<Balloon>()!.ScreenBox;
+            return sights.Sum(sight => Math.Max(0, Math.Min(balloon.Right, sight.Right) - Math.Max(balloon.X, sight.X)));
+        }
     }
 
     [Fact]
