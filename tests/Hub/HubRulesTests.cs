@@ -61,6 +61,15 @@ public sealed class HubRulesTests
         Assert.Equal("", places["planetland"].LeadsToId);
     }
 
+    [Theory]
+    [InlineData(true, "TRAVEL-JUMP")]
+    [InlineData(false, "HUB-SHIPDESCEND-TITLE")]
+    public void Nobody_lands_on_a_gate(bool isGate, string title)
+    {
+        HubRules.CheckRightHUB(places, At(HUB.Bridge, "Bridge", "", "") with { OrbitedPlanet = "GATE_KELVORN", OrbitsJumpGate = isGate });
+        Assert.Equal(title, places["planetland"].TooltipTitleId);
+    }
+
     [Fact]
     public void From_a_town_the_ship_is_the_short_way_to_another_planet()
     {

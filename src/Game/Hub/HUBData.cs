@@ -4,6 +4,8 @@
 /// <param name="Action">What a click does.</param>
 public sealed record HUBData(string ID, string Icon, Action Action)
 {
+    public string Icon { get; private set; } = Icon;
+
     /// <summary>It is offered here.</summary>
     public bool Enable { get; set; }
 
@@ -45,6 +47,10 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     public bool CheckForTooltipPlural { get; init; }
 
     public void Offer(bool offered = true) => Enable = Interactable = offered;
+
+    /// <summary>Calls the action by other texts and another sign, which fit the place better.</summary>
+    public void ShowAs(string titleId, string descriptionId, string icon) =>
+        (TooltipTitleId, TooltipDescriptionId, Icon) = (titleId, descriptionId, icon);
 
     public void Highlight(MissionGroup group) => (Special, MissionGroup) = (true, group);
 

@@ -178,7 +178,7 @@ public static class HubRules
             case HUB.Bridge:
                 column["spacetravel"].Offer();
                 if (here.OrbitedPlanet == "") break;
-                column["planetland"].Offer();
+                OfferDescent(column["planetland"], here);
                 foreach (var mission in here.Missions)
                 {
                     if (mission.HasLocation(here.OrbitedPlanet)) column["planetland"].LeadTo(mission);
@@ -193,6 +193,14 @@ public static class HubRules
                     && ship.LeadsToId == column["planetarytravel"].LeadsToId;
                 break;
         }
+    }
+
+    /// <summary>Nobody lands on a gate: the ship jumps through it.</summary>
+    static void OfferDescent(HUBData descent, HubSituation here)
+    {
+        descent.Offer();
+        if (here.OrbitsJumpGate) descent.ShowAs("TRAVEL-JUMP", "HUB-JUMP-DESCRIPTION", "portal");
+        else descent.ShowAs("HUB-SHIPDESCEND-TITLE", "HUB-SHIPDESCEND-DESCRIPTION", "ringed-planet");
     }
 
     static void OfferWalk(HUBData walk, HubSituation here)

@@ -13,8 +13,9 @@ public sealed record HubSituation
     public string PlaceKey { get; init; } = "";
     public string SpotKey { get; init; } = "";
 
-    /// <summary>The planet below the ship, if there is one.</summary>
+    /// <summary>The planet below the ship, or the gate to another system in front of it, if there is one.</summary>
     public string OrbitedPlanet { get; init; } = "";
+    public bool OrbitsJumpGate { get; init; }
 
     /// <summary>What the story remembers: a flag that was never set is false.</summary>
     public Func<string, bool> Flag { get; init; } = _ => false;

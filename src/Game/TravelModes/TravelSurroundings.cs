@@ -18,6 +18,8 @@ sealed class TravelSurroundings : IHubSurroundings
         return here with
         {
             OrbitedPlanet = HUBManager.OrbitedGate?.GateName ?? "",
+            OrbitsJumpGate = HUBManager.OrbitedGate is { } orbited
+                && LandingRules.IsJumpGate(orbited.GateName, orbited.NextModule != null),
             PlaceKey = here.Kind == HUB.Bridge ? HUBManager.OrbitedGate?.LocalizationID ?? "" : PlaceKey(here.Gate),
             SpotKey = SpotKey(here.City, hasDeposit),
             CameByPlanet = game.LastActiveTravel == planet,

@@ -21,6 +21,11 @@ public sealed class SpaceTravelExhibit : Exhibit
             space.UpdateMission();
             HUBManager.OpenBeside(HUB.Travel);
         }),
+        new("aboard at a gate", () =>
+        {
+            Show("KELVORN_SYSTEM", "GATE_ALPHA_K");
+            HUBManager.Open(HUB.Bridge);
+        }),
         new("under way", () =>
         {
             var space = Show(SpaceTravelManager.FirstSystem, "TANTON");
