@@ -78,7 +78,7 @@ public sealed class Camera : Node
     }
 
     /// <summary>The billboards that reach into a part of the view, from the lowest to the topmost.</summary>
-    internal List<Billboard> Within(SKRect area)
+    public List<Billboard> Within(SKRect area)
     {
         var found = new List<(int Order, float Nearness, int Index, Billboard Billboard)>();
         if (Map.ActiveInTree) Collect(Map, Map.WorldPlacement);
