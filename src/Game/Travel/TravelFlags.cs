@@ -3,6 +3,9 @@ namespace Orvane.TravelSystem;
 /// <summary>The story flags that travel reads and writes. Stories use these keys, too.</summary>
 public static class TravelFlags
 {
+    /// <summary>Set while visits are restored from a save.</summary>
+    public const string LoadingNodes = "loadingNodes";
+
     public const string EnemyShips = "enableEnemyShips", SpacePort = "enableSpacePort", FallenShip = "enableFallenShip";
 
     /// <summary>The travel die is seen in space.</summary>

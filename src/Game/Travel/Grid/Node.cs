@@ -16,7 +16,6 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     readonly List<NodeConnection> connections = [];
     SceneObject? model;
-    bool visited;
 
     public int ID { get; internal set; }
 
@@ -54,14 +53,14 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>The first visit teaches every hero a little.</summary>
     public bool Visited
     {
-        get => visited;
+        get;
         set
         {
-            var isFirst = value && !visited;
-            visited = value;
+            var isFirst = value && !field;
+            field = value;
             if (!isFirst) return;
             OnVisited();
-            RewardVisit();
+            if (!StoryPrefs.GetBool(TravelFlags.LoadingNodes)) RewardVisit();
         }
     }
 
@@ -104,8 +103,9 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>Marks a visit of an earlier evening, which has taught its lesson already.</summary>
     public void RestoreVisit()
     {
-        visited = true;
-        OnVisited();
+        StoryPrefs.SetBool(TravelFlags.LoadingNodes, true);
+        Visited = true;
+        StoryPrefs.SetBool(TravelFlags.LoadingNodes, false);
     }
 
     public virtual void SetRevealed(bool revealed) => RevealAnimator?.Set("Revealed", revealed);
