@@ -51,6 +51,25 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void What_a_command_does_is_told_once()
+    {
+        Begin(D6, D4);
+        table.Roll(charge: 9);
+        Player.PointAt(Duel.PlayerSpaceship.Panel.ButtonOf(SkillCommand.BaseAttack)!);
+        AssertToldOnce(byTooltip: true);
+        Player.Press();
+        Player.Step();
+        AssertToldOnce(byTooltip: false);       // which would hide the shots: now the box tells it
+
+        void AssertToldOnce(bool byTooltip)
+        {
+            Assert.Equal(byTooltip, InterfaceManager.Instance.Tooltip.IsShown);
+            Assert.Single(table.Journey.World.FindAll<Label>(),
+                label => label.ActiveInTree && label.Text.ToString() == Texts.Get("SPACE_BATTLE-BASE_ATTACK-TITLE"));
+        }
+    }
+
+    [Fact]
     public void Missiles_and_shield_last_until_the_own_next_turn()
     {
         Begin(D8, D4);

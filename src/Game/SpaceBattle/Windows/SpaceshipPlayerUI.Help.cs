@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.Inventory;
 
 namespace Orvane.SpaceBattle;
@@ -34,10 +35,15 @@ public sealed partial class SpaceshipPlayerUI
     /// <summary>What the box says while the pointer is on nothing.</summary>
     void ShowHint(string textID) => informationBox.DefaultInformation(textID + "-TITLE", textID + "-DESCRIPTION");
 
-    void OnPointerEnter(Node over)
+    /// <summary>
+    /// The box explains the button under the pointer while no tooltip does:
+    /// "End turn" has none, and after a click those of the others make way.
+    /// </summary>
+    void OnPointerStay(Node over)
     {
         if (!IsOpen || over.Get<LocalisationParams>() is not { } about) return;
-        if (about.ExtraCommand == "Item" && over is SpaceBattleItemButtonUI item)
+        if (InterfaceManager.Instance.Tooltip.IsShown || over is ButtonBase { Interactable: false }) informationBox.ResetBox();
+        else if (about.ExtraCommand == "Item" && over is SpaceBattleItemButtonUI item)
             SetupInformationBox(InventoryManager.Instance.GetItemName(item.ItemID), InventoryManager.Instance.GetItemSummary(item.ItemID));
         else SetupInformationBox(Texts.Get(about.TitleID + "-TITLE"), Describe(about.TitleID));
     }

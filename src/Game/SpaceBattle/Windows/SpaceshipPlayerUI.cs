@@ -133,7 +133,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         endTurn.Add(new LocalisationParams { TitleID = "SPACE_BATTLE-END_TURN" });
         foreach (var button in commands) button.OnClick.Add(() => OnClickCommandDispatch(button.Command));
         foreach (var item in items) item.OnClick.Add(() => OnClickItemDispatch(item));
-        GlobalPointerEvent.Instance.OnPointerEnter.Add(OnPointerEnter);
+        GlobalPointerEvent.Instance.OnPointerStay.Add(OnPointerStay);
         GlobalPointerEvent.Instance.OnPointerExit.Add(informationBox.ResetBox);
 
         // An item that is used up leaves its place empty, or "End turn" would slide under the pointer.
