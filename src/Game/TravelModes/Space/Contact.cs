@@ -8,8 +8,8 @@ namespace Orvane.SpaceTravel;
 /// <summary>The button that calls out an enemy ship at whose place the party is resting.</summary>
 public sealed class Contact(HexAgent shipAgent) : Component
 {
-    /// <summary>From the place to the upper edge of the button, in canvas units at the widest zoom.</summary>
-    const float Below = 36;
+    /// <summary>From the place to the upper edge of the button, in canvas units at the widest zoom. The table pushes it closer.</summary>
+    const float Below = 36, Closest = 18;
 
     readonly Billboard contactButton = new() { KeepsSize = true, Active = false, SortingOrder = (int)MapLayer.Panels };
 
@@ -27,6 +27,8 @@ public sealed class Contact(HexAgent shipAgent) : Component
     protected override void OnLateFrame()
     {
         contactButton.Active = Target != null && SpaceTravelUI.Instance.TakesInput;
-        contactButton.Pivot = new(.5f, -Below * (contactButton.Camera?.Magnification ?? 1) / Button.Usual);
+        if (!contactButton.Active || contactButton.Camera is not { } camera) return;
+        var room = SpaceTravelUI.FreeArea.Bottom - Button.Usual - camera.ToScreenPoint(contactButton.WorldPosition).Y;
+        contactButton.Pivot = new(.5f, -Math.Clamp(room, Closest * camera.Magnification, Below * camera.Magnification) / Button.Usual);
     }
 }

@@ -38,6 +38,11 @@ public sealed class SpaceTravelExhibit : Exhibit
             space.ShipAgent.GoToNode(TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID);
             space.MoveGesture.Centre();
         }),
+        new("pirate before the table", () =>
+        {
+            var space = Show("MALKORREN_SYSTEM", "GATE_SOL_M");
+            space.HexGenerator.AddTravelEnemy(space.HexGenerator.FindTemplate("EnemyFollowTarget")!, [], space.ShipAgent.currentNodeID);
+        }),
         new("pirate and quarry", () =>
         {
             var space = Show("KELVORN_SYSTEM", "GATE_ALPHA_K");
