@@ -13,6 +13,12 @@ public sealed class StoryStage(StoryManager story) : Component
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
     const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 64;
 
+    /// <summary>
+    /// Among story figures a hero's flask or gun stays out of the neighbour's face, if there is room.
+    /// By themselves the heroes leave the room to the middle of the scenery.
+    /// </summary>
+    const float HeroElbowroom = 20;
+
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
 
@@ -51,6 +57,7 @@ public sealed class StoryStage(StoryManager story) : Component
     void Arrange(TableView table, bool playing)
     {
         var row = new List<(StageRules.Actor Actor, Action<float, float> Move)>();
+        var elbowroom = story.NPCLeft.IsShown || story.NPCCenter.IsShown || story.NPCRight.IsShown ? HeroElbowroom : 0;
         if (masterAside) AddSeated(table.Master, MasterAtEnd, MasterWidth);
         AddFigure(story.NPCLeft);
         AddHeroes(table.Seats.Take(2));
@@ -73,14 +80,16 @@ public sealed class StoryStage(StoryManager story) : Component
             foreach (var seat in seats)
             {
                 var usual = seat.Spot!.Value.X;
-                AddSeated(seat, usual + (masterAside ? Math.Sign(usual) * Spread : 0), table.IsAtHome ? PlayerWidth : HeroWidth);
+                var wish = usual + (masterAside ? Math.Sign(usual) * Spread : 0);
+                if (table.IsAtHome) AddSeated(seat, wish, PlayerWidth);
+                else AddSeated(seat, wish, HeroWidth, elbowroom);
             }
         }
 
-        void AddSeated(SeatedFigure who, float wish, float width)
+        void AddSeated(SeatedFigure who, float wish, float width, float extra = 0)
         {
             if (who.Look != null || (who.EmptyChairTakesPointer && !NeedsRoom))
-                row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
+                row.Add((new(wish, width, Elbowroom: extra), (x, size) => table.Move(who, x, size)));
         }
 
         void AddFigure(StoryNPC figure)
