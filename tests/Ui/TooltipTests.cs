@@ -60,6 +60,19 @@ public sealed class TooltipTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]              // nothing happens there, so the reason stays
+    public void It_makes_way_for_what_a_click_does(bool stays)
+    {
+        about.StaysOnClick = stays;
+        player.PointAt(handle);
+        world.Get<Input>().ReportPress();
+        world.Get<Input>().ReportRelease();
+        player.Wait(.2);
+        Assert.Equal(stays, Shown != null);
+    }
+
+    [Theory]
     [InlineData(30, false, 270, 0)]
     [InlineData(-30, true, 90, 0)]
     [InlineData(0, false, 259.2f, 1)]       // a fault of its author, told once; it follows the pointer instead

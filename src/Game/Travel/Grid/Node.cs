@@ -32,7 +32,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>What takes the pointer for it.</summary>
     public Billboard Collider => field ??= Owner.AddChild(new Billboard { Width = HitSize.Width, Height = HitSize.Height });
 
-    public TooltipParams Tooltip => Collider.Get<TooltipParams>() ?? Collider.Add(new TooltipParams { AtSide = true });
+    public TooltipParams Tooltip => Collider.Get<TooltipParams>() ?? Collider.Add(new TooltipParams { AtSide = true, StaysOnClick = true });
 
     public string NodeName => ModuleGate?.GateName ?? NamePrefix + ID.ToString(CultureInfo.InvariantCulture);
     public bool isBorder => !Neighbours.Any();
@@ -46,6 +46,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         {
             var isNew = value && !field;
             Collider.Touchable = field = value;
+            Tooltip.StaysOnClick = !value;
             if (isNew) OnDestinationActive();
         }
     }

@@ -44,7 +44,7 @@ public sealed class TooltipManager : Component
         // Whoever clicks wants to see what happens: until the pointer moves on, nothing stands in the way.
         var pointer = GlobalPointerEvent.Instance.PointerPosition;
         if (clicked != pointer) clicked = null;
-        if (clicked != null || over.GetAbove<TooltipParams>() is not { IsEmpty: false } about)
+        if (over.GetAbove<TooltipParams>() is not { IsEmpty: false } about || (clicked != null && !about.StaysOnClick))
         {
             Hide();
             return;

@@ -29,6 +29,9 @@ public sealed class TooltipParams : Component
     /// <summary>At the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
     public bool AtSide { get; set; }
 
+    /// <summary>A click here does nothing, and the words that say why stay.</summary>
+    public bool StaysOnClick { get; set; }
+
     /// <summary>The tooltip stands above or below this node, which must stay in sight.</summary>
     public Node? Above { get; set; }
 
