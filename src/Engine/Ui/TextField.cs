@@ -60,7 +60,12 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
         editor.MoveTo(Text.Length, false);
     }
 
-    public void OnTyped(string text) => Edit(() => editor.Type(text));
+    public void OnTyped(string text)
+    {
+        // Whoever was still reading on with Space when the question came keeps the answer that it suggests.
+        if (text == " " && Text != "" && editor.Selected == Text) return;
+        Edit(() => editor.Type(text));
+    }
 
     public void OnKey(Key key, bool selecting)
     {
