@@ -59,6 +59,21 @@ public sealed class SheetTests
             Assert.All(sounds.Snapshot(name)!.Levels, level => Assert.Equal(level.Value, sounds.Mixer[level.Key], .001f));
     }
 
+    [Fact]
+    public void A_free_place_leads_to_what_can_fill_it_and_the_next_thing_under_the_pointer_is_told_about()
+    {
+        using var table = new CrewTable(bag: [Vest, Umbrella]);
+        table.OpenSheet(1);
+        table.Player.Click("free slot");
+        Assert.True(Sheet.InventoryUI.ActiveInTree);
+
+        var first = Sheet.InventoryUI.Entries.First();
+        table.Player.DoubleClick(first);
+        table.Player.Wait(1);
+        Assert.Equal(Umbrella, first.Thing);
+        Assert.Contains(Sheet.InventoryUI.GetAllBelow<Orvane.UI.Label>(), label => label.ActiveInTree && label.Text == new UiText("INVENTORY-HINT-EQUIP"));
+    }
+
     /// <summary>On the way to the sealed door nobody speaks yet, so the chairs answer.</summary>
     [Fact]
     public void A_story_puts_the_sheet_away()

@@ -3,6 +3,7 @@ using Orvane.CharacterSystem;
 using Orvane.Crew;
 using Orvane.Inventory;
 using Orvane.UI;
+using SkiaSharp;
 
 /// <summary>A row of slots that only shows what is in them. The sheet has one for whatever the open tab is not about.</summary>
 public abstract class SheetStrip : Node
@@ -19,19 +20,32 @@ public abstract class SheetStrip : Node
         AddChild(compact ? Layouts.Row(Gap.Tiny, SheetPieces.Caption(caption).Growing(), slots) : SheetPieces.Captioned(caption, slots));
     }
 
+    /// <summary>Leads to where a free slot can be filled.</summary>
+    public Action? OnClickFree { get; set; }
+
     public void SetupSheetSlots(Character character)
     {
         ResetSheetSlots();
-        foreach (var tile in Tiles(character))
-            slots.AddChild((tile ?? new DrawnNode((canvas, box) => canvas.Slot(box))).Sized(side, side));
+        foreach (var tile in Tiles(character)) slots.AddChild((tile ?? FreeSlot()).Sized(side, side));
     }
 
     /// <summary>One for each slot; none for a free one.</summary>
     protected abstract IEnumerable<Node?> Tiles(Character character);
 
+    Node FreeSlot() => OnClickFree == null ? new DrawnNode((canvas, box) => canvas.Slot(box)) : new FreeSlotButton(OnClickFree) { Name = "free slot" };
+
     void ResetSheetSlots()
     {
         slots.DestroyChildren();
+    }
+
+    sealed class FreeSlotButton(Action pressed) : TouchableButton(pressed)
+    {
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.Slot(LocalBox);
+            canvas.Ring(LocalBox, State.Ring);
+        }
     }
 }
 

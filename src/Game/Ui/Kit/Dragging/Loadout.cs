@@ -18,6 +18,8 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
 
     readonly List<(ButtonBase Widget, Func<LoadoutPick<T>?> Pick)> widgets = [];
     double lastClick;
+    Func<LoadoutPick<T>?>? pointed;
+    LoadoutPick<T>? hovered;
 
     public LoadoutPick<T>? SelectedItem { get; private set; }
 
@@ -85,10 +87,16 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
 
     public void DeselectItem() => SelectItem(null);
 
-    /// <summary>A thing that has left its slot, or whose entry is gone, is no longer selected.</summary>
+    /// <summary>
+    /// A thing that has left its slot, or whose entry is gone, is no longer selected. Another may have moved up to where the
+    /// pointer rests.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (SelectedItem != null && !MarkSelected()) DeselectItem();
+        if (pointed == null || pointed() == hovered) return;
+        OnHoverExitItem.Raise();
+        Hover(pointed);
     }
 
     protected override void OnDeactivated() => DeselectItem();
@@ -98,7 +106,8 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
         widgets.RemoveAll(known => !known.Widget.Alive);
         widgets.Add((widget, pick));
         widget.OnClick.Add(() => Click(pick()));
-        widget.OnHover.Add(() => Hover(pick()));
+        widget.OnHover.Add(() => Hover(pick));
+        widget.OnHoverEnd.Add(() => pointed = null);
         widget.OnHoverEnd.Add(OnHoverExitItem.Raise);
         var source = widget.Add(new DragSource(() => Locked ? null : pick(), () => picture(pick()!.Thing)));
         source.OnBeginDragAction.Add(() => SelectItem(pick()));
@@ -107,9 +116,10 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
         return widget;
     }
 
-    void Hover(LoadoutPick<T>? pick)
+    void Hover(Func<LoadoutPick<T>?> pick)
     {
-        if (pick != null && World.Get<DragState>().Payload == null) OnHoverEnterItem.Raise(pick);
+        (pointed, hovered) = (pick, pick());
+        if (hovered != null && World.Get<DragState>().Payload == null) OnHoverEnterItem.Raise(hovered);
     }
 
     void Click(LoadoutPick<T>? pick)
