@@ -13,14 +13,11 @@ public sealed class StoryStage(StoryManager story) : Component
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
     const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 64;
 
-    /// <summary>
-    /// Among story figures a hero's flask or gun stays out of the neighbour's face, if there is room.
-    /// By themselves the heroes leave the room to the middle of the scenery.
-    /// </summary>
-    const float HeroElbowroom = 20;
-
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
+
+    /// <summary>They face each other there: where there is room, no flask or gun ends in the other's face.</summary>
+    const float BetweenFaces = 30;
 
     bool masterAside;
     int arrangedFor;
@@ -57,12 +54,12 @@ public sealed class StoryStage(StoryManager story) : Component
     void Arrange(TableView table, bool playing)
     {
         var row = new List<(StageRules.Actor Actor, Action<float, float> Move)>();
-        var elbowroom = story.NPCLeft.IsShown || story.NPCCenter.IsShown || story.NPCRight.IsShown ? HeroElbowroom : 0;
         if (masterAside) AddSeated(table.Master, MasterAtEnd, MasterWidth);
         AddFigure(story.NPCLeft);
         AddHeroes(table.Seats.Take(2));
-        if (masterAside) AddFigure(story.NPCCenter);
-        else AddSeated(table.Master, 0, MasterWidth);
+        if (!masterAside) AddSeated(table.Master, 0, MasterWidth);
+        else if (story.NPCCenter.IsShown) AddFigure(story.NPCCenter);
+        else row.Add((new(0, 0, Elbowroom: BetweenFaces), (_, _) => { }));
         AddHeroes(table.Seats.Skip(2));
         AddFigure(story.NPCRight);
         AddSeated(table.Cousin, table.Cousin.Spot!.Value.X, CousinWidth);
@@ -80,16 +77,14 @@ public sealed class StoryStage(StoryManager story) : Component
             foreach (var seat in seats)
             {
                 var usual = seat.Spot!.Value.X;
-                var wish = usual + (masterAside ? Math.Sign(usual) * Spread : 0);
-                if (table.IsAtHome) AddSeated(seat, wish, PlayerWidth);
-                else AddSeated(seat, wish, HeroWidth, elbowroom);
+                AddSeated(seat, usual + (masterAside ? Math.Sign(usual) * Spread : 0), table.IsAtHome ? PlayerWidth : HeroWidth);
             }
         }
 
-        void AddSeated(SeatedFigure who, float wish, float width, float extra = 0)
+        void AddSeated(SeatedFigure who, float wish, float width)
         {
             if (who.Look != null || (who.EmptyChairTakesPointer && !NeedsRoom))
-                row.Add((new(wish, width, Elbowroom: extra), (x, size) => table.Move(who, x, size)));
+                row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
         }
 
         void AddFigure(StoryNPC figure)
