@@ -22,6 +22,7 @@ public sealed class CryoChambersUI : WindowUI
     readonly Button backToBridgeButton = new("", () => Manager.OnClickBackToBridge(), ButtonKind.Choice) { Name = "leave" };
     readonly PagePointUI pods = new(1);
     readonly Panel windowCharacter, windowValues, windowEmpty;
+    readonly Label hint = new("", TextStyles.Reading(TextSize.Value) with { Lines = 9 }, Theme.SoftText);
     readonly Node aboutEmpty;
 
     public CryoChambersUI()
@@ -29,7 +30,6 @@ public sealed class CryoChambersUI : WindowUI
         var skillButton = new Button("GENERAL-SKILLS", () => Manager.OnClickSkill(), icon: "skills");
         var deleteButton = new Button("CRYO_CHAMBER-DELETE", () => Manager.OnClickDelete(), icon: "trash-can");
         deleteButton.ClickSound = UiSounds.Cancel;
-        var hint = new Label("CRYO_CHAMBER-EMPTY_POD-DESCRIPTION", TextStyles.Reading(TextSize.Value) with { Lines = 9 }, Theme.SoftText);
         windowCharacter = new("", Gap.Medium, WideColumn(0, characterSheet.Person, Space(), skillButton));
         windowValues = new("", Gap.Medium, WideColumn(0, characterSheet.Values, Space(), deleteButton));
         windowEmpty = new("CRYO_CHAMBER-EMPTY_POD", Gap.Medium, hint) { Width = NoteWidth };
@@ -70,14 +70,18 @@ public sealed class CryoChambersUI : WindowUI
     public void UpdateTable()
     {
         var sleeper = Manager.CurrentCryoDoor.Sleeper;
+        var hasFreeChair = false;
         foreach (var button in addRemoveButtons)
         {
             var taken = CharacterManager.Instance.HasCharacterInChair(button.Chair);
             button.Active = taken || CryoFlags.IsEnabled(button.Chair);
+            hasFreeChair |= button.Active && !taken;
             if (taken) button.SetRemoveButton(podIsEmpty: sleeper == null);
             else button.SetAddButton(podIsEmpty: sleeper == null);
             CharacterUI.Instance.HideMonitor(button.Chair, button.Active);
         }
+        hint.Text = hasFreeChair ? "CRYO_CHAMBER-FREE_CHAIR" : "CRYO_CHAMBER-EMPTY_POD-DESCRIPTION";
+        backToBridgeButton.Kind = hasFreeChair ? ButtonKind.Plain : ButtonKind.Choice;      // one thing at a time asks to be clicked
         UpdateCharacterInfo(sleeper);
     }
 
