@@ -81,7 +81,8 @@ public sealed class CryoChambersUI : WindowUI
             CharacterUI.Instance.HideMonitor(button.Chair, button.Active);
         }
         hint.Text = hasFreeChair ? "CRYO_CHAMBER-FREE_CHAIR" : "CRYO_CHAMBER-EMPTY_POD-DESCRIPTION";
-        backToBridgeButton.Kind = hasFreeChair ? ButtonKind.Plain : ButtonKind.Choice;      // one thing at a time asks to be clicked
+        // Beside an empty pod, the free chair asks to be clicked before the way out does.
+        backToBridgeButton.Kind = sleeper == null && hasFreeChair ? ButtonKind.Plain : ButtonKind.Choice;
         UpdateCharacterInfo(sleeper);
     }
 
