@@ -96,7 +96,9 @@ sealed class CommandJudge(Fighter hero)
     float Lasting(CommandSkillStatus tag, Fighter fighter)
     {
         var status = tag.Template!;
-        if (!status.CanLandOn(fighter, tag.forceStatusEvenIfImmune) || fighter.FighterStatus.HasStatus(status.StatusID)) return 0;
+        if (!status.CanLandOn(fighter, tag.forceStatusEvenIfImmune)) return 0;
+        var atOnce = tag.instantEffect && status is DamageStatus flame ? Damage(fighter, Tick(flame), flame.PiercingDamage) : 0;
+        if (fighter.FighterStatus.HasStatus(status.StatusID)) return atOnce;
 
         // How many turns it is likely to hold: the carrier rolls against it in each, and may not live that long.
         var holds = 1 - status.RollAttriubtes.Select(fighter.Attributes.GetBaseAttribute).DefaultIfEmpty().Max() / 20f;
@@ -105,7 +107,7 @@ sealed class CommandJudge(Fighter hero)
         var turns = (tag.initialRollTest ? holds : 1) * Enumerable.Range(1, Math.Max(1, (int)rounds)).Sum(turn => MathF.Pow(holds, turn));
         return status switch
         {
-            DamageStatus harm => Later * Damage(fighter, turns * Middle(harm.Amount(hero.Attributes, hero.Level)), harm.PiercingDamage),
+            DamageStatus harm => atOnce + Later * Damage(fighter, turns * Tick(harm), harm.PiercingDamage),
             StunStatus => Later * turns * Blow(fighter),
             ConfusionStatus => 1.7f * turns * Blow(fighter),
             SlowStatus => 0.4f * Blow(fighter),
@@ -113,6 +115,9 @@ sealed class CommandJudge(Fighter hero)
             _ => 0,
         };
     }
+
+    /// <summary>What fire or poison of this hero does in a turn.</summary>
+    float Tick(DamageStatus harm) => Middle(harm.Amount(hero.Attributes, hero.Level));
 
     /// <summary>All such statuses that heroes bring change by a percentage.</summary>
     static float Changed(Fighter fighter, CombatAttributes percentages, float turns)
