@@ -92,15 +92,17 @@ public sealed partial class GroundCombatManager
         {
             yield return Wait.For(RunScriptedActions());
             waitCommand = false;
-            if (fighters.ElementAtOrDefault(currentFighterPosition) is { IsDead: false } fighter) yield return Wait.For(PlayTurn(fighter));
+            var acting = fighters.ElementAtOrDefault(currentFighterPosition);
+            var isStanding = acting is { IsDead: false };
+            if (isStanding) yield return Wait.For(PlayTurn(acting!));
             if (!IsAHeroStanding) yield return Wait.For(LastStand());
             if (CheckEndBattle()) break;
 
             if (waitCommand) WaitCommand();
-            else yield return Wait.For(Bar.Transition(fighters));
+            else if (isStanding) yield return Wait.For(Bar.Transition(fighters));
             EndTurn();
             NextTurn();
-            yield return Wait.Seconds(PauseAfterTurn);
+            if (isStanding) yield return Wait.Seconds(PauseAfterTurn);      // nobody waits for the fallen
         }
         EndBattle();
     }
