@@ -11,7 +11,9 @@ namespace Orvane.DevTools;
 /// <summary>How a battle went.</summary>
 /// <param name="Margin">The party's share of hit points at the end, less the enemies' share: 1 is untouched, -1 is helpless.</param>
 /// <param name="HardestBlow">See <see cref="BlowWatch"/>, for <paramref name="Felled"/> too.</param>
-public sealed record BattleOutcome(bool Won, int Rounds, float Margin, bool CompanionFell, float HardestBlow, int Felled);
+/// <param name="DullTurns">See <see cref="DullWatch"/>.</param>
+public sealed record BattleOutcome(
+    bool Won, int Rounds, float Margin, bool CompanionFell, float HardestBlow, int Felled, int DullTurns);
 
 /// <summary>Somebody who plays the heroes of a battle.</summary>
 public interface IBattlePlayer
@@ -49,7 +51,7 @@ public sealed class Arena
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
         var (margin, companionFell, end) = (0f, false, World.Clock.Frame + LongestBattle);
-        var blows = new BlowWatch();
+        var (blows, dullness) = (new BlowWatch(), new DullWatch());
         while (GameManager.Instance.ActiveManager == battle)
         {
             if (World.Clock.Frame > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");
@@ -59,13 +61,14 @@ public sealed class Arena
                 margin = ShareLeft<FighterCharacter>(everybody) - ShareLeft<FighterEnemy>(everybody);
                 companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
                 blows.Look(battle);
+                dullness.Look(battle);
                 player.Act();
             }
             World.Step(FrameSeconds);
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, blows.HardestBlow, blows.Felled);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, blows.HardestBlow, blows.Felled, dullness.LongestRow);
     }
 
     static float ShareLeft<T>(IEnumerable<Fighter> everybody) where T : Fighter =>

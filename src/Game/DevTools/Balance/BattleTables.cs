@@ -7,28 +7,29 @@ namespace Orvane.DevTools;
 sealed class FightsTable : BalanceTable
 {
     protected override string Header =>
-        "fight                         level    won  rounds  margin  hardest blow  felled  companion fell   attacks only: won  rounds";
+        "fight                         level    won  rounds  margin  dull turns  hardest blow  felled  companion fell  attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>
         {
             var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
             return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}"
+                + $"{sensible.DullTurns,12:0.0}"
                 + $"{sensible.HardestBlow,14:0%}{sensible.Felled,8:0%}"
-                + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,20:0%}{blunt.Rounds,8:0.0}";
+                + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}";
         })));
 }
 
 /// <summary>The fights of the first evening, by heroes who own nothing but the skill of their class: with it, and without.</summary>
 sealed class NewcomersTable : BalanceTable
 {
-    protected override string Header => "fight                         level    won  rounds  attacks only: won  rounds";
+    protected override string Header => "fight                         level    won  rounds  dull turns  attacks only: won  rounds";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Where(fight => fight.Name.StartsWith("EP1")).Select(fight => (fight.Name, new Func<string>(() =>
         {
             var (usual, blunt) = (Play(new()), Play(new() { OnlyAttacks = true }));
-            return $"{fight.Level,5}{usual.Won,7:0%}{usual.Rounds,8:0.0}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}";
+            return $"{fight.Level,5}{usual.Won,7:0%}{usual.Rounds,8:0.0}{usual.DullTurns,12:0.0}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}";
 
             BattleOutcome[] Play(SensiblePlayer player) => fight.Play(runs, player, chance =>
                 HeroBuild.Party(chance, fight.Heroes, fight.Level).Select(hero => hero with { Unequipped = true }));
@@ -123,6 +124,7 @@ static class BattleFigures
         public double Won => outcomes.Average(outcome => outcome.Won ? 1 : 0);
         public double Rounds => outcomes.Average(outcome => outcome.Rounds);
         public double Margin => outcomes.Average(outcome => outcome.Margin);
+        public double DullTurns => outcomes.Average(outcome => outcome.DullTurns);
         public double HardestBlow => outcomes.Average(outcome => outcome.HardestBlow);
 
         /// <summary>The share of battles in which it happened at all.</summary>

@@ -20,6 +20,13 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     /// <summary>The bridge heals everybody; to all other fights the party comes a little worn.</summary>
     static readonly string[] onBridge = ["EP1_A_02", "EP1_A_06_B", "EP2_C_COUSIN_001", "EP2_F_INSFSION_002"];
 
+    /// <summary>Before which turn the game master makes tea, as the stories of these fights say.</summary>
+    static readonly Dictionary<string, int> teaBreaks = new()
+    {
+        ["EP1_A_06_B"] = 22, ["EP2_B_BLACKBOX_001"] = 19, ["EP3_D_LASTSCENE_001"] = 25, ["EP4_B_WHISPER_002"] = 25,
+        ["EP4_C_FOLD_003"] = 25, ["EP5_B_ARCHIVE_001"] = 19, ["EP5_C_SKULLGULP_002_2"] = 19,
+    };
+
     public static IReadOnlyList<CampaignFight> All { get; } =
     [
         new("EP1_A_02", 1, Heroes: 2), new("EP1_A_03_B", 2, Heroes: 2), new("EP1_A_05", 3, Heroes: 3), new("EP1_A_06", 4, Heroes: 3),
@@ -69,6 +76,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         var arena = new Arena(seed: (ulong)Level);
         party ??= chance => HeroBuild.Party(chance, Heroes, Level);
         if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
+        if (teaBreaks.TryGetValue(Recipe, out var turn)) GroundCombatManager.Instance.OnStartBattle.Add(() =>
+            GroundCombatManager.Instance.CombatActions.Add(new(turn, PourTea, Recipe)));
         return
         [
             .. from run in Enumerable.Range(0, Math.Max(1, runs))
@@ -78,10 +87,18 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         ];
     }
 
-    static void PassLaw()
+    static void PassLaw() => Help("Law" + World.Current.Dice.Pick(["Damage", "Dodge", "Energy", "Health"]));
+
+    static void PourTea(object _)
     {
-        var law = Status.Template("Status/Status-Law" + World.Current.Dice.Pick(["Damage", "Dodge", "Energy", "Health"]))!;
-        foreach (var fighter in GroundCombatManager.Instance.FightersLeft) fighter.FighterStatus.AddStatus(law);
+        Help("Tea");
+        GroundCombatManager.Instance.ContinueAction();
+    }
+
+    static void Help(string status)
+    {
+        foreach (var fighter in GroundCombatManager.Instance.FightersLeft)
+            fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + status)!);
     }
 
     static CampaignFight Room(string dungeon, string recipe, int level, string? companion) =>
