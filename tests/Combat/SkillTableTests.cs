@@ -36,7 +36,7 @@ public sealed partial class SkillTableTests
         { "MIND_MASTER-ARTIFACT", "foe.BC", "foe.FC hp-#1, foe.BC hp-#1", "" },
         { "BLUNT_STRIKE", "foe.FC", "foe.FC shield-#1 +STUN:#2", "" },
         { "BLUNT_STRIKE-ARTIFACT", "foe.FC", "foe.FC shield-#1 +STUN:#2", "" },
-        { "CONTROLLED_TRIAL", "foe.BB", "foe.BB +BURN:#1 then:shield-#2, foe.BC +BURN:#1", "" },
+        { "CONTROLLED_TRIAL", "foe.BB", "foe.BB shield-#1 +BURN:1 then:shield-#1, foe.BC shield-#1 +BURN:1", "" },
         { "THIS_CORNER", "foe.FC", "foe.FC shield-#1x2, foe.BC shield-#1", "" },
         { "TACTICAL_SIGHT", "foe.FC", "foe.FC shield-#1", "" },
         { "TACTICAL_SIGHT-ARTIFACT", "foe.FC", "foe.FC hp-#1 +MARK:#2", "" },
