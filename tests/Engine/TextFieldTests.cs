@@ -56,15 +56,6 @@ public sealed class TextFieldTests
     }
 
     [Fact]
-    public void A_space_meant_for_the_story_does_not_wipe_the_suggestion()
-    {
-        Type(" ");
-        Assert.Equal("old name", field.Text);
-        Type("new", " ");
-        Assert.Equal("new ", field.Text);
-    }
-
-    [Fact]
     public void What_is_cut_can_be_put_elsewhere()
     {
         Type(Key.Home);

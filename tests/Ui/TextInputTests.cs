@@ -43,6 +43,19 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void A_space_meant_for_the_story_before_does_not_wipe_the_proposal()
+    {
+        Ask("Old Reliable");
+        player.Type(" ");
+        player.Press(Key.Enter);
+        Ask("Old Reliable");
+        player.Type(" ");
+        player.Type("New One");
+        player.Press(Key.Enter);
+        Assert.Equal(["Old Reliable", "New One"], answers);
+    }
+
+    [Fact]
     public void A_name_has_only_letters_that_can_be_shown()
     {
         Ask();

@@ -50,8 +50,10 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
     {
         if (HasFocus || !InteractableInTree) return;
         Input.Focus = this;
-        editor.SelectAll();
+        SelectAll();
     }
+
+    public void SelectAll() => editor.SelectAll();
 
     /// <summary>Gets the focus back after something else was clicked: what is typed now goes on where it ended.</summary>
     public void GoOnTyping()
@@ -60,12 +62,7 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
         editor.MoveTo(Text.Length, false);
     }
 
-    public void OnTyped(string text)
-    {
-        // Whoever was still reading on with Space when the question came keeps the answer that it suggests.
-        if (text == " " && Text != "" && editor.Selected == Text) return;
-        Edit(() => editor.Type(text));
-    }
+    public void OnTyped(string text) => Edit(() => editor.Type(text));
 
     public void OnKey(Key key, bool selecting)
     {
@@ -79,7 +76,7 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
                 editor.MoveTo(ManyLines
                 ? Layout.Nearest(Layout.Caret(Caret) with { X = float.MaxValue })
                 : Text.Length, selecting); break;
-            case Key.SelectAll: editor.SelectAll(); break;
+            case Key.SelectAll: SelectAll(); break;
             case Key.Copy: Copy(); break;
             case Key.Cut: if (Copy()) Edit(() => editor.Type("")); break;
             case Key.Paste: Edit(() => editor.Type(Input.ReadClipboard())); break;

@@ -11,11 +11,12 @@ public sealed class TextInputUI : WindowUI
     readonly Label count = new("", TextStyles.Bold(TextSize.Caption).Rightmost, Theme.HintOnPaper);
     readonly Label error = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 2 });
     readonly Button confirm;
+    string proposal = "";
 
     public TextInputUI()
     {
         confirm = new Button("GENERAL-INPUT-CONFIRM", Confirm, ButtonKind.Choice);
-        input.Changed.Add(_ => OnTypeValidate());
+        input.Changed.Add(OnTyped);
         panel = new Panel("",
             Margin(0, 3, 0, 0,
                 WideColumn(Gap.Large,
@@ -32,8 +33,9 @@ public sealed class TextInputUI : WindowUI
         count.Active = !IgnoreValidation;
         (input.Label, confirm.Text) = IgnoreValidation ? (default(UiText), "GENERAL-OK") : ("GENERAL-INPUT-NAME", "GENERAL-INPUT-CONFIRM");
         OpenWindow();
-        input.Text = template.PlaceHolderInput;
+        input.Text = proposal = template.PlaceHolderInput;
         input.TakeFocus();
+        input.SelectAll();      // it may have kept the focus from the question before
         OnTypeValidate();
     }
 
@@ -45,6 +47,17 @@ public sealed class TextInputUI : WindowUI
     public override Window Window => Window.Input;
 
     protected override Node Build() => Stack(panel.At(0, -83, 260));
+
+    /// <summary>Whoever was still reading on with Space when the question came gets the proposal back.</summary>
+    void OnTyped(string text)
+    {
+        if (text == " " && proposal != "")
+        {
+            input.Text = proposal;
+            input.SelectAll();
+        }
+        OnTypeValidate();
+    }
 
     void OnTypeValidate()
     {
