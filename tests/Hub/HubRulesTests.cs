@@ -89,17 +89,18 @@ public sealed class HubRulesTests
         Assert.False(places["planetarytravel"].IsDetour);       // the ship lies in a hole
     }
 
-    /// <summary>Until the visitor has come in, the pods are lit and the mission itself comes second.</summary>
+    /// <summary>Until its chapter has begun, the pods are lit and the mission itself comes second.</summary>
     [Theory]
     [InlineData("", "cryochambers*", true)]
     [InlineData("fullTable", "cryochambers", false)]
-    [InlineData("EP1_A_06_B_seen", "cryochambers", false)]
-    public void A_fourth_player_is_fetched_before_the_door_is_answered(string flags, string pods, bool comesLater)
+    [InlineData("CHAPTER_seen", "cryochambers", false)]
+    public void A_fourth_player_is_fetched_before_a_chapter_for_four(string flags, string pods, bool comesLater)
     {
         var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "Bridge");
-        mission.CurrentObjective = "SEAT";
-        var here = At(HUB.Bridge, "Bridge", "", "enableCryoChambers enableChair1 " + flags) with
+        (mission.CurrentObjective, mission.NextMission) = ("SEAT", "CHAPTER");
+        var here = At(HUB.Bridge, "Bridge", "", "enableCryoChambers " + flags) with
         {
+            NextChapterNeedsFullTable = true,
             Missions = [mission],
             PriorityMission = mission,
         };

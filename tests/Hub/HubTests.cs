@@ -4,6 +4,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DungeonMaster;
+using Orvane.Hub;
 using Orvane.UI;
 
 namespace Tests;
@@ -94,6 +95,19 @@ public sealed class HubTests
         Assert.True(HUBManager.Instance.RightHUBTable["doorsealed"].Interactable);
         var travel = HUBManager.Instance.RightHUBTable["spacetravel"];
         Assert.True(travel.Enable && travel.Interactable);
+    }
+
+    [Theory]
+    [InlineData("EP1_A_06_B", true)]
+    [InlineData("EP2_C_COUSIN_001", false)]
+    public void Only_the_chapter_for_four_sends_for_a_fourth_player(string chapter, bool first)
+    {
+        StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
+        StoryPrefs.SetBool(StoryFlags.FullTable, false);
+        Game.SlotData.CampaignData.MainMission = new() { NextMission = chapter, TargetLocations = [new(HUBManager.Bridge)] };
+        HUBManager.Open(HUB.Bridge);
+        Assert.Equal((first, first),
+            (HUBManager.Instance.RightHUBTable["cryochambers"].Special, HUBManager.Instance.LeftHUBTable["mainmission"].ComesLater));
     }
 
     [Fact]

@@ -38,6 +38,9 @@ public static class StoryFlags
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 
+    /// <summary>This chapter has been told up to its fight, and is shorter the next time.</summary>
+    public static string Seen(string story) => story + "_seen";
+
     /// <summary>The party has bought what the master at this site teaches.</summary>
     public static string Purchased(string site) => site + "_PURCHASED";
 }

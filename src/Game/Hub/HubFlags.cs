@@ -6,9 +6,6 @@ public static class HubFlags
     public const string EnableCryoChambers = "enableCryoChambers", EnableMissionCreate = "enableMissionCreate";
     public const string EnableCraftingNodes = "enableCraftingNodes", OranQuest = "oranQuest";
 
-    /// <summary>The visitor whom four players were to receive has come in.</summary>
-    public const string VisitorCame = "EP1_A_06_B_seen";
-
     /// <summary>From now on the party may look for fights and walk over planets.</summary>
     public const string AfterFirstQuest = "afterFirstQuest";
 

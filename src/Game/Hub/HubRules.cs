@@ -1,5 +1,4 @@
 using Orvane.Core;
-using Orvane.CryoChambers;
 using Orvane.Mission;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -229,10 +228,11 @@ public static class HubRules
         && mission.Type is MissionType.Reach or MissionType.Escort or MissionType.Intercept
         && !(mission.Group == MissionGroup.MainQuest && here.Flag(HubFlags.HasTimeChamberMission));
 
-    /// <summary>The main mission waits aboard for a fourth player. Whoever answers the door without one is not asked again.</summary>
+    /// <summary>The main mission waits aboard for a fourth player. Whoever has begun its chapter without one is not asked again.</summary>
     static bool WantsFourth(HubSituation here) =>
-        here.Kind == HUB.Bridge && here.PriorityMission is { Group: MissionGroup.MainQuest } mission && mission.HasLocation(here.Gate)
-        && here.Flag(CryoFlags.EnableChair1) && !here.Flag(StoryFlags.FullTable) && !here.Flag(HubFlags.VisitorCame);
+        here.Kind == HUB.Bridge && here.NextChapterNeedsFullTable && !here.Flag(StoryFlags.FullTable)
+        && here.PriorityMission is { Group: MissionGroup.MainQuest, NextMission: { } chapter } mission
+        && mission.HasLocation(here.Gate) && !here.Flag(StoryFlags.Seen(chapter));
 
     static bool ShowsHiddenWay(HubSituation here) =>
         here.Kind == HUB.Land && here.HasHiddenWay && here.City == "" && here.Flag(HubFlags.HiddenTravel(here.Gate));

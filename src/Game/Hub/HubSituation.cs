@@ -31,6 +31,9 @@ public sealed record HubSituation
     /// <summary>The next chapter waits to be begun.</summary>
     public bool NextChapterWaits { get; init; }
 
+    /// <summary>The main mission goes on with a story for which somebody should sit on every chair.</summary>
+    public bool NextChapterNeedsFullTable { get; init; }
+
     public bool HasDecorations { get; init; }
 
     /// <summary>The party came across the planet, or the ship flies among the stars.</summary>
