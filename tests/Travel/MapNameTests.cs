@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Drawing;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using SkiaSharp;
@@ -9,20 +10,34 @@ namespace Tests;
 /// <summary>The names of places, on every map that there is.</summary>
 public sealed class MapNameTests : IDisposable
 {
-    /// <summary>So much of a name may be hidden: its letters do not fill all of their box.</summary>
-    const float Bearable = 1 / 8f;
+    /// <summary>So much of a name may lie on something else: the box round its letters is not full.</summary>
+    const float Bearable = .12f;
 
-    readonly Journey journey = new();
     readonly List<string> hidden = [];
+    Journey? journey;
 
     static IEnumerable<string> Maps(string folder) =>
         ModuleLibrary.Files(ContentFolder.Shipped).Where(file => file.Path.Contains(folder)).Select(ModuleLibrary.IdOf);
 
-    public void Dispose() => journey.Dispose();
+    public void Dispose() => journey?.Dispose();
 
-    [Fact]
-    public void Every_planet_leaves_its_names_readable()
+    [Theory]
+    [InlineData(0, 0, 0, 0, /* spot */ 0, 0)]
+    [InlineData(10, 8, 40, 30, -10, 0)]        // something at one side: it moves to the other
+    [InlineData(-40, 8, 40, 16, 0, 6)]         // all along its line: it stands a little lower
+    [InlineData(-16, 8, 16, 60, -36, 0)]       // right below the place: it begins beside that
+    [InlineData(-70, 10, 70, 60, -38, -8)]     // everywhere below: it stands beside the place itself
+    [InlineData(-70, -34, 70, 60, 0, -52)]     // and there, too: above
+    public void A_name_keeps_by_its_place(float left, float top, float right, float bottom, float x, float y)
     {
+        var (letters, place) = (new SKRect(-20, 10, 20, 17), new SKRect(-18, -34, 18, 10));
+        Assert.Equal(new(x, y), NameRules.Spot(letters, place, [new(place, 2), new(new(left, top, right, bottom), 2)], taken: null));
+    }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void Every_planet_leaves_its_names_readable(ulong seed)
+    {
+        journey = new(seed);
         Flying.Set(TravelFlags.PlanetaryTutorial, TravelFlags.ScanTutorial, "DG_SHUTTLE");
         foreach (var planet in Maps("/Planets/"))
         {
@@ -37,6 +52,7 @@ public sealed class MapNameTests : IDisposable
     [Fact]
     public void Every_star_map_leaves_its_names_readable()
     {
+        journey = new();
         Flying.Set(TravelFlags.EnemyShips);
         foreach (var system in Maps("/Systems/"))
         {
@@ -63,7 +79,7 @@ public sealed class MapNameTests : IDisposable
             foreach (var language in TextTables.Languages)
             {
                 Texts.Language = language;
-                journey.Player.Wait(.5);
+                journey!.Player.Wait(.5);
                 Read(map, language);
             }
 
@@ -75,19 +91,38 @@ public sealed class MapNameTests : IDisposable
     void Read<T>(TravelManager<T> map, string language) where T : TravelManager<T>, new()
     {
         var names = map.HexGenerator.ActiveNodes.Select(id => map.HexGenerator.Nodes[id])
-            .Select(node => (Place: node, Area: node.Owner.Get<PlaceName>()!.ScreenArea)).Where(name => name.Area.Width > 0).ToArray();
+            .ToDictionary(node => node, node => node.Owner.Get<PlaceName>()!.ScreenArea);
         var things = map.Camera.Within(map.Camera.LocalBox)
-            .Where(thing => thing is { Opacity: > 0, Children.Count: > 0 } && (thing.SortingOrder == (int)MapLayer.Markers
-                || (thing.SortingOrder == (int)MapLayer.Things && thing.GetAbove<Node>() != null)))
-            .Select(thing => (Place: thing.GetAbove<Node>(), Area: MapNames.SeenArea(thing))).ToArray();
-        foreach (var (place, area) in names)
+            .Where(thing => thing.Opacity > 0 && (MapLayer)thing.SortingOrder is MapLayer.Things or MapLayer.Ships)
+            .Where(thing => thing.GetBelow<PictureNode>() != null).ToArray();
+        foreach (var (place, name) in names.Where(name => name.Value.Width > 0))
         {
-            foreach (var (other, thing) in things.Concat(names.Select(name => ((Node?)name.Place, name.Area))))
-            {
-                if (other != place && SKRect.Intersect(area, thing) is { Width: > 0, Height: > 0 } lost
-                    && lost.Width * lost.Height > Bearable * area.Width * area.Height)
-                    hidden.Add($"{map.HexGenerator.CurrentModuleID} {language}: {place.NodeName} under {other?.NodeName ?? "a pin"}");
-            }
+            var signs = names.Where(other => other.Key != place).Select(other => other.Value)
+                .Concat(map.QuestIcons.Select(pin => pin.Area)).Append(map.PlanetLand!.PanelArea);
+            var pictures = things.Where(thing => thing.GetAbove<Node>() != place && MapNames.SeenArea(thing).IntersectsWith(name));
+            if (Covered(name, signs, pictures.Select(thing => thing.GetBelow<PictureNode>()!)) is > Bearable and var share)
+                hidden.Add($"{map.HexGenerator.CurrentModuleID} {language}: {share:P0} of {place.NodeName}");
         }
+    }
+
+    /// <summary>The share of a name where something else is really painted.</summary>
+    static float Covered(SKRect name, IEnumerable<SKRect> signs, IEnumerable<PictureNode> pictures)
+    {
+        const int Fineness = 2, LeastAlpha = 96;
+        using var ground = new SKBitmap((int)(Fineness * name.Width), (int)(Fineness * name.Height));
+        using var canvas = new SKCanvas(ground);
+        canvas.Clear();
+        canvas.Scale(Fineness);
+        canvas.Translate(-name.Left, -name.Top);
+        using var paint = new SKPaint();
+        foreach (var sign in signs) canvas.DrawRect(sign, paint);
+        foreach (var node in pictures)
+        {
+            using var restore = new SKAutoCanvasRestore(canvas);
+            canvas.Concat(node.ToScreen);
+            canvas.Scale(node.Size.Width / node.Picture!.Size.Width);
+            new PicturePainter(canvas).Paint(node.Picture);
+        }
+        return ground.Pixels.Count(pixel => pixel.Alpha > LeastAlpha) / (float)ground.Pixels.Length;
     }
 }

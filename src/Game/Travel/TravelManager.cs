@@ -215,6 +215,6 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         MoveGesture = Follower.Owner.AddChild(new SceneObject("View")).Add(new MoveGesture(Camera, Follower, HexGenerator));
         Camera.Follows = MoveGesture.Owner.AddChild(new SceneObject("Lean"));
         Camera.Follows.Add(new ViewLean(Camera, Follower, setup.ShowsWholeMap ? HexGenerator : null, setup.KeepsPlaces));
-        Camera.Follows.Add(new MapNames(Camera, HexGenerator, setup.Agent));
+        Camera.Follows.Add(new MapNames(Camera, HexGenerator));
     }
 }

@@ -17,7 +17,7 @@ namespace Orvane.SpaceTravel;
 /// </summary>
 public sealed class PlanetaryNode : Node
 {
-    const float DotScale = .5f, MarkerScale = .36f, RingScale = .42f, NameBelow = 13, PopSeconds = .35f;
+    const float DotScale = .5f, MarkerScale = .36f, RingScale = .42f, NameBelow = 14, PopSeconds = .35f;
 
     /// <summary>A talk or a treasure that shares its node stands that far aside, in map units, and is that much smaller.</summary>
     const float Aside = 4.2f, AsideScale = .62f;

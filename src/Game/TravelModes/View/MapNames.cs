@@ -9,11 +9,17 @@ using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>Finds room for the names on a map: each keeps off whatever stands there, off the pins, and off the names before it.</summary>
-public sealed class MapNames(Camera camera, HexGenerator grid, HexAgent ship) : Component
+/// <summary>
+/// Finds room for the names on a map: each keeps off whatever stands there, off pins and the landing panel, and off the names
+/// before it.
+/// </summary>
+public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 {
-    /// <summary>How bad it is to lie on a landmark, on a place or a ship, on a pin or another name, and beyond the window's edge.</summary>
-    const float Scenery = .6f, Place = 1, Sign = 2, Outside = 6;
+    /// <summary>How bad it is to lie on a picture, where a ship passes by, on a sign or another name, and beyond the edge of the map.</summary>
+    const float Thing = 2, Ship = .6f, Sign = 3, Outside = 6;
+
+    /// <summary>So far a name may reach into the shade of the hub.</summary>
+    const float HubShade = 10;
 
     static readonly ConcurrentDictionary<Picture, SKRect> solidAreas = new(ReferenceEqualityComparer.Instance);
 
@@ -22,12 +28,8 @@ public sealed class MapNames(Camera camera, HexGenerator grid, HexAgent ship) : 
     readonly List<Obstacle> others = [];
 
     /// <summary>What is seen of it on the screen, without the clear margin of its picture.</summary>
-    public static SKRect SeenArea(Billboard thing)
-    {
-        if (thing.GetBelow<PictureNode>() is not { Picture: { } picture } node) return thing.ScreenBox;
-        var (solid, scale) = (solidAreas.GetOrAdd(picture, one => one.MeasureSolidArea()), node.Size.Width / picture.Size.Width);
-        return node.ToScreen.MapRect(SKMatrix.CreateScale(scale, scale).MapRect(solid));
-    }
+    public static SKRect SeenArea(Billboard thing) =>
+        thing.GetBelow<PictureNode>() is { Picture: not null } node ? node.ToScreen.MapRect(SolidArea(node)) : thing.ScreenBox;
 
     protected override void OnLateFrame()
     {
@@ -36,37 +38,71 @@ public sealed class MapNames(Camera camera, HexGenerator grid, HexAgent ship) : 
             if (grid.Nodes[id] is { ModuleGate: not null } node && node.Owner.Get<PlaceName>() is { IsShown: true } name) names.Add((node, name));
         if (names.Count == 0) return;
 
+        var map = Owner.GetAbove<ITravelManager>()!;
+        var view = (SKRect)World.Get<Screen>().Visible;
+        view.Bottom = SpaceTravelUI.TableTop;
+        if (!map.ShipAgent.hasPath) view.Left = SpaceTravelUI.FreeArea.X - HubShade;      // under way the hub is closed
+
         FindThings();
+        if (map.PlanetLand is { } landing) things.Add((null, new(landing.PanelArea, Sign)));
         foreach (var (node, name) in names)
         {
             others.Clear();
-            foreach (var (place, thing) in things)
-                if (place != node) others.Add(thing);
+            if (view.Contains(camera.ToScreenPoint(node.Owner.WorldPosition))) AddEdges(view);
+            foreach (var (place, thing) in things) others.Add(place == node ? Above(name.UsualArea.Top, thing) : thing);
             name.Settle(CollectionsMarshal.AsSpan(others));
             things.Add((node, new(name.ScreenArea, Sign)));
         }
     }
 
-    /// <summary>Ships count only while they rest: no name dodges one that flies by.</summary>
-    void FindThings()
+    /// <summary>The upper part of what stands at the name's own place, whose foot it may touch.</summary>
+    static Obstacle Above(float top, Obstacle thing) =>
+        thing with { Area = thing.Area with { Bottom = Math.Min(top, thing.Area.Bottom) } };
+
+    /// <summary>The name of a place that is out of sight stays with it.</summary>
+    void AddEdges(SKRect view)
     {
         const float Wide = 100;
-        var seen = World.Get<Screen>().Visible;
+        others.Add(new(view with { Left = view.Left - Wide, Right = view.Left }, Outside));
+        others.Add(new(view with { Left = view.Right, Right = view.Right + Wide }, Outside));
+        others.Add(new(view with { Top = view.Top - Wide, Bottom = view.Top }, Outside));
+        others.Add(new(view with { Top = view.Bottom, Bottom = view.Bottom + Wide }, Outside));
+    }
+
+    void FindThings()
+    {
         things.Clear();
-        things.Add((null, new(new(seen.X - Wide, seen.Y, seen.X, seen.Bottom), Outside)));
-        things.Add((null, new(new(seen.Right, seen.Y, seen.Right + Wide, seen.Bottom), Outside)));
         foreach (var billboard in camera.Within(camera.LocalBox))
         {
             if (billboard.Opacity == 0 || billboard.Children.Count == 0) continue;
-            var place = billboard.GetAbove<Node>();
-            var weight = (MapLayer)billboard.SortingOrder switch
+            Obstacle? thing = (MapLayer)billboard.SortingOrder switch
             {
-                MapLayer.Things => place == null ? Scenery : Place,
-                MapLayer.Ships when !ship.hasPath => Place,
-                MapLayer.Markers => Sign,
-                _ => 0,
+                MapLayer.Things => new(SeenArea(billboard), Thing),
+                MapLayer.Ships when billboard is ShipModel ship => new(RestingArea(ship), Ship),
+                MapLayer.Markers => new(SeenArea(billboard), Sign),
+                _ => null,
             };
-            if (weight > 0) things.Add((place, new(SeenArea(billboard), weight)));
+            if (thing is { } found) things.Add((billboard.GetAbove<Node>(), found));
         }
+    }
+
+    /// <summary>All that a ship passes over while it circles a place. No name dodges one that flies by.</summary>
+    SKRect RestingArea(ShipModel ship)
+    {
+        if (ship.GetAbove<RotateAroundPlanet>()?.Rest is not { } rest) return SKRect.Empty;
+        var (hull, size, circle) = (SolidArea(ship.GetBelow<PictureNode>()!), camera.Magnification, rest.Reach * camera.Zoom);
+        hull.Offset(-ship.Pivot.X * ship.Size.Width, -ship.Pivot.Y * ship.Size.Height);
+        var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(ShipModel.SteepestLean));
+        var place = camera.ToScreenPoint(rest.Middle);
+        return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
+
+        float Leaning(float high) => cos * (circle * camera.Tilt + high * size) + sin * half;
+    }
+
+    static SKRect SolidArea(PictureNode node)
+    {
+        var scale = node.Size.Width / node.Picture!.Size.Width;
+        return SKMatrix.CreateScale(scale, scale).MapRect(solidAreas.GetOrAdd(node.Picture, picture => picture.MeasureSolidArea()));
     }
 }

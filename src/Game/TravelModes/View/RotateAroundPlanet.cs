@@ -24,6 +24,10 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     /// <summary>The circle is flown that far above the ground.</summary>
     public float Altitude { get; init; }
 
+    /// <summary>While it rests, the middle of its circle and how far it gets from there.</summary>
+    public (Vector3 Middle, float Reach)? Rest =>
+        hexAgent.hasPath ? null : (hexAgent.Owner.WorldPosition + new Vector3(0, Altitude, 0), CanRotate ? radius : 0);
+
     public void OnTravelUpdate(int lastNodeID, int currentNodeID, HexAgent.Status status)
     {
         CanRotate = status is HexAgent.Status.GoTo or HexAgent.Status.Finish && IsAtOpenGate;

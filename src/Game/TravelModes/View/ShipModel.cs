@@ -8,7 +8,10 @@ namespace Orvane.SpaceTravel;
 /// <summary>A ship on a map. It is seen from the side, so it turns round by flipping, and leans a little into its way.</summary>
 public sealed class ShipModel : Billboard
 {
-    const float SteepestLean = 30, FlipSpeed = 9;
+    /// <summary>In degrees, up or down.</summary>
+    public const float SteepestLean = 30;
+
+    const float FlipSpeed = 9;
 
     readonly PictureNode picture = new();
     float facing = 1, drawnFacing;

@@ -13,7 +13,7 @@ public readonly record struct Obstacle(SKRect Area, float Weight);
 /// <param name="AtLeft">Of two sides that are as good, it takes the left one.</param>
 public readonly record struct PanelRoom(SKPoint Place, float Away, SKSize Size, SKRect Free, bool AtLeft);
 
-/// <summary>Where panels, arrows and names hide least of a map. All lengths are canvas units, with y downwards.</summary>
+/// <summary>Where panels and arrows hide least of a map. All lengths are canvas units, with y downwards.</summary>
 public static class SpotRules
 {
     /// <summary>What a thing gains before it leaves its spot for another; without it, it would flit between two equal ones.</summary>
@@ -35,12 +35,6 @@ public static class SpotRules
 
     /// <summary>A place that lies in front of an arrow seems to be meant, which is nearly as bad as to hide it.</summary>
     const float AheadShare = .6f;
-
-    /// <summary>A name tries spots so far apart, and each unit away from the middle of its place costs that much.</summary>
-    const float NameStep = 2, NameStepCost = .003f;
-
-    /// <summary>So much further than half its width a name may move: it still begins below the edge of its place.</summary>
-    const float NameReach = 14;
 
     /// <summary>The side that the panel prefers is the right one, unless its room says otherwise.</summary>
     enum Side { Preferred, Opposite, Below, Above }
@@ -110,25 +104,6 @@ public static class SpotRules
                 costs[spot] += AheadShare * Cost(Around(middle + new SKPoint(forward.X * way, forward.Y * way), AimReach), others);
         }
         return (Cheapest(costs, (int?)(taken / ArrowStep) + ArrowsASide) - ArrowsASide) * ArrowStep;
-    }
-
-    /// <summary>How far a name moves to the right, or to the left if negative, so as to lie on as little as it can.</summary>
-    /// <param name="letters">What it takes in the middle below its place.</param>
-    /// <param name="taken">How far it stands aside now.</param>
-    public static float Name(SKRect letters, ReadOnlySpan<Obstacle> obstacles, float? taken)
-    {
-        var reach = (int)((letters.Width / 2 + NameReach) / NameStep);
-        Span<float> costs = stackalloc float[2 * reach + 1];
-        for (var spot = 0; spot < costs.Length; spot++)
-        {
-            var aside = (spot - reach) * NameStep;
-            var area = letters;
-            area.Offset(aside, 0);
-            costs[spot] = Math.Abs(aside) * NameStepCost;
-            foreach (var (thing, weight) in obstacles) costs[spot] += Cost(thing, [new(area, weight)]);
-        }
-        var own = (int)MathF.Round((taken ?? 0) / NameStep) + reach;
-        return (Cheapest(costs, taken == null ? null : Math.Clamp(own, 0, costs.Length - 1)) - reach) * NameStep;
     }
 
     /// <summary>The point of a frame that is nearest to a place outside of it, moved along the frame; clockwise is positive.</summary>
