@@ -44,7 +44,7 @@ public sealed class MapNameTests : IDisposable
             journey.Land(planet);
             var grid = PlanetaryTravelManager.Instance.HexGenerator;
             foreach (var id in grid.ActiveNodes) grid.Nodes[id].RestoreVisit();
-            LookRound(PlanetaryTravelManager.Instance, gate => new(planet, [gate]));
+            LookRound(PlanetaryTravelManager.Instance, gate => new(planet, [gate]), () => Read(PlanetaryTravelManager.Instance));
         }
         Assert.Empty(hidden);
     }
@@ -59,13 +59,37 @@ public sealed class MapNameTests : IDisposable
             var gates = SystemModuleGenerator.Load(system)!.Gates.ToArray();
             Flying.Set([.. gates.Select(gate => gate.storyPrefsKey).Where(flag => flag != "")]);
             journey.OpenSystem(system, gates[0].GateName);
-            LookRound(Flying.Space, gate => new(gate));
+            LookRound(Flying.Space, gate => new(gate), () => Read(Flying.Space));
         }
         Assert.Empty(hidden);
     }
 
+    /// <summary>Though pins bob and ships circle.</summary>
+    [Theory, InlineData("DERRANON"), InlineData("CORALIFREY")]
+    public void Names_rest_while_the_ship_does(string planet)
+    {
+        journey = new();
+        Flying.Set(TravelFlags.PlanetaryTutorial, TravelFlags.ScanTutorial);
+        journey.Land(planet);
+        var map = PlanetaryTravelManager.Instance;
+        foreach (var id in map.HexGenerator.ActiveNodes) map.HexGenerator.Nodes[id].RestoreVisit();
+        LookRound(map, gate => new(planet, [gate]), () =>
+        {
+            journey.Player.Wait(.5);
+            var before = Spots();
+            for (var frame = 0; frame < 30; frame++)
+            {
+                journey.World.Step(Worlds.Frame);
+                Assert.All(Spots().Zip(before), name => Assert.True(SKPoint.Distance(name.First, name.Second) < 1));
+            }
+        });
+
+        SKPoint[] Spots() =>
+            [.. map.HexGenerator.ActiveNodes.Select(id => map.HexGenerator.Nodes[id].Owner.Get<PlaceName>()!.ScreenArea.Location)];
+    }
+
     /// <summary>From place to place, with the pins of three missions on the next ones.</summary>
-    void LookRound<T>(TravelManager<T> map, Func<string, LocationInfo> target) where T : TravelManager<T>, new()
+    void LookRound<T>(TravelManager<T> map, Func<string, LocationInfo> target, Action look) where T : TravelManager<T>, new()
     {
         var gates = map.Gates.Where(gate => gate.IsActive).ToArray();
         for (var at = 0; at < gates.Length; at++)
@@ -80,7 +104,7 @@ public sealed class MapNameTests : IDisposable
             {
                 Texts.Language = language;
                 journey!.Player.Wait(.5);
-                Read(map, language);
+                look();
             }
 
             MissionInfo LeadingTo(int next, MissionGroup group) =>
@@ -88,7 +112,7 @@ public sealed class MapNameTests : IDisposable
         }
     }
 
-    void Read<T>(TravelManager<T> map, string language) where T : TravelManager<T>, new()
+    void Read<T>(TravelManager<T> map) where T : TravelManager<T>, new()
     {
         var names = map.HexGenerator.ActiveNodes.Select(id => map.HexGenerator.Nodes[id])
             .ToDictionary(node => node, node => node.Owner.Get<PlaceName>()!.ScreenArea);
@@ -101,7 +125,7 @@ public sealed class MapNameTests : IDisposable
                 .Concat(map.QuestIcons.Select(pin => pin.Area)).Append(map.PlanetLand!.PanelArea);
             var pictures = things.Where(thing => thing.GetAbove<Node>() != place && MapNames.SeenArea(thing).IntersectsWith(name));
             if (Covered(name, signs, pictures.Select(thing => thing.GetBelow<PictureNode>()!)) is > Bearable and var share)
-                hidden.Add($"{map.HexGenerator.CurrentModuleID} {language}: {share:P0} of {place.NodeName}");
+                hidden.Add($"{map.HexGenerator.CurrentModuleID} {Texts.Language}: {share:P0} of {place.NodeName}");
         }
     }
 

@@ -4,6 +4,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.TravelSystem;
+using Orvane.UI;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 
@@ -15,7 +16,7 @@ namespace Orvane.SpaceTravel;
 /// </summary>
 public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 {
-    /// <summary>How bad it is to lie on a picture, where a ship passes by, on a sign or another name, and beyond the edge of the map.</summary>
+    /// <summary>How bad it is to lie on a picture, in the way of a ship, on a sign or another name, and beyond the map.</summary>
     const float Thing = 2, Ship = .6f, Sign = 3, Outside = 6;
 
     /// <summary>So far a name may reach into the shade of the hub.</summary>
@@ -35,7 +36,8 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     {
         names.Clear();
         foreach (var id in grid.IsLaid ? grid.ActiveNodes : [])
-            if (grid.Nodes[id] is { ModuleGate: not null } node && node.Owner.Get<PlaceName>() is { IsShown: true } name) names.Add((node, name));
+            if (grid.Nodes[id] is { ModuleGate: not null } node && node.Owner.Get<PlaceName>() is { IsShown: true } name)
+                names.Add((node, name));
         if (names.Count == 0) return;
 
         var map = Owner.GetAbove<ITravelManager>()!;
@@ -75,16 +77,19 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
         foreach (var billboard in camera.Within(camera.LocalBox))
         {
             if (billboard.Opacity == 0 || billboard.Children.Count == 0) continue;
-            Obstacle? thing = (MapLayer)billboard.SortingOrder switch
+            var thing = (MapLayer)billboard.SortingOrder switch
             {
-                MapLayer.Things => new(SeenArea(billboard), Thing),
+                MapLayer.Things => new Obstacle(SeenArea(billboard), Thing),
                 MapLayer.Ships when billboard is ShipModel ship => new(RestingArea(ship), Ship),
-                MapLayer.Markers => new(SeenArea(billboard), Sign),
-                _ => null,
+                MapLayer.Markers when billboard.GetAbove<QuestIcon>() is { } pin => new(PinArea(pin), Sign),
+                _ => default,
             };
-            if (thing is { } found) things.Add((billboard.GetAbove<Node>(), found));
+            if (thing.Weight > 0) things.Add((billboard.GetAbove<Node>(), thing));
         }
     }
+
+    /// <summary>With its tip, and without its bobbing, which would shake the names.</summary>
+    static SKRect PinArea(QuestIcon pin) => SKRect.Inflate(pin.Area, Gap.Small, Gap.Small);
 
     /// <summary>All that a ship passes over while it circles a place. No name dodges one that flies by.</summary>
     SKRect RestingArea(ShipModel ship)
