@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Time;
+using Orvane.Core;
+using Orvane.MissionCreate;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 
@@ -136,5 +138,10 @@ public sealed class MapGenerationTests
         Assert.Empty(starMap.CalculatePath("ALPHA_SYSTEM", "SHELF"));       // its gate is still closed from this side
         Assert.Equal(["GATE_ALPHA_K", "ALPHA_SYSTEM"], starMap.CalculatePath("KELVORN_SYSTEM", "ALPHA_SYSTEM"));
         Assert.Equal(["NODE_SPACEPORT_TANTON"], starMap.CalculatePath("TANTON", "Bridge"));
+
+        GameManager.Instance.SlotData.CampaignData.CosmaraData = starMap;
+        GameManager.Instance.CurrentSpaceModuleD = "ALPHA_SYSTEM";
+        int? JumpsTo(string planet) => MissionCreateManager.Instance.JumpsTo(planet);
+        Assert.Equal((0, 1, 2), (JumpsTo("TANTON"), JumpsTo("DERRANON"), JumpsTo("SOL_EARTH")));
     }
 }

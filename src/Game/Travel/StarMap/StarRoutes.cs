@@ -11,11 +11,14 @@ static class StarRoutes
     public static string[] Towards(string from, string place) =>
         StarMap.Contains(from) ? StarMap.CalculatePath(from, StarMap.Contains(place) ? place : SystemOf(place) ?? place) : [];
 
-    /// <summary>How many gates lie between two systems or planets; none when the star map knows no way.</summary>
+    /// <summary>
+    /// How many jumps lie between two systems or planets; none when the star map knows no way. For each jump the way has two
+    /// steps: the gate, and the system behind it.
+    /// </summary>
     public static int? Jumps(string from, string to)
     {
         if (SystemAround(from) is not { } start || SystemAround(to) is not { } end) return null;
-        return start == end ? 0 : Towards(start, end) is [_, ..] way ? way.Length : null;
+        return start == end ? 0 : Towards(start, end) is [_, ..] way ? way.Length / 2 : null;
 
         static string? SystemAround(string place) =>
             StarMap.GetTravelSystem(place)?.SystemDataType == SystemDataType.SpaceTravel ? place : SystemOf(place);
