@@ -31,7 +31,12 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
             Interactable = entry.Interactable,
             Selected = entry.GoesOnHere,
         };
-        var letters = TextStyles.Bold(TextSize.Value) with { Lines = 2, Align = right ? TextAlign.Right : TextAlign.Left };
+        var letters = TextStyles.Bold(TextSize.Value) with
+        {
+            Lines = 2,
+            WrapsFirst = true,
+            Align = right ? TextAlign.Right : TextAlign.Left,
+        };
         var ink = entry.Interactable ? colour.Mixed(Theme.Text, .25f) : colour;
         var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, ink) { Halo = Theme.Void };
         var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])

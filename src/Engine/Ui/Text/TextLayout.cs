@@ -144,7 +144,7 @@ public sealed class TextLayout
         var whole = Wrap(float.PositiveInfinity);
         var wide = whole.Max(line => line.Width);
         scale = wide > room ? room / wide : 1;
-        if (whole.Count <= style.Lines && (scale == 1 || style.Lines <= 2 && scale >= Smallest)) return whole;
+        if (whole.Count <= style.Lines && (scale == 1 || style.Lines <= 2 && !style.WrapsFirst && scale >= Smallest)) return whole;
 
         if (style.Lines > 1)
             foreach (var smaller in (ReadOnlySpan<float>)[1, .95f, .9f, Smallest])

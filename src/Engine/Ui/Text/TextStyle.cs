@@ -16,6 +16,9 @@ public readonly record struct TextStyle(FontFace Face, float Size)
     /// <summary>One or two are a label, which first shrinks and then wraps; more are reading matter, which wraps first.</summary>
     public int Lines { get; init; } = 1;
 
+    /// <summary>A label that stands in a column of others wraps first, too: side by side, smaller letters are seen at once.</summary>
+    public bool WrapsFirst { get; init; }
+
     /// <summary>From line to line, in sizes.</summary>
     public float Step { get; init; } = 1.35f;
 
