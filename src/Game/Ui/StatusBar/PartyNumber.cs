@@ -26,7 +26,8 @@ public sealed class PartyNumber : Node
         (Height, Touchable) = (14, true);
         AddChild(DrawnNode.Backing(Contour.Strip,
             Margin(5, 0, Gap.Large, 0, Row(3.5f, new Icon(icon, 9.5f, colour), number))));
-        AddChild(update);
+        var aboveBalloons = new Canvas("difference") { OwnOrder = true, Order = CanvasOrder.CHAT + 1, LetsInputThrough = true };
+        AddChild(aboveBalloons).AddChild(update);
     }
 
     public void Refresh()
