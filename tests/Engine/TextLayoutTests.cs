@@ -29,6 +29,15 @@ public sealed class TextLayoutTests
     }
 
     [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Among_others_a_label_wraps_before_it_shrinks(bool wrapsFirst, int lines)
+    {
+        var text = TextLayout.Of("Kick the door", new TextStyle(reading, 10) { Width = 57, Lines = 2, WrapsFirst = wrapsFirst });
+        Assert.Equal((lines, wrapsFirst), (text.Lines, text.Size == 10));
+    }
+
+    [Theory]
     [InlineData("Listy w szufladzie", 45, 6)]       // not "Listy w", then "szufladzie"
     [InlineData("Listy do szuflady", 45, 9)]      // a longer word may stay
     [InlineData("Listy i w szufladzie", 50, 6)]
