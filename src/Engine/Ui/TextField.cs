@@ -71,11 +71,8 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
             case Key.Backspace or Key.Delete: Edit(() => editor.Erase(key == Key.Delete)); break;
             case Key.Left or Key.Right: editor.Step(key == Key.Left ? -1 : 1, selecting); break;
             case Key.Up or Key.Down: editor.MoveTo(Across(key == Key.Up ? -1 : 1), selecting); break;
-            case Key.Home: editor.MoveTo(ManyLines ? Layout.Nearest(Layout.Caret(Caret) with { X = float.MinValue }) : 0, selecting); break;
-            case Key.End:
-                editor.MoveTo(ManyLines
-                ? Layout.Nearest(Layout.Caret(Caret) with { X = float.MaxValue })
-                : Text.Length, selecting); break;
+            case Key.Home: editor.MoveTo(ManyLines ? InThisLine(float.MinValue) : 0, selecting); break;
+            case Key.End: editor.MoveTo(ManyLines ? InThisLine(float.MaxValue) : Text.Length, selecting); break;
             case Key.SelectAll: SelectAll(); break;
             case Key.Copy: Copy(); break;
             case Key.Cut: if (Copy()) Edit(() => editor.Type("")); break;
@@ -102,6 +99,8 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
     public void OnEndDrag(PointerData? data) { }
 
     int Under(PointerData data) => Layout.Nearest(FromScreen(data.Position) - Origin);
+
+    int InThisLine(float x) => Layout.Nearest(Layout.Caret(Caret) with { X = x });
 
     /// <summary>The place above or below the caret; in one line its beginning or end.</summary>
     int Across(int lines)
