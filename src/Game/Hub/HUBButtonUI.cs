@@ -7,7 +7,8 @@ using static Engine.Ui.Layouts;
 /// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>
 public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
-    const float Wide = 84;
+    /// <summary>A column of the hub is as wide.</summary>
+    public const float Wide = 84;
 
     /// <summary>With a guest at the table everybody moves up, and longer captions would cross a hat or a face.</summary>
     const float CaptionWidth = 47, RightCaptionWidth = 41;

@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.UI;
@@ -8,7 +7,7 @@ using static Engine.Ui.Layouts;
 /// <summary>The actions of the hub in two columns: missions at the left, places and ways at the right. Nothing leaves a gap.</summary>
 public sealed class HUBUI : WindowUI
 {
-    const float ColumnWidth = 84, Top = 28, ScrimWidth = 112;
+    const float Top = 28, ScrimWidth = 112;
 
     /// <summary>A column ends above the button that leaves a map.</summary>
     const float ColumnHeight = 210;
@@ -48,21 +47,20 @@ public sealed class HUBUI : WindowUI
     public void BounceConteiner()
     {
         foreach (var column in (Node[])[containerLeft, containerRight])
-            if (column.Active) column.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
+            if (column.Active) column.PointOut();
     }
 
     /// <summary>Draws the eye to the signs that lead on to a mission.</summary>
     public void PointOut(MissionGroup group)
     {
-        foreach (var sign in containerRight.Nodes.OfType<HUBButtonUI>().Where(sign => sign.LeadsTo(group)))
-            sign.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
+        foreach (var sign in containerRight.Nodes.OfType<HUBButtonUI>().Where(sign => sign.LeadsTo(group))) sign.PointOut();
     }
 
     /// <summary>The scrims lie behind the people at the table, the words in front of their elbows.</summary>
     protected override Node Build()
     {
         var columns = new Canvas("Hub columns") { OwnOrder = true, Order = CanvasOrder.ROLEPLAYER_HOLOGRAM + 2 };
-        var both = Row(0, containerLeft.Sized(ColumnWidth), Space(), containerRight.Sized(ColumnWidth)).Aligned(Align.Stretch);
+        var both = Row(0, containerLeft.Sized(HUBButtonUI.Wide), Space(), containerRight.Sized(HUBButtonUI.Wide)).Aligned(Align.Stretch);
         columns.AddChild(AtWindowEdges(Margin(Gap.Large, Top, Gap.Large, 0, both), Margin(0, Gap.Small, 0, 0, Column(0, place))));
         return Stack(Scrim(right: false), Scrim(right: true), columns);
     }
@@ -89,7 +87,7 @@ public sealed class HUBUI : WindowUI
         HUBButtonUI[] buttons = [.. column.Nodes.OfType<HUBButtonUI>()];
         foreach (var button in buttons) button.ShowsObjective = true;
         foreach (var button in buttons.Reverse())
-            if (column.Measure(new(ColumnWidth, float.PositiveInfinity)).Height > ColumnHeight) button.ShowsObjective = false;
+            if (column.Measure(new(HUBButtonUI.Wide, float.PositiveInfinity)).Height > ColumnHeight) button.ShowsObjective = false;
     }
 
     /// <summary>Words on scenery need a quiet ground.</summary>

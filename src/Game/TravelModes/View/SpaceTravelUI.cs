@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Scene;
-using Engine.Time;
 using Engine.Ui;
 using Orvane.Core;
 using Orvane.Core.Settings;
@@ -104,7 +103,7 @@ public sealed class SpaceTravelUI : WindowUI
     public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
 
     /// <summary>Draws the eye to the way out.</summary>
-    public void PointOutWayOut() => wayOut.ScaleTo(1.2f, .5f).From(1).Eased(Eases.Punch);
+    public void PointOutWayOut() => wayOut.PointOut();
 
     /// <summary>A mode has started. Nothing can be clicked until its map is shown.</summary>
     public void Open(Camera camera, Action close, string closeKey, HexAgent agent)
