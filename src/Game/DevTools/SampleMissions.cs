@@ -10,6 +10,15 @@ public static class SampleMissions
 {
     static MissionCreateManager Composer => MissionCreateManager.Instance;
 
+    /// <summary>A mission without a story, which leads to one place.</summary>
+    public static MissionInfo To(string place, MissionGroup group, string objective = "OBJECTIVE_HERE") =>
+        new(MissionInfo.DefaultName, MissionInfo.DefaultName)
+        {
+            Group = group,
+            CurrentObjective = objective,
+            TargetLocations = [new(place)],
+        };
+
     /// <summary>What the composer knows by the end of the second episode.</summary>
     public static void UnlockComposer()
     {

@@ -15,9 +15,9 @@ public sealed class HubExhibit : Exhibit
         new("with missions", () =>
         {
             var campaign = Begin().CampaignData;
-            campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
-            campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge");
-            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON", "OBJECTIVE_DEFEAT_SIDE");
+            campaign.MainMission = SampleMissions.To("Bridge", MissionGroup.MainQuest);
+            campaign.ClassMission = SampleMissions.To("Bridge", MissionGroup.ClassQuest);
+            campaign.SideMission = SampleMissions.To("TANTON", MissionGroup.SideQuest, "OBJECTIVE_DEFEAT_SIDE");
             campaign.SideMission.EnemiesToDefeat = [new() { EnemyId = "ENEMY-DEADLINE" }, new() { EnemyId = "ENEMY-DEADLINE" }];
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
@@ -26,14 +26,14 @@ public sealed class HubExhibit : Exhibit
         {
             const string Longest = "QUEST_EP1_SHORT_STAY_OBJ3";
             var campaign = Begin().CampaignData;
-            campaign.MainMission = Mission(MissionGroup.MainQuest, "Bridge", Longest);
-            campaign.ClassMission = Mission(MissionGroup.ClassQuest, "Bridge", "OBJECTIVE_DEFAULT_CLASS");
-            campaign.SideMission = Mission(MissionGroup.SideQuest, "TANTON", Longest);
+            campaign.MainMission = SampleMissions.To("Bridge", MissionGroup.MainQuest, Longest);
+            campaign.ClassMission = SampleMissions.To("Bridge", MissionGroup.ClassQuest, "OBJECTIVE_DEFAULT_CLASS");
+            campaign.SideMission = SampleMissions.To("TANTON", MissionGroup.SideQuest, Longest);
             Show(HUB.Bridge);
         }),
         new("with the cousin", () =>
         {
-            Begin().CampaignData.MainMission = Mission(MissionGroup.MainQuest, "Bridge");
+            Begin().CampaignData.MainMission = SampleMissions.To("Bridge", MissionGroup.MainQuest);
             StoryPrefs.SetBool(CousinController.Flag, true);
             InventoryManager.Instance.AddItemToInventory("ITM-METASHOP_DICETOWER");
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
@@ -56,8 +56,9 @@ public sealed class HubExhibit : Exhibit
         {
             var slot = Begin("SMITH_ANVIL");
             (slot.LocationData.CurrentGateId, slot.LocationData.CurrentCityId) = ("NEO_TOKEEO", "SMITH_ANVIL");
-            var mission = slot.CampaignData.MainMission = Mission(MissionGroup.MainQuest, "NEO_TOKEEO", "QUEST_EP1_SHORT_STAY_OBJ3");
+            var mission = SampleMissions.To("NEO_TOKEEO", MissionGroup.MainQuest, "QUEST_EP1_SHORT_STAY_OBJ3");
             (mission.Type, mission.CollectCount) = (MissionType.CollectMaterial, 1);
+            slot.CampaignData.MainMission = mission;
             Show(HUB.Land);
         }),
     ];
@@ -82,12 +83,4 @@ public sealed class HubExhibit : Exhibit
         HUBManager.Open(kind, hasShop);
         CharacterUI.Instance.RoleplayerToCharacter();
     }
-
-    static MissionInfo Mission(MissionGroup group, string place, string objective = "OBJECTIVE_HERE") =>
-        new("QUEST_DEFAULT", "QUEST_DEFAULT")
-        {
-            Group = group,
-            CurrentObjective = objective,
-            TargetLocations = [new(place)],
-        };
 }

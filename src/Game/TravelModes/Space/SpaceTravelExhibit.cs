@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Scene;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.SpaceBattle;
@@ -17,7 +16,7 @@ public sealed class SpaceTravelExhibit : Exhibit
         new("wanted aboard", () =>
         {
             var space = Show(SpaceTravelManager.FirstSystem, "TANTON");
-            GameManager.Instance.SlotData.CampaignData.MainMission = Mission(MissionGroup.MainQuest, HUBManager.Bridge);
+            GameManager.Instance.SlotData.CampaignData.MainMission = SampleMissions.To(HUBManager.Bridge, MissionGroup.MainQuest);
             space.UpdateMission();
             HUBManager.OpenBeside(HUB.Travel);
         }),
@@ -64,8 +63,8 @@ public sealed class SpaceTravelExhibit : Exhibit
         slot.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
         StoryPrefs.SetString(StoryFlags.MasterName, "Maud");
         slot.CampaignData.SpaceshipDice = SpaceshipDice.D8;
-        slot.CampaignData.MainMission = Mission(MissionGroup.MainQuest, "MOSSBEARD");
-        slot.CampaignData.ClassMission = Mission(MissionGroup.ClassQuest, "NEO_TOKEEO");
+        slot.CampaignData.MainMission = SampleMissions.To("MOSSBEARD", MissionGroup.MainQuest);
+        slot.CampaignData.ClassMission = SampleMissions.To("NEO_TOKEEO", MissionGroup.ClassQuest);
         GameStatusManager.Instance.UpdateAll();
         foreach (var flag in (string[])[TravelFlags.SpaceTutorial, TravelFlags.SpaceTravelEvents]) StoryPrefs.SetBool(flag, true);
     }
@@ -73,12 +72,10 @@ public sealed class SpaceTravelExhibit : Exhibit
     internal static SpaceTravelManager Show(string id, string gate, bool allOpen = true)
     {
         Begin();
-        var (system, space) = (SystemModuleGenerator.Load(id)!, SpaceTravelManager.Instance);
         StoryPrefs.SetBool(TravelFlags.EnemyShips, allOpen);
-        foreach (var place in system.Gates.Where(place => place.storyPrefsKey != "")) StoryPrefs.SetBool(place.storyPrefsKey, allOpen);
-        space.Open(system, gate, SpaceTravelManager.Unseen);
-        while (space.IsLoadingModule) World.Current.Step(1 / 30d);
-        return space;
+        foreach (var place in SystemModuleGenerator.Load(id)!.Gates.Where(place => place.storyPrefsKey != ""))
+            StoryPrefs.SetBool(place.storyPrefsKey, allOpen);
+        return PlanetExhibit.Show(SpaceTravelManager.Instance, id, gate);
     }
 
     static void ShowMiddle(string id)
@@ -87,7 +84,4 @@ public sealed class SpaceTravelExhibit : Exhibit
         space.Follower.FollowTarget(space.Scene);
         space.Follower.Owner.Position = default;
     }
-
-    static MissionInfo Mission(MissionGroup group, string place) =>
-        new("QUEST_DEFAULT", "QUEST_DEFAULT") { Group = group, CurrentObjective = "OBJECTIVE_HERE", TargetLocations = [new(place)] };
 }
