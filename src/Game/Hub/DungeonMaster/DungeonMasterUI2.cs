@@ -63,7 +63,7 @@ public sealed class DungeonMasterUI2 : Component
 
     public bool IsWarning => decorations.Warning;
 
-    /// <summary>Has the frog decoration warn of a boss, if the party has the perk for it.</summary>
+    /// <summary>Has the toy tow ship on the table warn of a boss, if the party has the perk for it.</summary>
     public void SetGinormusTableAnimation(string boolName, bool value)
     {
         if (value && !GameManager.Instance.PerkStats.BossBattleWarning) return;

@@ -22,7 +22,7 @@ public sealed class TableDecorations : Node
     /// <summary>In the middle of the table, between the monitors.</summary>
     public static Spot Place(int slot) => new(slot == 0 ? -19 : 19, -96, Wide, Wide);
 
-    /// <summary>The frog that looks frightened while a boss is waiting. Other things stay calm.</summary>
+    /// <summary>The toy tow ship trembles while a boss is waiting. Other things stay calm.</summary>
     public bool Warning
     {
         get => warning;

@@ -183,7 +183,7 @@ public sealed class CommandStopCameraEffect : Command
     public override string GetSummary() => $"Disable {effect}";
 }
 
-/// <summary>The frog decoration warns of a boss, if the party has the perk for it.</summary>
+/// <summary>The toy tow ship on the table warns of a boss, if the party has the perk for it.</summary>
 public sealed class CommandBossWarning : Command
 {
     public bool enable;

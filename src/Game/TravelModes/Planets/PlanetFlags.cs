@@ -6,10 +6,11 @@ public static class PlanetFlags
     /// <summary>How many of the four dice of the first table have been dug up.</summary>
     public const string SpecialTreasures = "TREASURE-SPECIAL_INDEX";
 
-    public const string TotalEnemiesKilled = "TotalEnemiesKilled";
-
     /// <summary>Enemies beaten on a planet while no treasure was waiting there.</summary>
     public static string Enemies(string planet) => planet + "_Enemies";
+
+    /// <summary>The same for all planets together.</summary>
+    public const string TotalEnemiesKilled = "TotalEnemiesKilled";
 
     /// <summary>The count of those at which its next treasure turns up.</summary>
     public static string EnemiesToTreasure(string planet) => planet + "_EnemiesToTreasure";
