@@ -59,7 +59,8 @@ public sealed class OptionPicture : Node
             ? size.Height / (painted.Height * UpperBody)
             : (isPlanet ? PlanetFilling : Filling) * Math.Min(size.Width / painted.Width, size.Height / painted.Height);
         var top = isPerson ? Gap.Small - painted.Top * scale : size.Height / 2 - painted.MidY * scale;
-        picture.Arrange(new Box(size.Width / 2 - painted.MidX * scale, top, whole.Width * scale, whole.Height * scale));
+        var middle = isPerson && picture.Picture.Anchors.TryGetValue("face", out var face) ? face.X : painted.MidX;
+        picture.Arrange(new Box(size.Width / 2 - middle * scale, top, whole.Width * scale, whole.Height * scale));
     }
 
     protected override void Draw(SKCanvas canvas)
