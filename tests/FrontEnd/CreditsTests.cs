@@ -44,7 +44,7 @@ public sealed class CreditsTests
         Assert.Null(world.Find<PlayerBullet>());
         world.Get<Input>().ReportKey(Key.Left);
         journey.Game.Pass(5);
-        Assert.InRange(world.Find<SHMUP_Player>()!.Owner.Position.X, -80, -75);
+        Assert.InRange(world.Find<SHMUP_Player>()!.Owner.Position.X, -73, -68);
 
         journey.Game.RunUntil(() => returns > 0, atMost: 100);
         journey.Game.Pass(1);

@@ -24,7 +24,7 @@ public abstract class ShmupPiece : Component
 /// <summary>The player's ship. It can't lose: a hit only shakes it.</summary>
 public sealed class SHMUP_Player : ShmupPiece
 {
-    const float Speed = 110, Reload = .2f, ShakeSeconds = .2f, HalfWidth = 10;
+    const float Speed = 110, Reload = .2f, ShakeSeconds = .2f, HalfWidth = 17;
 
     static readonly Vector3 bulletEmitter = new(0, 20, 0), shake = new(10, 10, 0);
 
@@ -133,6 +133,9 @@ public sealed class EnemyControl : ShmupPiece
 /// <summary>Sends enemies in along the upper edge, until the counter leaves its corner.</summary>
 public sealed class EnemySpawner : Component
 {
+    /// <summary>So far from the sides an enemy is seen whole, and the player's shots reach it.</summary>
+    const float Inset = 12;
+
     /// <summary>The longest time between two enemies, in seconds. The shortest is 1.</summary>
     public float MaxSpawnRate { get; init; }
 
@@ -141,7 +144,8 @@ public sealed class EnemySpawner : Component
     public void SpawnEnemy()
     {
         var area = Owner.GetAbove<ShmupArea>()!;
-        area.LaunchEnemy(World.Sparkle.Float(-area.Width / 2, area.Width / 2));
+        var reach = area.Width / 2 - Inset;
+        area.LaunchEnemy(World.Sparkle.Float(-reach, reach));
         if (Score.Position.Y <= ShmupArea.CounterRest) NextEnemySpawn();
     }
 
