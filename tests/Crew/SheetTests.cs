@@ -152,6 +152,26 @@ public sealed class SheetTests
     }
 
     [Fact]
+    public void A_skill_learnt_with_all_slots_taken_waits_for_the_one_that_makes_room()
+    {
+        using var table = new CrewTable();
+        foreach (var skill in (string[])["SKILL-IGNITE", "SKILL-FOCUS"])
+            Hero("Zofia").PutSkill(HeroSkills.Find(skill)!, Hero("Zofia").GetFreeSlot());
+        var (hero, player) = (table.OpenSheet(3), table.Player);
+        player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
+        player.Wait(1);
+        player.Click("GENERAL-YES");
+        player.Wait(1);
+        player.Click("GENERAL-OK");
+        player.Wait(1);
+
+        player.DoubleClick(table.Named("skill slot 2"));
+        player.Wait(1);
+        player.Click("GENERAL-EQUIP");
+        Assert.Equal("SKILL-GENETIC_BOOST", hero.Combat.Skills.Slots[1]);
+    }
+
+    [Fact]
     public void Skills_are_bought_equipped_swapped_and_taken_off_by_hand()
     {
         using var table = new CrewTable();

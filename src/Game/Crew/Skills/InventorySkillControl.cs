@@ -13,6 +13,9 @@ public sealed class InventorySkillControl(SkillUI ui)
     /// <summary>The purchase that waits for an answer. It remembers its buyer: the sheet may show somebody else by then.</summary>
     (Character Buyer, Skill Skill, int Slot)? offer;
 
+    /// <summary>Learnt while all slots were taken. Whoever then takes one off does it for this skill.</summary>
+    (Character Hero, Skill Skill)? waiting;
+
     static Character Hero => CharacterManager.CharacterSelected!;
 
     /// <summary>A skill that is not bought yet is offered first.</summary>
@@ -36,6 +39,8 @@ public sealed class InventorySkillControl(SkillUI ui)
         Play(UiSounds.Cancel);
         Hero.RemoveSkill(skill);
         ShowChange();
+        if (waiting is var (hero, learnt) && hero == Hero && learnt != skill && ui.ActiveInTree) ui.Select(learnt);
+        waiting = null;
     }
 
     static UiText Offer(Skill skill) => new("SKILL-OFFER", skill.Title, skill.PurchaseCost);
@@ -75,9 +80,11 @@ public sealed class InventorySkillControl(SkillUI ui)
         if (slot == FirstFreeSlot) slot = hero.GetFreeSlot();
         if (slot < 0)
         {
+            waiting = (hero, skill);
             Refuse(skill, new("SKILL-LEARNT", skill.Title), "INVENTORY-SKILL-NO_SLOTS");        // the points were not spent in vain
             return;
         }
+        waiting = null;
         Play(UiSounds.Confirm);
         hero.PutSkill(skill, slot);
         ShowChange();

@@ -59,6 +59,14 @@ public sealed class SkillUI : SheetPage<Skill>
         ShowSelected();
     }
 
+    /// <summary>Finds a skill of the list, so that a click puts it on.</summary>
+    public void Select(Skill skill)
+    {
+        if (Entries.FirstOrDefault(tile => tile.Thing == skill) is not { } tile) return;
+        Loadout.SelectItem(new(skill));
+        List.View.Reveal(tile);
+    }
+
     protected override ItemSetupBox<Skill> About(LoadoutPick<Skill> pick)
     {
         var skill = pick.Thing;
