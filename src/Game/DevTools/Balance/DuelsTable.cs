@@ -43,7 +43,7 @@ sealed class DuelsTable : BalanceTable
     static (bool Won, int Turns) Fight(
         Arena arena, Chance chance, (SpaceshipDice Die, int Level) ours, SpaceBattleParams enemy, int batteries)
     {
-        StoryPreview.ClearTable();
+        CharacterManager.Instance.Clear();
         foreach (var hero in HeroBuild.Party(chance, 4, ours.Level)) hero.Seat();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours.Die;
         InventoryManager.Instance.PlayerInventory = batteries == 0 ? [] : [new(ItemRules.BatteryPack, batteries)];
