@@ -4,6 +4,8 @@ namespace Orvane.Hub;
 public static class HubFlags
 {
     public const string EnableCryoChambers = "enableCryoChambers", EnableMissionCreate = "enableMissionCreate";
+
+    /// <summary>The party knows how to find minerals; or Oran has asked for some, which opens only those of his planet.</summary>
     public const string EnableCraftingNodes = "enableCraftingNodes", OranQuest = "oranQuest";
 
     /// <summary>From now on the party may look for fights and walk over planets.</summary>
