@@ -4,7 +4,6 @@ using Engine.Physics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.SpaceTravel;
 using Orvane.UI;
 using SkiaSharp;
@@ -47,7 +46,7 @@ public sealed class ShmupArea : Node
         sky.Add(new ScoreCount(score));
         sky.Add(new EnemySpawner { MaxSpawnRate = 2, Score = counter });
 
-        var ship = ShipPictures.OfParty(GameManager.Instance.SlotData?.CampaignData.SpaceshipDice ?? default);
+        var ship = ShipPictures.OfParty();
         Launch(foreground, Player, new(0, -66, 0), ShipPictures.Burning(ship), .11f, new(14, 30)).Add(new SHMUP_Player());
     }
 

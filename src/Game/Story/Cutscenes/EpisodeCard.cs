@@ -4,7 +4,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.SpaceTravel;
 using Orvane.UI;
 using SkiaSharp;
@@ -80,7 +79,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
     /// <summary>The ship with its two ropes, which begin at the node's own place.</summary>
     static Node Tug()
     {
-        var ship = ShipPictures.Burning(ShipPictures.OfParty(GameManager.Instance.SlotData?.CampaignData.SpaceshipDice ?? default));
+        var ship = ShipPictures.Burning(ShipPictures.OfParty());
         var ropes = new DrawnNode((canvas, box) => canvas.Stroke(
             Contour.Poly(new(0, 0), new(box.Width, box.Height / 2), new(0, box.Height)), Theme.Ink));
         return new Wings(ropes.At(RopeLength / 2 - 1, 0, RopeLength, SheetHeight - Gap.Huge),

@@ -2,7 +2,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
@@ -39,8 +38,6 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
     /// <summary>It has no end of its own to be waited for.</summary>
     protected virtual bool NoAnimation => false;
 
-    protected static Picture PartyShip => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
-
     public void InitializeLoading(LoadingParameters parameters, Action call)
     {
         (callback, Destination) = (call, parameters.Destination);
@@ -61,7 +58,7 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
     /// <summary>The party's ship with its engines burning, rocking a little.</summary>
     protected Node AddShip(float x, float y)
     {
-        var ship = new PictureNode(ShipPictures.Burning(PartyShip), ShipScale) { Angle = -6 };
+        var ship = new PictureNode(ShipPictures.Burning(ShipPictures.OfParty()), ShipScale) { Angle = -6 };
         var flames = ship.View.Pose[ShipPictures.Flame];
         Tweens.Change(ship, "flames", () => .9f, length => flames.Transform = LimbTransform.None with { ScaleX = length }, 1.2f, .09f)
             .ThereAndBack().Repeat();

@@ -38,7 +38,7 @@ public sealed class LoadingFall(bool ontoPlanet) : LoadModuleAnimation(ontoPlane
     /// <summary>The ship with cold engines, turning over. Its smoke stays above it.</summary>
     Node AddWreck(float x, float y, float turns, float seconds)
     {
-        var ship = new PictureNode(PartyShip, ShipScale);
+        var ship = new PictureNode(ShipPictures.OfParty(), ShipScale);
         ship.TurnTo(-360 * turns, seconds).Eased(Eases.Linear);
         return AddChild(new Carrier(new ParticleEmitter("travel/falling").At(0, 0, 0, 0), ship)).At(x, y);
     }

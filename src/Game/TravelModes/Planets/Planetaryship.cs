@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
 using Orvane.TravelSystem;
 using Orvane.UI;
 
@@ -11,18 +10,16 @@ namespace Orvane.SpaceTravel;
 /// <summary>The party's ship over a planet, with its shadow. Where it is heading counts as visited.</summary>
 public sealed class Planetaryship(TweenAgent hexAgent) : Component
 {
-    const float ModelScale = .1f, OrbitRadius = 1.6f, Altitude = 8, ExhaustPerSecond = 5;
+    const float ModelScale = .1f, OrbitRadius = 1.6f, Altitude = 8;
 
     ShipModel model = null!;
 
     public HexAgent HexAgent => hexAgent;
 
-    static Picture Look => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
-
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(Look, ModelScale));
+        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale));
         model.Add(new MoveShip());
         holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Altitude = Altitude });
 
@@ -32,18 +29,14 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
 
     protected override void OnActivated()
     {
-        model.Show(Look, ModelScale);
+        model.Show(ShipPictures.OfParty(), ModelScale);
         hexAgent.onTravelUpdate.Add(OnTravelUpdate);
     }
 
     protected override void OnDeactivated() => hexAgent.onTravelUpdate.Remove(OnTravelUpdate);
 
     /// <summary>The flames are never shorter than three fifths of their length at full speed.</summary>
-    protected override void OnFrame()
-    {
-        var wanted = 1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed);
-        model.Exhaust = float.Lerp(model.Exhaust, wanted, Math.Min(1, World.Clock.FrameTime * ExhaustPerSecond));
-    }
+    protected override void OnFrame() => model.Burn(1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed));
 
     void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
     {

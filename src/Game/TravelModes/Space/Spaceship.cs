@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.Core;
 using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
 using Orvane.UI;
@@ -25,8 +24,6 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
 
     public HexAgent HexAgent => hexAgent;
 
-    static Picture Look => ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice);
-
     /// <summary>The nodes round the ship ring by ring, itself first, and for each ring the visible lanes that lead outwards.</summary>
     public void GetNearstConnections(int distance, out NodeConnection[][] neartsConnectionsArray, out Node[][] neartsNodesArray)
     {
@@ -43,18 +40,17 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(Look, ModelScale));
+        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale));
         orbit = holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius));
         Owner.Parent!.AddChild(ahead);
         Owner.Parent.AddChild(behind);
     }
 
-    protected override void OnActivated() => model.Show(Look, ModelScale);
+    protected override void OnActivated() => model.Show(ShipPictures.OfParty(), ModelScale);
 
     protected override void OnLateFrame()
     {
-        var wanted = hexAgent.hasPath && !hexAgent.isPaused ? 1.3f : .6f;
-        model.Exhaust = float.Lerp(model.Exhaust, wanted, Math.Min(1, World.Clock.FrameTime * 5));
+        model.Burn(hexAgent.hasPath && !hexAgent.isPaused ? 1.3f : ShipModel.Idling);
         ahead.Points = hexAgent.hasPath ? Between(orbit.Place, hexAgent.HexGenerator!.Nodes[hexAgent.NextNodeID].Owner.Position) : [];
         behind.Points = hexAgent.hasPath ? Between(hexAgent.InitialPos, orbit.Place) : [];
     }

@@ -11,7 +11,10 @@ public sealed class ShipModel : Billboard
     /// <summary>In degrees, up or down.</summary>
     public const float SteepestLean = 30;
 
-    const float FlipSpeed = 9;
+    /// <summary>The length of its flames while it rests.</summary>
+    public const float Idling = .6f;
+
+    const float FlipSpeed = 9, ExhaustSpeed = 5;
 
     readonly PictureNode picture = new();
     float facing = 1, drawnFacing;
@@ -24,7 +27,7 @@ public sealed class ShipModel : Billboard
     }
 
     /// <summary>How long its flames are; 1 as they are drawn.</summary>
-    public float Exhaust { get; set; } = .6f;
+    public float Exhaust { get; private set; } = Idling;
 
     public void Show(Picture ship, float scale)
     {
@@ -34,6 +37,10 @@ public sealed class ShipModel : Billboard
         Pivot = new(ship.Anchors["heart"].X / ship.Size.Width, ship.Anchors["heart"].Y / ship.Size.Height);
         drawnFacing = ShipPictures.FacesLeft(ship) ? -1 : 1;
     }
+
+    /// <summary>One frame in which its flames grow or shrink towards a length.</summary>
+    public void Burn(float wanted) =>
+        Exhaust = float.Lerp(Exhaust, wanted, Math.Min(1, World.Clock.FrameTime * ExhaustSpeed));
 
     /// <summary>One frame of flying in a direction.</summary>
     public void Steer(Vector3 heading, float seconds)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Engine.Drawing;
+using Orvane.Core;
 using Orvane.SpaceBattle;
 using SkiaSharp;
 
@@ -18,6 +19,9 @@ public static class ShipPictures
 
     static readonly SKColor theirFlame = new(0xffff8a5a);
     static readonly ConcurrentDictionary<Picture, Picture> burning = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>The party's ship as it is now; without a campaign, as every campaign begins.</summary>
+    public static Picture OfParty() => OfParty(GameManager.Instance.SlotData?.CampaignData.SpaceshipDice ?? default);
 
     /// <summary>The party's ship, which grows with its die.</summary>
     public static Picture OfParty(SpaceshipDice dice) => PictureLibrary.Shipped.Need("ships/hero-" + dice switch

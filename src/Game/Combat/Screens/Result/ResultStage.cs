@@ -4,7 +4,6 @@ using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.CharacterSystem;
-using Orvane.Core;
 using Orvane.SpaceTravel;
 using Orvane.UI;
 using SkiaSharp;
@@ -126,7 +125,7 @@ public sealed class ResultStage : Node
     /// <summary>After a duel the party's own ship is what they lie round.</summary>
     void AddWreck()
     {
-        var ship = scene.AddChild(new PictureNode(ShipPictures.OfParty(GameManager.Instance.SlotData.CampaignData.SpaceshipDice)));
+        var ship = scene.AddChild(new PictureNode(ShipPictures.OfParty()));
         ship.At(0, -26, 120, 120 * ship.Height / ship.Width).Angle = -24;
         scene.AddChild(new ParticleEmitter("result/smoke").At(-14, -8));
     }
