@@ -74,6 +74,22 @@ public sealed class SheetTests
         Assert.Contains(Sheet.InventoryUI.GetAllBelow<Orvane.UI.Label>(), label => label.ActiveInTree && label.Text == new UiText("INVENTORY-HINT-EQUIP"));
     }
 
+    /// <summary>The list begins with the dearest skills, and its end is out of view.</summary>
+    [Fact]
+    public void With_a_single_point_the_list_opens_at_what_it_buys()
+    {
+        using var table = new CrewTable();
+        foreach (var hero in Roster.Characters) hero.Base.Level.SkillPoints = 1;
+        for (var chair = 1; chair <= 4; chair++)
+        {
+            var hero = table.OpenSheet(chair);
+            var cheap = Sheet.SkillUI.Entries.First(tile => !hero.HasBought(tile.Thing!) && hero.CanAfford(tile.Thing!));
+            var list = Sheet.SkillUI.List.View.ScreenBox;
+            Assert.InRange(cheap.ScreenBox.Y, list.Y, list.Bottom - cheap.ScreenBox.Height);
+            table.Player.Press(Key.Escape);
+        }
+    }
+
     /// <summary>On the way to the sealed door nobody speaks yet, so the chairs answer.</summary>
     [Fact]
     public void A_story_puts_the_sheet_away()

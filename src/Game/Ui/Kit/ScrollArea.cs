@@ -28,6 +28,13 @@ public class ScrollArea : Node, IDrag
         set => view.WheelStep = (field = value) ?? view.WheelStep;
     }
 
+    /// <summary>Moves just so far, in whole rows, that this piece of the list is in view.</summary>
+    public void Reveal(Node piece)
+    {
+        view.Reveal(piece);
+        if (RowStep is { } step) view.Offset = MathF.Round(view.Offset / step) * step;
+    }
+
     float BarStart => Size.Width - BarWidth;
 
     /// <summary>Dragging the bar; the list itself is dragged by its own view.</summary>
