@@ -134,21 +134,40 @@ public sealed class TravelCommandTests : IDisposable
     [Fact]
     public void A_mission_for_minerals_pins_a_deposit_that_is_not_mined_yet()
     {
-        Set(HubFlags.EnableCraftingNodes);
-        Tell("""<CommandSkeinGeneratePlanet planetName="TANTON" nodeName="TANTON_CITY"/>""");
-        var planet = PlanetaryTravelManager.Instance;
-        MissionManager.Instance.MainMission = new() { Type = MissionType.CollectMaterial, TargetLocations = [new("TANTON")] };
-
+        var planet = LookForMinerals();
         Assert.NotEmpty(planet.MineralNodesID);
         foreach (var _ in planet.MineralNodesID)
         {
             planet.UpdateMission();
-            var pinned = Assert.Single(planet.QuestIcons).Target.GetAbove<Orvane.TravelSystem.Graph.Node>()!;
-            Assert.IsType<PlanetaryNodeMineral>(planet.GetPlanetaryMineralInNodeID(pinned.ID)).Mine();
+            Assert.IsType<PlanetaryNodeMineral>(planet.GetPlanetaryMineralInNodeID(Pinned(planet).ID)).Mine();
         }
         planet.UpdateMission();
         Assert.Empty(planet.QuestIcons);
     }
+
+    [Fact]
+    public void Crystals_that_the_party_has_seen_are_pinned_before_nearer_question_marks()
+    {
+        var planet = LookForMinerals();
+        foreach (var seen in planet.MineralNodesID.Select(id => planet.HexGenerator.Nodes[id]))
+        {
+            seen.Visited = true;
+            planet.UpdateMission();
+            Assert.Equal(seen, Pinned(planet));
+            seen.Visited = false;
+        }
+    }
+
+    PlanetaryTravelManager LookForMinerals()
+    {
+        Set(HubFlags.EnableCraftingNodes);
+        Tell("""<CommandSkeinGeneratePlanet planetName="TANTON" nodeName="TANTON_CITY"/>""");
+        MissionManager.Instance.MainMission = new() { Type = MissionType.CollectMaterial, TargetLocations = [new("TANTON")] };
+        return PlanetaryTravelManager.Instance;
+    }
+
+    static Orvane.TravelSystem.Graph.Node Pinned(PlanetaryTravelManager planet) =>
+        Assert.Single(planet.QuestIcons).Target.GetAbove<Orvane.TravelSystem.Graph.Node>()!;
 
     void Tell(string commands)
     {

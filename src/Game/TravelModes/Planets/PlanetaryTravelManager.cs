@@ -118,12 +118,12 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
             : PlanetRules.Targets(mission, planet);
     }
 
-    /// <summary>The name of the nearest node that can still be scanned.</summary>
+    /// <summary>The nearest node that can still be scanned. Crystals in plain sight come before a question mark.</summary>
     string? NearestDeposit()
     {
         var here = HexGenerator.Nodes.ElementAtOrDefault(ShipAgent.currentNodeID)?.Owner.Position ?? default;
         return MineralNodesID.Where(id => GetPlanetaryMineralInNodeID(id) != null).Select(id => HexGenerator.Nodes[id])
-            .MinBy(node => (node.Owner.Position - here).LengthSquared())?.NodeName;
+            .MinBy(node => (!node.Visited, (node.Owner.Position - here).LengthSquared()))?.NodeName;
     }
 
     protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
