@@ -1,9 +1,11 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Ui;
 using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Mission;
 using Orvane.Scenario;
+using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
 using static Tests.Flying;
 
@@ -121,6 +123,24 @@ public sealed class StarMapTests : IDisposable
         Assert.Equal(Space.QuestIcons[0].Owner, Space.Follower.TargetTransform);
         Space.OnTooltipContracted();
         Assert.Equal(Space.ShipAgent.Owner, Space.Follower.TargetTransform);
+    }
+
+    [Fact]
+    public void The_window_of_the_bridge_shows_the_planet_that_the_ship_is_at()
+    {
+        journey.OpenSystem();
+        AssertWindowShows("star/places/tanton");
+        journey.ClickWhenReady("spacetravel");
+        journey.FlyTo("NEO_TOKEEO");
+        AssertWindowShows("star/places/open-late");
+
+        void AssertWindowShows(string picture)
+        {
+            journey.ClickWhenReady("way out");
+            Player.Wait(1);
+            var window = Assert.Single(journey.World.FindAll<OrbitedPlanet>());
+            Assert.Equal(PictureLibrary.Shipped.Need(picture), ((PictureNode)window.Owner).Picture);
+        }
     }
 
     [Fact]
