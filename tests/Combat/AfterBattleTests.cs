@@ -93,6 +93,21 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]           // Anvil cannot be reached from the past, Tongs can
+    public void A_beaten_party_is_sent_to_a_forge_that_it_can_reach(bool inThePast, int forge)
+    {
+        StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
+        StoryPrefs.SetBool(StoryFlags.TimeTravel, inThePast);
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
+        Fight();
+        foreach (var hero in Journey.Heroes) hero.SP = 0;
+        EndWith(Battle.FightersLeft);
+        Game.RunUntil(() => StoryManager.Instance.HasStoryPlaying);
+        Assert.Equal((1, forge), (StoryPrefs.GetInt(MedbayRules.FlagOf(DefeatAdvice.Smith)), StoryPrefs.GetInt(MedbayRules.ForgeFlag)));
+    }
+
+    [Theory]
     [InlineData("nowhere", "spacetravel")]
     [InlineData("space", "spacetravel")]
     [InlineData("planet", "spaceshipboard")]

@@ -123,7 +123,15 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         hero.SkillsBySlot.Any(skill => skill is not { PurchaseCost: > 0 } && skill?.SkillID != hero.Combat.Skills.ClassSkillID),
         hero.HasFreeGadgetSlot,
         InventoryManager.Instance.GetItemIDsOfType(ItemType.Gadget).Except(hero.GadgetsBySlot).Any(),
-        hero.Combat.Inventory.WeaponsmithItemData.Count(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon));
+        WeaponUpgradesOf(hero));
+
+    /// <summary>No way leads from the past to Anvil, only to her sister: there all that Anvil sells counts as bought.</summary>
+    static int WeaponUpgradesOf(Character hero)
+    {
+        var bought = hero.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
+        if (!StoryPrefs.GetBool(StoryFlags.TimeTravel) || WeaponsmithData.Load("SMITH_TONGS") is not { } tongs) return bought.Count;
+        return MedbayRules.UpgradesOfAForge + bought.Count(upgrade => tongs.Upgrades.Exists(sold => sold.ItemID == upgrade.ItemID));
+    }
 
     void AddFigures()
     {

@@ -15,6 +15,9 @@ public static class MedbayRules
     /// <summary>The story flag with the number of the forge that sells the missing upgrade.</summary>
     public const string ForgeFlag = "adviceForge";
 
+    /// <summary>Each forge sells as many for a weapon.</summary>
+    public const int UpgradesOfAForge = 2;
+
     /// <summary>Enough for a good skill; with fewer a hero may be saving up.</summary>
     const int IdlePoints = 3;
     const int MostAdvice = 2;
@@ -31,8 +34,8 @@ public static class MedbayRules
     /// <summary>The story flag that is 1 while this advice is due.</summary>
     public static string FlagOf(DefeatAdvice advice) => "advice" + advice;
 
-    /// <summary>Counted from 0, for the hero who lags most. Each forge sells two weapon upgrades.</summary>
-    public static int NextForge(HeroKit[] heroes) => heroes.Select(hero => hero.WeaponUpgrades).DefaultIfEmpty().Min() / 2;
+    /// <summary>Counted from 0, for the hero who lags most.</summary>
+    public static int NextForge(HeroKit[] heroes) => heroes.Select(hero => hero.WeaponUpgrades).DefaultIfEmpty().Min() / UpgradesOfAForge;
 
     /// <summary>The one or two things that would help most. More levels always help.</summary>
     /// <param name="health">The party's share of hit points as the battle began.</param>
