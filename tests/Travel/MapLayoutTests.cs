@@ -125,6 +125,17 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(far.ID, Space.ShipAgent.NextNodeID);
     }
 
+    [Fact]
+    public void A_pin_over_the_ship_leaves_the_clicks_to_the_places_behind_it()
+    {
+        journey.OpenSystem(gate: "MOSSBEARD");
+        var (here, next) = (NodeOf("MOSSBEARD"), NodeOf("TANTON"));
+        Send(Space, here, next);
+        journey.Player.Wait(1);
+        Assert.Equal([true, false], Space.QuestIcons.OrderBy(pin => pin.Target.GetAbove<MapNode>() == here)
+            .Select(pin => journey.Player.FreeSpotOn(pin.Owner.GetBelow<ButtonBase>()!) != null));
+    }
+
     /// <summary>Rests at each of these, with missions that lead to the outermost two, and tells what is covered.</summary>
     List<string> Survey<T>(TravelManager<T> map, MapNode[] stops) where T : TravelManager<T>, new()
     {

@@ -82,6 +82,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         var left = Map.ShipAgent.hasPath ? seen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed
         IsSeen = place.X > left && place.X < seen.Right
             && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
+        badge.LetsInputThrough = IsSeen && isShipThere;     // it leads nowhere, and may stand before the next place
         if (IsSeen) spot = null;
         var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - PinBadge.Radius - PinBadge.Tip / 2) : AtEdge(place);
         if (IsSeen)     // over a ship in the topmost row, or below a button
