@@ -83,9 +83,9 @@ public sealed class SheetTests
         for (var chair = 1; chair <= 4; chair++)
         {
             var hero = table.OpenSheet(chair);
-            var cheap = Sheet.SkillUI.Entries.First(tile => !hero.HasBought(tile.Thing!) && hero.CanAfford(tile.Thing!));
             var list = Sheet.SkillUI.List.View.ScreenBox;
-            Assert.InRange(cheap.ScreenBox.Y, list.Y, list.Bottom - cheap.ScreenBox.Height);
+            Assert.All(Sheet.SkillUI.Entries.Where(tile => !hero.HasBought(tile.Thing!) && hero.CanAfford(tile.Thing!)),
+                cheap => Assert.InRange(cheap.ScreenBox.Y, list.Y, list.Bottom - cheap.ScreenBox.Height));
             table.Player.Press(Key.Escape);
         }
     }

@@ -106,24 +106,23 @@ public sealed class SkillUI : SheetPage<Skill>
     }
 
     /// <summary>
-    /// One tile a frame. A free skill counts as bought from the moment it is listed. The list begins with the dearest; it moves on
-    /// to what the hero's points are enough for, or a beginner would only see what is out of reach.
+    /// One tile a frame. A free skill counts as bought from the moment it is listed. The dearest come first, so the list moves on
+    /// to what the hero can equip or pay for, or a beginner would only see what is out of reach.
     /// </summary>
     IEnumerator<Wait> LoadSkills()
     {
         var (classes, own) = (SkillClassData.Shipped, Hero.Combat.Skills);
         string[] offered = [.. classes.GetSkillsByClass(Hero.Class) ?? [], .. classes.GetSkillsByClass(Classes.None) ?? []];
         var order = SkillListRules.Order(offered, own.BoughtSkillsID, own.EquipedSkills.Keys, id => HeroSkills.Find(id)?.PurchaseCost ?? 0);
-        var hasOffer = false;
+        Node? firstInReach = null;
         foreach (var skill in order.Select(HeroSkills.Find).OfType<Skill>())
         {
             if (skill.PurchaseCost == 0) Hero.BoughtSkill(skill);
             var tile = TileAt(listed++);
             ShowEntry(tile, skill);
             yield return Wait.Frame;
-            if (hasOffer || !tile.Active || Hero.HasBought(skill) || !Hero.CanAfford(skill)) continue;
-            List.Reveal(tile);
-            hasOffer = true;
+            if (tile.Active && (Hero.HasBought(skill) || Hero.CanAfford(skill))) firstInReach ??= tile;
+            if (firstInReach != null) List.BeginAt(firstInReach);
         }
     }
 

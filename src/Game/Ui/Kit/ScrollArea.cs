@@ -28,11 +28,11 @@ public class ScrollArea : Node, IDrag
         set => view.WheelStep = (field = value) ?? view.WheelStep;
     }
 
-    /// <summary>Moves just so far, in whole rows, that this piece of the list is in view.</summary>
-    public void Reveal(Node piece)
+    /// <summary>Brings the row with this piece to the top, or as near to it as the list is long.</summary>
+    public void BeginAt(Node piece)
     {
-        view.Reveal(piece);
-        if (RowStep is { } step) view.Offset = MathF.Round(view.Offset / step) * step;
+        var top = view.Offset + piece.ScreenBox.Y - view.ScreenBox.Y;
+        view.Offset = RowStep is { } step ? MathF.Round(top / step) * step : top;
     }
 
     float BarStart => Size.Width - BarWidth;

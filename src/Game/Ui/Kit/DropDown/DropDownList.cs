@@ -87,7 +87,7 @@ sealed class DropDownList(DropDown dropDown) : Component, IKeyboardFocus, IPoint
         rows[marked].Selected = false;
         marked = Math.Clamp(place, 0, rows.Length - 1);
         rows[marked].Selected = true;
-        area.Reveal(rows[marked]);
+        area.View.Reveal(rows[marked]);
     }
 
     sealed class OptionRow(UiText text, Action pressed) : TouchableButton(pressed)
