@@ -12,6 +12,9 @@ public sealed record ScenarioInfo(
     /// <summary>It lies in the house, not in the galaxy: the party are players there, as in the room.</summary>
     public bool AtHome { get; private init; }
 
+    /// <summary>On the way home: the players have their coats on.</summary>
+    public bool Leaving { get; private init; }
+
     /// <summary>The hum of the place, if it has one of its own.</summary>
     public string Ambience { get; private init; } = "";
 
@@ -30,6 +33,7 @@ public sealed record ScenarioInfo(
             {
                 Overlay = info.Attribute("overlay") == null ? null : info.Need("overlay"),
                 AtHome = info.Flag("atHome"),
+                Leaving = info.Flag("leaving"),
                 Ambience = info.Id<SoundIds>("ambience"),
                 Line = info.Line(),
             }),

@@ -146,6 +146,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var scenarioId = CurrentScenarioId = nextScenarioId;
         nextScenarioId = "";
         HideAll();
+        // Who has said goodbye keeps the coat on while it grows dark.
+        if (scenarioId != Black) CharacterUI.Instance.Table.HasCoats = FindPlace(scenarioId) is { Leaving: true };
 
         var audio = AudioManager.Instance;
         if (scenarioId == Room)

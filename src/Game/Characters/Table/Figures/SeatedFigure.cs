@@ -15,6 +15,8 @@ public sealed class SeatedFigure : Node
 {
     const float Depth = 62, RisingSeconds = 0.4f, MostHesitation = 0.2f, ThingDrop = 16, JumpSeconds = 0.14f;
 
+    static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
+
     readonly PictureView figure = new() { MostlyStill = true };
     readonly bool mirrored;
     float sunk, jumped;
@@ -75,6 +77,16 @@ public sealed class SeatedFigure : Node
     /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
     public float Attention { get; set; }
 
+    /// <summary>Ready to go home. A coat covers whatever the hands hold.</summary>
+    public bool InCoat
+    {
+        set
+        {
+            figure.Pose["coat"].Shown = value;
+            foreach (var arm in arms) figure.Pose[arm].Shown = value ? false : null;
+        }
+    }
+
     /// <summary>An edge round the figure, for whoever is pointed at; an invisible colour draws none.</summary>
     public SKColor OutlineColour { set => figure.OutlineColour = value; }
 
@@ -106,8 +118,6 @@ public sealed class SeatedFigure : Node
 
         /// <summary>How far a head turns and leans towards a voice, how quickly, and how much it nods with every syllable.</summary>
         const float Turn = 3.5f, Lean = 5, TurnsPerSecond = 7, Nod = 2.5f, NodsPerSecond = 20;
-
-        static readonly string[] arms = ["armFront", "armBack", "armNear", "armFar", "armLeft", "armRight"];
 
         float phase, untilBlink, untilSyllable, turned, nodded, tipped;
         bool mouthOpen;

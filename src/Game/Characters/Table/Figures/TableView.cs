@@ -81,6 +81,9 @@ public sealed class TableView : Node
         }
     } = true;
 
+    /// <summary>Whether the players have put their coats on.</summary>
+    public bool HasCoats { set { foreach (var seat in seats) seat.InCoat = value; } }
+
     /// <summary>Changes whenever somebody comes, goes or turns into somebody else.</summary>
     public int Seating { get; private set; }
 
