@@ -37,7 +37,7 @@ static class CreditsRoll
 
     public static Node Build()
     {
-        var end = Column(Pause, new Label("CREDITS-END", TextStyles.Heading(TextSize.Banner).Centred, Theme.Choice),
+        var end = Column(Pause / 2, new Label("CREDITS-END", TextStyles.Heading(TextSize.Banner).Centred, Theme.Choice),
             new Label("CREDITS-SMALL_PRINT", TextStyles.Reading(TextSize.Note).Centred, Theme.SoftText));
         end.Add(new EndIncrement { TheEndScreenContainer = end });
         return Column(Between,

@@ -13,8 +13,8 @@ public sealed class CreditsUI : WindowUI
     /// <summary>So many seconds before the end the counter rises, and no more enemies come.</summary>
     const float LastRound = 14;
 
-    /// <summary>The small print rises that far above the middle before the menu comes.</summary>
-    const float LastLook = 40;
+    /// <summary>So many seconds the small print rests in the middle before the menu comes.</summary>
+    const float LastLook = 5;
 
     const float RollX = -94, RollWidth = 260, DawnSeconds = 1;
 
@@ -34,10 +34,12 @@ public sealed class CreditsUI : WindowUI
         base.OpenWindow();
 
         var height = roll.Measure(new(RollWidth, float.PositiveInfinity)).Height;
-        var length = Screen.Height / 2 + height + LastLook;
-        roll.At(RollX, -(Screen.Height + height) / 2, RollWidth, height).Add(new BasicMovement { velocityY = Speed });
-        show.AddChild(new Node("end marker") { Position = new(0, -length, 0) }).Add(new BasicMovementShmup { velocityY = Speed });
-        game.EndAfter(length / Speed - LastRound);
+        var way = Screen.Height / 2 + height;
+        var seconds = way / Speed + LastLook;
+        var rolling = roll.At(RollX, -(Screen.Height + height) / 2, RollWidth, height).Add(new BasicMovement { velocityY = Speed });
+        rolling.CallLater(() => rolling.Enabled = false, way / Speed);
+        show.AddChild(new Node("end marker") { Position = new(0, -seconds * Speed, 0) }).Add(new BasicMovementShmup { velocityY = Speed });
+        game.EndAfter(seconds - LastRound);
         (dark.Strength, Canvas.Opaque) = (0, false);
         dark.FadeTo(1, DawnSeconds).Then(() => Canvas.Opaque = true);
         show.FadeTo(1, DawnSeconds).From(0);
