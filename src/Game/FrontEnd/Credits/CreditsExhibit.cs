@@ -8,7 +8,7 @@ namespace Orvane.FrontEnd;
 /// <summary>The credits at three moments, with the fire button held.</summary>
 public sealed class CreditsExhibit : Exhibit
 {
-    public override IEnumerable<Shot> Shots => [After("table", 17), After("thanks", 44), After("end", 79)];
+    public override IEnumerable<Shot> Shots => [After("table", 17), After("thanks", 44), After("end", 84)];
 
     static Shot After(string name, double seconds) => new(name, () =>
     {

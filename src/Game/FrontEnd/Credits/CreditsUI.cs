@@ -7,14 +7,11 @@ using static Engine.Ui.Layouts;
 /// <summary>The names roll by on the left, and on the right there is something to do meanwhile.</summary>
 public sealed class CreditsUI : WindowUI
 {
-    /// <summary>Units a second.</summary>
-    const float Speed = 16;
+    /// <summary>The names need as long as the music takes to its last pause. What it says after that belongs to the small print.</summary>
+    const float RollSeconds = 79, LastLook = 9;
 
     /// <summary>So many seconds before the end the counter rises, and no more enemies come.</summary>
     const float LastRound = 14;
-
-    /// <summary>So many seconds the small print rests in the middle before the menu comes.</summary>
-    const float LastLook = 5;
 
     const float RollX = -94, RollWidth = 260, DawnSeconds = 1;
 
@@ -35,11 +32,12 @@ public sealed class CreditsUI : WindowUI
 
         var height = roll.Measure(new(RollWidth, float.PositiveInfinity)).Height;
         var way = Screen.Height / 2 + height;
-        var seconds = way / Speed + LastLook;
-        var rolling = roll.At(RollX, -(Screen.Height + height) / 2, RollWidth, height).Add(new BasicMovement { velocityY = Speed });
-        rolling.CallLater(() => rolling.Enabled = false, way / Speed);
-        show.AddChild(new Node("end marker") { Position = new(0, -seconds * Speed, 0) }).Add(new BasicMovementShmup { velocityY = Speed });
-        game.EndAfter(seconds - LastRound);
+        var speed = way / RollSeconds;
+        var rolling = roll.At(RollX, -(Screen.Height + height) / 2, RollWidth, height).Add(new BasicMovement { velocityY = speed });
+        rolling.CallLater(() => rolling.Enabled = false, RollSeconds);
+        var endMarker = show.AddChild(new Node("end marker") { Position = new(0, -way - LastLook * speed, 0) });
+        endMarker.Add(new BasicMovementShmup { velocityY = speed });
+        game.EndAfter(RollSeconds + LastLook - LastRound);
         (dark.Strength, Canvas.Opaque) = (0, false);
         dark.FadeTo(1, DawnSeconds).Then(() => Canvas.Opaque = true);
         show.FadeTo(1, DawnSeconds).From(0);
