@@ -8,7 +8,7 @@ using static Engine.Ui.Layouts;
 public sealed class CreditsUI : WindowUI
 {
     /// <summary>The names need as long as the music takes to its last pause. What it says after that belongs to the small print.</summary>
-    const float RollSeconds = 79, LastLook = 9;
+    const float RollSeconds = 79, LastLook = 8;
 
     /// <summary>So many seconds before the end the counter rises, and no more enemies come.</summary>
     const float LastRound = 14;
