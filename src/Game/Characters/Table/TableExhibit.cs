@@ -21,6 +21,16 @@ public sealed class TableExhibit : Exhibit
             GalleryCampaign.Seat("Wanda", ChairTable.CHAIR_2, RoleplayerType.Munchkin, Classes.Engineer, Races.Human);
             GalleryCampaign.Seat("Bartholomew F", ChairTable.CHAIR_3, RoleplayerType.Romantic, Classes.Heavy, Races.Mechan, level: 12);
         }),
+        new("on the stairs", () =>
+        {
+            GalleryCampaign.Begin("chapters/stairwell");
+            GalleryCampaign.Master("wizard", "robe", "wing", "crystal");
+            GalleryCampaign.Seat("Wanda", ChairTable.CHAIR_1, RoleplayerType.Achiever, Classes.Engineer, Races.Human);
+            GalleryCampaign.Seat("Bruno", ChairTable.CHAIR_2, RoleplayerType.Munchkin, Classes.Heavy, Races.Human);
+            GalleryCampaign.Seat("Zofia", ChairTable.CHAIR_3, RoleplayerType.Romantic, Classes.Psion, Races.Human);
+            GalleryCampaign.Seat("Ugga", ChairTable.CHAIR_4, RoleplayerType.Storyteller, Classes.Sniper, Races.Human);
+            (CharacterUI.Instance.Table.HasChairs, CharacterUI.Instance.Table.HasCoats) = (false, true);
+        }),
         new("aboard", () =>
         {
             GalleryCampaign.Begin("bridge");
