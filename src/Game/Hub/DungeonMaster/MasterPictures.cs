@@ -25,11 +25,13 @@ public static class MasterPictures
     public static Picture DMChair(DungeonMasterData look) => Find(ResourcesPath.DM_CHAIR, look.CurrentChair, "throne");
 
     /// <summary>All of it, in the chair.</summary>
-    public static Picture Figure(DungeonMasterData look)
+    public static Picture Figure(DungeonMasterData look) => DMChair(look).Adding(new Inset(Standing(look)));
+
+    /// <summary>Without the chair.</summary>
+    public static Picture Standing(DungeonMasterData look)
     {
         var head = DMHead(look);
-        var body = DMBody(look).With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
-        return DMChair(look).Adding(new Inset(body));
+        return DMBody(look).With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
     }
 
     /// <summary>The screen with the gadget on it.</summary>

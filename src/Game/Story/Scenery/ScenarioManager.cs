@@ -146,8 +146,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var scenarioId = CurrentScenarioId = nextScenarioId;
         nextScenarioId = "";
         HideAll();
-        // Who has said goodbye keeps the coat on while it grows dark.
-        if (scenarioId != Black) CharacterUI.Instance.Table.HasCoats = FindPlace(scenarioId) is { Leaving: true };
+        if (scenarioId != Black) DressFor(FindPlace(scenarioId));   // who has said goodbye keeps the coat on while it grows dark
 
         var audio = AudioManager.Instance;
         if (scenarioId == Room)
@@ -155,7 +154,6 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
             audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f);
             audio.PlayAmbientSound("Ambient Room");
             pool.ScenarioRoom.Owner.Active = true;
-            CharacterUI.Instance.Table.HasChairs = true;
             CharacterUI.Instance.CharacterToRoleplayer();
         }
         else if (scenarioId.Contains(Bridge))
@@ -169,6 +167,13 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         else if (scenarioId.Contains(Cryo)) pool.ScenarioSpaceshipCryoChamber.Owner.Active = true;
         else if (scenarioId == Black) pool.ScenarioBlack.Owner.Active = true;
         else TravelTo(scenarioId);
+    }
+
+    /// <summary>Elsewhere in the house nobody sits, and who is leaving wears a coat.</summary>
+    static void DressFor(ScenarioInfo? place)
+    {
+        var table = CharacterUI.Instance.Table;
+        (table.HasChairs, table.HasCoats) = (place is not { AtHome: true }, place is { Leaving: true });
     }
 
     void TravelTo(string scenarioId)
@@ -194,11 +199,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             Log.Error("Scenario not found: " + scenarioId);
         }
-        if (place is { AtHome: true })
-        {
-            CharacterUI.Instance.Table.HasChairs = false;
-            CharacterUI.Instance.CharacterToRoleplayer();
-        }
+        if (place is { AtHome: true }) CharacterUI.Instance.CharacterToRoleplayer();
         else CharacterUI.Instance.RoleplayerToCharacter();
     }
 

@@ -24,7 +24,10 @@ public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist, 
     /// <summary>The game master in a chair, as composed by the player.</summary>
     public static FigurePicture Master(DungeonMasterData look) => InChair(MasterPictures.Figure(look));
 
-    /// <summary>The same without the game master.</summary>
+    /// <summary>The game master has got up and left the chair behind.</summary>
+    public static FigurePicture MasterStanding(DungeonMasterData look) => InChair(MasterPictures.Standing(look));
+
+    /// <summary>The chair without the game master.</summary>
     public static FigurePicture MastersChair(DungeonMasterData look) => InChair(MasterPictures.DMChair(look));
 
     static FigurePicture InChair(Picture picture) => new(picture, MasterScale, new(160, 313.5f));

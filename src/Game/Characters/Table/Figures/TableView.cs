@@ -35,6 +35,7 @@ public sealed class TableView : Node
     readonly Node furniture = new("chairs");
     readonly PictureNode table = new(PictureLibrary.Shipped.Need("room/table"));
     readonly PictureNode screen = new(MasterPictures.Screen, FigurePicture.MasterScale);
+    DungeonMasterData? gameMaster;
     bool isAtHome = true;
 
     public TableView() : base("company")
@@ -76,7 +77,9 @@ public sealed class TableView : Node
         get;
         set
         {
+            if (field == value) return;
             field = value;
+            if (Master.Look != null) Master.Look = MastersLook;
             Arrange();
         }
     } = true;
@@ -141,7 +144,8 @@ public sealed class TableView : Node
     /// <summary>Puts the game master behind the screen, with the gadget beside it; none takes everything away.</summary>
     public void Seat(DungeonMasterData? master)
     {
-        Master.Look = master == null ? null : FigurePicture.Master(master);
+        gameMaster = master;
+        Master.Look = MastersLook;
         if (master != null) screen.Picture = MasterPictures.Desk(master);
         Arrange();
     }
@@ -162,6 +166,9 @@ public sealed class TableView : Node
     /// <summary>The table is as wide as the widest window.</summary>
     public override float Overhang => 110;
 
+    FigurePicture? MastersLook => gameMaster == null ? null
+        : HasChairs ? FigurePicture.Master(gameMaster) : FigurePicture.MasterStanding(gameMaster);
+
     SeatedFigure[] Everybody => [Master, .. seats, Cousin];
 
     void Arrange()
@@ -172,7 +179,7 @@ public sealed class TableView : Node
             seats[i].At((isAtHome ? atHome : Places)[i], -6);
             chairs[i].At(atHome[i], -8.8f);
         }
-        screen.Active = Master.Look != null;
+        screen.Active = Master.Look != null && HasChairs;
         table.Active = Master.Look != null || seats.Any(seat => seat.Look != null);   // in the dark before a game there is no table either
         Clutter.Active = table.Active;
         furniture.Active = isAtHome && HasChairs && table.Active;
