@@ -25,6 +25,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     {
         ["EP1_A_06_B"] = 22, ["EP2_B_BLACKBOX_001"] = 19, ["EP3_D_LASTSCENE_001"] = 25, ["EP4_B_WHISPER_002"] = 25,
         ["EP4_C_FOLD_003"] = 25, ["EP5_B_ARCHIVE_001"] = 19, ["EP5_C_SKULLGULP_002_2"] = 19,
+        ["EP6_E_MIDNIGHT_001"] = 28, ["EP6_E_MIDNIGHT_001_FRIENDS_3"] = 28, ["EP6_E_MIDNIGHT_001_FRIENDS_6"] = 28,
+        ["EP6_E_MIDNIGHT_001_FRIENDS_9"] = 28,
     };
 
     public static IReadOnlyList<CampaignFight> All { get; } =
