@@ -189,6 +189,33 @@ public sealed class BattleTests
     }
 
     [Fact]
+    public void Nobody_waits_for_the_turns_of_the_fallen()
+    {
+        Assert.Equal(SecondsOfARound(Raider(FRONT_TOP)), SecondsOfARound(Raider(FRONT_TOP), Raider(BACK_TOP), Raider(BACK_BOTTOM)), 0.1);
+
+        static double SecondsOfARound(params EnemyRecipe[] enemies)
+        {
+            using var table = new BattleTable(
+                1, SampleHeroes.Make("Ada", Chairs.All[1], FRONT_CENTER, RoleplayerType.Romantic, Classes.Engineer));
+            table.Start(enemies);
+            table.Pacify();
+            table.AwaitTurn();
+            foreach (var fallen in table.Battle.FightersRight.Skip(1)) fallen.HP = 0;
+            double[] turns = [PassTurn(table), PassTurn(table)];        // in the first they are cleared away
+            return turns[1];
+        }
+
+        static double PassTurn(BattleTable table)
+        {
+            var begin = table.World.Clock.Time;
+            table.Battle.FinishCommand();
+            table.Game.Pass(0.2);
+            table.AwaitTurn();
+            return table.World.Clock.Time - begin;
+        }
+    }
+
+    [Fact]
     public void The_battle_waits_for_a_story_and_goes_on_after_it()
     {
         using var table = new BattleTable();
