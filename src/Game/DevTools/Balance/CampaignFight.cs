@@ -1,8 +1,10 @@
+using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
 using Orvane.CharacterStatus;
 using Orvane.GroundCombat;
 using Orvane.GroundCombat.EnemySystem;
+using Orvane.Mission;
 
 namespace Orvane.DevTools;
 
@@ -19,15 +21,6 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
 
     /// <summary>The bridge heals everybody; to all other fights the party comes a little worn.</summary>
     static readonly string[] onBridge = ["EP1_A_02", "EP1_A_06_B", "EP2_C_COUSIN_001", "EP2_F_INSFSION_002"];
-
-    /// <summary>Before which turn the game master makes tea, as the stories of these fights say.</summary>
-    static readonly Dictionary<string, int> teaBreaks = new()
-    {
-        ["EP1_A_06_B"] = 22, ["EP2_B_BLACKBOX_001"] = 19, ["EP3_D_LASTSCENE_001"] = 25, ["EP4_B_WHISPER_002"] = 25,
-        ["EP4_C_FOLD_003"] = 25, ["EP5_B_ARCHIVE_001"] = 19, ["EP5_C_SKULLGULP_002_2"] = 19,
-        ["EP6_E_MIDNIGHT_001"] = 28, ["EP6_E_MIDNIGHT_001_FRIENDS_3"] = 28, ["EP6_E_MIDNIGHT_001_FRIENDS_6"] = 28,
-        ["EP6_E_MIDNIGHT_001_FRIENDS_9"] = 28,
-    };
 
     public static IReadOnlyList<CampaignFight> All { get; } =
     [
@@ -78,8 +71,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         var arena = new Arena(seed: (ulong)Level);
         party ??= chance => HeroBuild.Party(chance, Heroes, Level);
         if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
-        if (teaBreaks.TryGetValue(Recipe, out var turn)) GroundCombatManager.Instance.OnStartBattle.Add(() =>
-            GroundCombatManager.Instance.CombatActions.Add(new(turn, PourTea, Recipe)));
+        if (FindTeaBreak() is { } tea)
+            GroundCombatManager.Instance.OnStartBattle.Add(() => GroundCombatManager.Instance.CombatActions.Add(new(tea.turns, PourTea, tea)));
         return
         [
             .. from run in Enumerable.Range(0, Math.Max(1, runs))
@@ -87,6 +80,17 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
                let heroes = party(new Chance((ulong)run)).Select(hero => onBridge.Contains(Recipe) ? hero : hero.Worn(road))
                select arena.Fight(heroes, Companion, Load(), player, player.Tries),
         ];
+    }
+
+    /// <summary>The story that starts this fight may stop it for tea. It has the name of the recipe, or the beginning of it.</summary>
+    CommandBattleAction? FindTeaBreak()
+    {
+        for (var story = Recipe; story.Contains('_'); story = story[..story.LastIndexOf('_')])
+            if (World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(story)) is { } told)
+                return told.Blocks.FirstOrDefault(block => block.Commands.Any(command =>
+                        command is CommandSkeinStartBattle battle && battle.recipeID == Recipe))?
+                    .Commands.OfType<CommandBattleAction>().FirstOrDefault(action => action.story.EndsWith("_TEA"));
+        return null;
     }
 
     static void PassLaw() => Help("Law" + World.Current.Dice.Pick(["Damage", "Dodge", "Energy", "Health"]));
