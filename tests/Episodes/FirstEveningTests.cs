@@ -82,9 +82,9 @@ public sealed class FirstEveningTests
         player.Type("Old Reliable");
         player.Click("GENERAL-INPUT-CONFIRM");
 
-        LinesUntil(game, player, "Four hooks.");
+        LinesUntil(game, player, "Are we flying?");
         player = LeaveAndComeBack(game, "LOADGAME-OPENING-BRIDGE-PLACE");
-        Assert.InRange(LinesUntil(game, player, "Four hooks."), 1, 8);
+        Assert.InRange(LinesUntil(game, player, "Are we flying?"), 1, 8);
 
         ReadUntil(game, player, () => Hub.UI.IsOpen);
         player.Click("doorsealed");
