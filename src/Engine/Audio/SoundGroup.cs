@@ -9,6 +9,9 @@ public sealed record SoundGroupDef(
 {
     /// <summary>The names of the groups that are played, faded and stopped together with this one.</summary>
     public IReadOnlyList<string> Children { get; init; } = [];
+
+    /// <summary>The loop that this sound puts an end to.</summary>
+    public string Ends { get; init; } = "";
 }
 
 /// <summary>Plays the sounds of one name: every time another recording, and never more of them at once than is good.</summary>
@@ -24,10 +27,13 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
 
     internal List<SoundGroup> Children { get; } = [];
 
+    internal SoundGroup? Ends { get; set; }
+
     public bool Idle => playing.Count == 0 && !fader.Moving;
 
     public Playback Play(float volume = 1, float pitch = 1, float delay = 0)
     {
+        Ends?.Stop();
         if (playing.Count >= def.Voices)
         {
             playing[0].Stop();

@@ -46,6 +46,7 @@ public sealed class SoundLibrary
         group.Need("name"), Channel(group), Files(group, "files", "Audio/sfx/"),
         group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"))
     {
+        Ends = group.Text("ends"),
         Children = [.. group.Elements("Group").Select(child => child.Need("name"))],
     };
 

@@ -72,6 +72,7 @@ public sealed class Sounds : WorldService
     {
         foreach (var def in library.Groups) groups.Add(def.Name, new SoundGroup(def, World.Sparkle));
         foreach (var def in library.Groups) groups[def.Name].Children.AddRange(def.Children.Select(child => groups[child]));
+        foreach (var def in library.Groups.Where(def => def.Ends != "")) groups[def.Name].Ends = groups[def.Ends];
         foreach (var def in library.Groups) buses.TryAdd(def.Channel, new Fader(1));
         World.At(Stage.Animation, Step);
     }

@@ -7,7 +7,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The music of a ground battle: that of the place, unless a story has brought its own.</summary>
 public sealed class GroundCombatAudio
 {
-    public const string GenericCombatMusic = "Planet Generic Combat", SpaceBattleMusic = "Space Travel Combat";
+    public const string GenericCombatMusic = "Planet Generic Combat", SpaceBattleMusic = "Space Travel Combat", BossMusic = "Planet Boss Combat";
 
     /// <summary>What a story has started for the next battle. It serves that one battle.</summary>
     public string OverridePlaylist { get; set; } = "";
@@ -17,14 +17,16 @@ public sealed class GroundCombatAudio
 
     public void Play()
     {
-        var audio = AudioManager.Instance;
+        var (audio, boss) = (AudioManager.Instance, GroundCombatManager.Instance.HasBoss);
         audio.InBattle = true;
         if (OverridePlaylist == "")
         {
-            CurrentPlaylist = MusicOfThePlace();
+            CurrentPlaylist = boss ? MusicOfTheBoss() : MusicOfThePlace();
             audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, CurrentPlaylist, forceStart: true);
         }
-        audio.TransitionToSnapshot(ScenarioManager.Instance.CurrentScenarioInfo?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
+        var place = ScenarioManager.Instance.CurrentScenarioInfo;
+        audio.TransitionToSnapshot(boss ? place?.BossSnapshot ?? AudioMixerSnapshotName.BossCombat
+            : place?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
     }
 
     public void Stop()
@@ -32,6 +34,9 @@ public sealed class GroundCombatAudio
         AudioManager.Instance.InBattle = false;
         CurrentPlaylist = OverridePlaylist = "";
     }
+
+    static string MusicOfTheBoss() =>
+        GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager { CurrentModule.BossMusicID: { Length: > 0 } own } ? own : BossMusic;
 
     public static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
     {

@@ -181,11 +181,11 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
             HUBManager.Open(HUB.None);
             yield break;
         }
-        Audio.Play();
         (perk1, perk2, perk3, perk4) = (recipe.HasPerk1(), recipe.HasPerk2(), recipe.HasPerk3(), recipe.HasPerk4());
         HasPerk4 = perk4;
         consumedItems.Clear();
         StartBattle(recipe.EnemyRecipes);
+        Audio.Play();       // it has to know whether there is a boss
     }
 
     /// <summary>The heroes drop onto their tiles, one after the other; companions are just there.</summary>

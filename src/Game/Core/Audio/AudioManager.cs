@@ -45,6 +45,9 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>A place that the party has landed on plays its own music, or none, instead of that of the map.</summary>
     public bool CustomMusic { get; set; }
 
+    /// <summary>A story's music is heard. It stays when the scenery behind the story changes.</summary>
+    public bool TellsStory => currentSnapshot != null && currentSnapshot == Sounds.Snapshot(snapshotNames[AudioMixerSnapshotName.Cutscene]);
+
     Sounds Sounds => World.Get<Sounds>();
 
     public void SetMusicVolume(float volume) => GameManager.Instance.GameData.MusicVolume = Sounds.MusicVolume = volume;

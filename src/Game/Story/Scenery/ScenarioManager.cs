@@ -181,7 +181,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var (audio, place) = (AudioManager.Instance, FindPlace(scenarioId));
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
-            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f);
+            if (!audio.TellsStory || !Mission.StoryManager.Instance.HasStoryPlaying)
+                audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f);
             if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
         }
         if (place is { Ambience: not "" }) audio.PlayAmbientSound(place.Ambience);

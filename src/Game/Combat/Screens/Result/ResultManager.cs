@@ -89,8 +89,8 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
         if (Result == ResultType.Defeat || Flee) Loot.Clear();
         LootManager.Instance.OnCloseAction = () =>
         {
+            StopMusic();        // first, so that a story that goes on brings its own music
             AfterBattle();
-            StopMusic();
         };
         LootManager.Instance.Show([.. Loot]);
     }
