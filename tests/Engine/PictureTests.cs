@@ -21,7 +21,7 @@ public sealed class PictureTests
     [InlineData("ships/hero-3")]
     [InlineData("scenery/forest")]      // hundreds of faint layers
     [InlineData("scenery/bridge")]
-    [InlineData("planets/ocean")]
+    [InlineData("star/skies/alpha-nebula")]
     public void Pictures_look_as_they_were_drawn(string name)
     {
         using var expected = Stored(name);

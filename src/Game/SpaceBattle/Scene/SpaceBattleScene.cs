@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.Core;
 using Orvane.UI;
 using static Engine.Ui.Layouts;
 
@@ -24,11 +25,10 @@ public sealed class SpaceBattleScene : Component
     /// <summary>Then the picture closes, just before the result is shown.</summary>
     const float FinaleSeconds = 1.75f;
 
-    static readonly Picture whole = PictureLibrary.Shipped.Need("scenery/space-duel");
-    static readonly Picture stars = whole.Without("middle", "near"), planet = whole.Without("far", "near");
+    static readonly Picture usual = PictureLibrary.Shipped.Need("scenery/space-duel");
 
     readonly SceneLayer sky = new("sky");
-    readonly PictureNode rim = new(planet);
+    readonly PictureNode stars = new(usual) { View = { ReflectsAtSides = true } }, rim = new(usual);
     readonly SpaceBattleRendererFix mask = new();
 
     public SpaceshipScene SpaceshipPlayer { get; } = new(PlayerTag);
@@ -59,6 +59,7 @@ public sealed class SpaceBattleScene : Component
         foreach (var item in Shots.Children.Concat(Backstage.Children).Concat(Words.Children)) item.Destroy();
         SpaceshipPlayer.RemoveSpaceship();
         SpaceshipEnemy.RemoveSpaceship();
+        if (enable) ShowSkyOf(GameManager.Instance.CurrentSpaceModuleD);
         Owner.Active = enable;
     }
 
@@ -110,11 +111,18 @@ public sealed class SpaceBattleScene : Component
         CameraEnemyShake.Start(0, 0);
     }
 
+    /// <summary>Each star system has its own colours; whoever fights elsewhere sees the usual ones.</summary>
+    void ShowSkyOf(string system)
+    {
+        var whole = PictureLibrary.Shipped.Find("scenery/duel/" + system) ?? usual;
+        (stars.Picture, rim.Picture) = (whole.Without("middle", "near"), whole.Without("far", "near"));
+    }
+
     void Build()
     {
         var view = Owner.AddChild(new SceneLayer("view"));
         view.AddChild(new ScreenCover(Theme.Void));
-        view.AddChild(sky).AddChild(new PictureNode(stars) { View = { ReflectsAtSides = true } }.At(0, SkyRaised));
+        view.AddChild(sky).AddChild(stars.At(0, SkyRaised));
         view.AddChild(new SceneLayer("universe")).Add<Universe>();
         sky.AddChild(rim.At(0, PlanetRaised));
         view.AddChild(Backstage);

@@ -153,7 +153,7 @@ public sealed class SeatedFigure : Node
                 mouthOpen = person.Talking && !mouthOpen;
                 untilSyllable = World.Sparkle.Float(0.08f, 0.16f);
             }
-            Swap("eyes", "moodEyes", "blink", untilBlink < 0);
+            Swap("eyes", "moodEyes", "blink", untilBlink < 0 && person.Mood != Mood.Glad);      // who laughs has them closed
             Swap("mouth", "moodMouth", "talk", mouthOpen);
         }
 
