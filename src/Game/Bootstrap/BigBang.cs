@@ -1,23 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core.Settings;
-using Orvane.CryoChambers;
-using Orvane.DevTools;
-using Orvane.DungeonMaster;
-using Orvane.DungeonTravel;
-using Orvane.Events;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.GroundCombat.Initiative;
-using Orvane.GroundCombat.Skills;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 
 namespace Orvane.Core;
 

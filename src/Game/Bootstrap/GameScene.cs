@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat.Skills;
 
 namespace Orvane.Bootstrap;
 

@@ -1,9 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
 
 namespace Orvane.Bootstrap;
 

@@ -2,8 +2,6 @@ using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
 
 namespace Orvane.CharacterSystem;
 

@@ -1,8 +1,5 @@
 using Engine.Audio;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
 
 /// <summary>Experience, healing, and what the players' personalities give to their heroes.</summary>
 public sealed partial class CharacterManager

@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.Mission;
 
 /// <summary>Up to two companions who come along without a player, and the places where everybody stands.</summary>
 public sealed partial class CharacterManager

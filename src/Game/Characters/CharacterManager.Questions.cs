@@ -1,8 +1,3 @@
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-
 /// <summary>What the rest of the game asks about the party.</summary>
 public sealed partial class CharacterManager
 {

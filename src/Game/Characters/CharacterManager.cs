@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Storage;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Inventory;
 
 /// <summary>
 /// The heroes of the campaign and their chairs.

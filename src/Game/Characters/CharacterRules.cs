@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.CharacterSystem;
 
 /// <summary>The values that level and attributes give a hero, and how experience becomes levels.</summary>

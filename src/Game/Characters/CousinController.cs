@@ -1,7 +1,4 @@
 using Engine.Drawing;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
 
 /// <summary>Cousin Mila's place at the table. While she plays, her hero comes along.</summary>
 public sealed class CousinController : Singleton<CousinController>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Core;
 
 /// <summary>The tuning numbers that the whole game knows by name. Those of one area alone stand in its rules file.</summary>
 public static partial class GameFormulas

@@ -1,5 +1,3 @@
-using Orvane.SpaceBattle;
-
 /// <summary>
 /// The arithmetic of the game: what attributes and levels are worth in battle, on the road and in the shop.
 /// Everything is counted in single precision and in the order written here: another order rounds elsewhere.

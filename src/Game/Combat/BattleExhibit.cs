@@ -1,13 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterStatus;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.GroundCombat.Initiative;
-using Orvane.Inventory;
-using Orvane.Scenario;
-using Orvane.UI;
 using static FormationTile;
 
 namespace Orvane.GroundCombat;

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
 
 /// <summary>
 /// Notes what players do, so that the log of a bug report tells what led to it.

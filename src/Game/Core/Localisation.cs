@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 /// <summary>An older choice of language, which nothing follows any more: texts and questions go by <c>Texts.Language</c>.</summary>
 public sealed class Localisation : Singleton<Localisation>
 {

@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
 
 /// <summary>The story flags of the campaign: numbers, texts and booleans by key. Texts may quote them as "{$npcName}".</summary>
 public sealed partial class StoryPrefs : WorldService

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
 
 namespace Orvane.Crew;
 

@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Bootstrap;
 
 namespace Orvane.DevTools;
 

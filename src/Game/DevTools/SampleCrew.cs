@@ -1,11 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.CryoChambers;
-using Orvane.Inventory;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
-
 namespace Orvane.DevTools;
 
 /// <summary>Heroes with a past, for the character sheet and the cryo chambers: skills learnt, gadgets worn, a full bag.</summary>

@@ -1,6 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Core;
-
 namespace Orvane.DevTools;
 
 /// <summary>Ready-made heroes for trying things out, and the regulars who come to every games night of ours.</summary>

@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-
 namespace Orvane.DevTools;
 
 /// <summary>What previews, the gallery and tests need of missions, without a campaign that has earned it.</summary>

@@ -1,11 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Bootstrap;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.Mission;
-using Orvane.Scenario;
 
 namespace Orvane.DevTools;
 

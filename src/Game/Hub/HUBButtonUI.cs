@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.Mission;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>

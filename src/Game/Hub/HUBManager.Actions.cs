@@ -1,14 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.CryoChambers;
-using Orvane.DungeonTravel;
-using Orvane.GroundCombat;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.NPCTalk;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.Weaponsmith;
-
 /// <summary>What the actions of the hub do.</summary>
 public sealed partial class HUBManager
 {

@@ -1,7 +1,3 @@
-using Orvane.DungeonTravel;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-
 /// <summary>The actions that lead from the hub onto the maps, and back aboard.</summary>
 public sealed partial class HUBManager
 {

@@ -1,14 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.GroundCombat;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 /// <summary>
 /// What the party can do where it is: aboard, after landing, and beside a map. Every start looks around anew; what a

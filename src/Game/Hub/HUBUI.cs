@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The actions of the hub in two columns: missions at the left, places and ways at the right. Nothing leaves a gap.</summary>

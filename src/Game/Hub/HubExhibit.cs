@@ -1,9 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.Scenario;
-
 namespace Orvane.Hub;
 
 /// <summary>The bridge on the start of a campaign, with missions in every colour, and a port with everything open.</summary>

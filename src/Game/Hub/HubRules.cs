@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-
 namespace Orvane.Hub;
 
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Mission;
-
 namespace Orvane.Weaponsmith;
 
 /// <summary>What the game master explains about the weaponsmith.</summary>

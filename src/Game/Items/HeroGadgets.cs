@@ -1,5 +1,3 @@
-using Orvane.CharacterSystem;
-
 namespace Orvane.Inventory;
 
 /// <summary>What a hero wears.</summary>

@@ -2,8 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
 
 namespace Orvane.Inventory;
 

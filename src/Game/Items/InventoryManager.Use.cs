@@ -1,9 +1,5 @@
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Orvane.Inventory;
 

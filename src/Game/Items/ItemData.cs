@@ -1,5 +1,4 @@
 using System.Xml.Serialization;
-using Orvane.GroundCombat;
 
 namespace Orvane.Inventory;
 

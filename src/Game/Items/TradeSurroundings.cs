@@ -1,6 +1,3 @@
-using Orvane.Hub;
-using Orvane.Weaponsmith;
-
 namespace Orvane.Inventory;
 
 /// <summary>Tells the hub whether there is something to put on the table, and whether a master lives here.</summary>

@@ -1,4 +1,3 @@
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.Mission;

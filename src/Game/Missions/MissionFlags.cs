@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.Mission;
 
 /// <summary>The story flags in which missions keep what their texts and the hub need to know.</summary>

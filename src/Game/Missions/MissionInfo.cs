@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.Mission;
 
 /// <summary>What has to be done.</summary>
 public enum MissionType { Reach, Collect, CollectMaterial, Hunt, Infiltrate, Escort, Intercept, CollectDrop }

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Orvane.Core;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

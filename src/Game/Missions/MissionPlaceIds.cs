@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.MissionCreate;
-
 namespace Orvane.Mission;
 
 /// <summary>What the game master explains about missions.</summary>

@@ -1,11 +1,5 @@
 using Engine.Audio;
 using Engine.Time;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.GroundCombat.SkillTags;
 
 /// <summary>The three ways in which the block runs: as a cast, in answer to a fighter's event, and on equipping.</summary>
 public sealed partial class Skill

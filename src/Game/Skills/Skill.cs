@@ -2,12 +2,6 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.GroundCombat.SkillTags;
-using Orvane.UI;
 
 /// <summary>
 /// Something that a fighter can do, or that happens by itself. What it does is the block "Skill" of the flowchart on

@@ -3,7 +3,6 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.GroundCombat.SkillTags;
 
 namespace Orvane.GroundCombat.Skills;
 

@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.GroundCombat.Skills;
 
 /// <summary>Which skills the skills tab offers to each class.</summary>
 public sealed class SkillClassData

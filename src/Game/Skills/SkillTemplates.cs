@@ -2,7 +2,6 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.CharacterStatus;
 
 namespace Orvane.GroundCombat.Skills;
 

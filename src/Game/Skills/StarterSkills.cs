@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.GroundCombat.Skills;
 
 /// <summary>The skills that can be learned from the start.</summary>

@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.DevTools;
-using Orvane.Inventory;
 using static Orvane.SpaceBattle.SpaceshipDice;
 
 namespace Orvane.SpaceBattle;

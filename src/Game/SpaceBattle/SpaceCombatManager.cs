@@ -1,9 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
 
 /// <summary>One duel between two ships, from the first turn to the result screen. The turns are the ships' own business.</summary>
 public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager

@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Orvane.NPCTalk;
 

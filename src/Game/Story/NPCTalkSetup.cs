@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.NPCTalk;
 
 /// <summary>In a new campaign every talk is still to be heard.</summary>

@@ -2,10 +2,6 @@ using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.NPCTalk;
-using Orvane.UI;
 
 namespace Orvane.Story;
 

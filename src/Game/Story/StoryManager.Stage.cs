@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.Scenario;
 
 namespace Orvane.Mission;
 

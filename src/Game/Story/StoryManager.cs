@@ -3,13 +3,6 @@ using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.MessageBox;
-using Orvane.NPCTalk;
-using Orvane.Story;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.Mission;

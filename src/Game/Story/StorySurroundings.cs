@@ -1,7 +1,5 @@
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Hub;
-using Orvane.Mission;
 
 namespace Orvane.Story;
 

@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-
 /// <summary>A travel mode whose map stays loaded behind other screens.</summary>
 public interface ITravel
 {

@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.TravelSystem;
 
 /// <summary>Where the story puts a ship that comes back from the medbay or from a saved game.</summary>

@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine.Scene;
-using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.TravelSystem;

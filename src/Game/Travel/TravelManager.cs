@@ -1,11 +1,6 @@
 using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 
 namespace Orvane.TravelSystem;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Scene;
-using Orvane.SpaceTravel;
 using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.Story;
 
 namespace Orvane.TravelSystem;
 

@@ -1,8 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Hub;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

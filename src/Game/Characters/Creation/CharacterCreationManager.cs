@@ -1,9 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
 

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.CharacterSystem;

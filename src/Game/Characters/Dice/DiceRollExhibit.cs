@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DevTools;
-using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
 

@@ -1,7 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
 using Engine.Storage;
-using Orvane.GroundCombat;
 
 namespace Orvane.CharacterSystem;
 

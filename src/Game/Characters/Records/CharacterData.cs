@@ -1,6 +1,5 @@
 using System.Xml.Serialization;
 using Engine.Content;
-using Orvane.GroundCombat.Skills;
 
 namespace Orvane.CharacterSystem;
 

@@ -1,6 +1,4 @@
 using System.ComponentModel.DataAnnotations;
-using Orvane.GroundCombat;
-using Orvane.Weaponsmith;
 
 /// <summary>What one hero carries: gadgets, and the upgrades bought from weapon masters.</summary>
 public sealed class CharacterInventory

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
 
 /// <summary>The one place where the party's reputation changes, and the perks that come with a good one.</summary>
 public sealed class ReputationManager : Singleton<ReputationManager>

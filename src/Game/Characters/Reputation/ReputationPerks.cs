@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.CharacterSystem;
 
 /// <summary>Every perk that the party's reputation has reached.</summary>

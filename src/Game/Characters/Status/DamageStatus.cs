@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Time;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
 
 namespace Orvane.CharacterStatus;
 

@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.CharacterStatus;
 
 /// <summary>An attribute that may decide a roll, and how much the carrier has of it.</summary>

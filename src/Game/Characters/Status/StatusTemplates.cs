@@ -1,7 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
-using Orvane.GroundCombat;
 
 namespace Orvane.CharacterStatus;
 

@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.GroundCombat;
 
 namespace Orvane.CharacterStatus;
 

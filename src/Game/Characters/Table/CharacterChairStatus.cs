@@ -1,10 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 /// <summary>One chair: its figure and its monitor share pointer, clicks and updates.</summary>

@@ -1,9 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Mission;
 using Monitor = Orvane.UI.Monitor;
 
 /// <summary>The table as it always stands there: four chairs, who sits on them, and a monitor before each.</summary>

@@ -1,5 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.GroundCombat;

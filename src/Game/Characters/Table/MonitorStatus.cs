@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using Monitor = Orvane.UI.Monitor;
 
 namespace Orvane.GroundCombat;

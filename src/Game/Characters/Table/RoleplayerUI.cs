@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
 
 /// <summary>Who is seen on one chair. Whoever sits down takes half a second to come into view.</summary>
 public sealed class RoleplayerUI(TableView table, int place) : Component

@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.CharacterSystem;
 
 /// <summary>The party at its table: at home and aboard, nobody, somebody and everybody.</summary>

@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-
 namespace Orvane.GroundCombat;
 
 /// <summary>The music of a ground battle: that of the place, unless a story has brought its own.</summary>

@@ -1,6 +1,3 @@
-using Orvane.CharacterStatus;
-using Orvane.Inventory;
-
 namespace Orvane.GroundCombat;
 
 /// <summary>Settles a battle that is won, lost or fled, and hands it to the result screen.</summary>

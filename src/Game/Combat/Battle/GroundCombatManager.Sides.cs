@@ -1,7 +1,5 @@
 using Engine.Scene;
-using Orvane.Core;
 using Orvane.GroundCombat.Commands;
-using Orvane.GroundCombat.EnemySystem;
 
 namespace Orvane.GroundCombat;
 

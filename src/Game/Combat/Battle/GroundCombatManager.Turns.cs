@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Time;
-using Orvane.UI;
 
 namespace Orvane.GroundCombat;
 

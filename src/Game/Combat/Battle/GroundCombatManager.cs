@@ -1,13 +1,8 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
 using Orvane.GroundCombat.Commands;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.GroundCombat.Initiative;
-using Orvane.Scenario;
-using Orvane.UI;
+using SkillCommand = Orvane.GroundCombat.Commands.SkillCommand;
 
 namespace Orvane.GroundCombat;
 

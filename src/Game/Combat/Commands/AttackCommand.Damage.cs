@@ -2,8 +2,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterStatus;
-using Orvane.UI;
 using static Orvane.GroundCombat.GameEvents;
 
 namespace Orvane.GroundCombat.Commands;

@@ -1,9 +1,5 @@
 using System.Numerics;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Orvane.GroundCombat.Commands;
 

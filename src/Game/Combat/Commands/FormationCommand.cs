@@ -1,9 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Scenario;
 
 namespace Orvane.GroundCombat.Commands;
 

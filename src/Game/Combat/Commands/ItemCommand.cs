@@ -1,6 +1,4 @@
 using Engine.Time;
-using Orvane.GroundCombat.Initiative;
-using Orvane.Inventory;
 
 namespace Orvane.GroundCombat.Commands;
 

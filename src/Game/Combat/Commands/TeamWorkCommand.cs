@@ -1,5 +1,4 @@
 using Orvane.GroundCombat.Skills.Older;
-
 namespace Orvane.GroundCombat.Commands;
 
 /// <summary>Heroes give up their turns, hold a pose, and swing along with the next attack of any hero. It adds no damage.</summary>

@@ -1,8 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

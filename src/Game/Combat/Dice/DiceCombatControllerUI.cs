@@ -1,4 +1,3 @@
-using Orvane.Core;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

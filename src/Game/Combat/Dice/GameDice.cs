@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
 
 /// <summary>Lets the <see cref="DieFace"/> that it stands on tumble and settle. It brings no number of its own.</summary>
 public class GameDice : Component

@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat.Initiative;
 
 namespace Orvane.GroundCombat;
 

@@ -1,7 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
-using Orvane.GroundCombat.Skills;
 
 namespace Orvane.GroundCombat;
 

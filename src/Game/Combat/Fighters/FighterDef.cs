@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Engine.Content;
 using Engine.Drawing;
-using Orvane.Inventory;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

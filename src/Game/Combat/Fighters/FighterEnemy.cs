@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Inventory;
-
 namespace Orvane.GroundCombat;
 
 /// <summary>A monster on the right side: its rank, its size and what it drops.</summary>

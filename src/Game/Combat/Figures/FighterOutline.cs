@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.GroundCombat.Initiative;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterStatus;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

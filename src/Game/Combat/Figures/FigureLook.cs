@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Drawing;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

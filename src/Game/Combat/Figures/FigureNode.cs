@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

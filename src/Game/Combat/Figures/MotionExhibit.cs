@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
 
 namespace Orvane.GroundCombat;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat;

@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Orvane.GroundCombat;
 
 /// <summary>Leads from the strategy menu back to the first row of commands.</summary>

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.GroundCombat.Initiative;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Ui;
 using Orvane.GroundCombat.Commands;
-using Orvane.GroundCombat.Initiative;
 
 namespace Orvane.GroundCombat;
 

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

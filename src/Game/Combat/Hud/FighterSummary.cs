@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.CharacterStatus;
 
 namespace Orvane.GroundCombat.Initiative;
 

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat.Initiative;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 using Monitor = Orvane.UI.Monitor;

@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.Core;
 
 namespace Orvane.GroundCombat.Initiative;
 

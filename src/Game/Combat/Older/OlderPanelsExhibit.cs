@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.DevTools;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.GroundCombat;

@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.GroundCombat.EnemySystem;
 
 /// <summary>Finds enemies for battles that no story has planned.</summary>

@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Hub;
-
 namespace Orvane.GroundCombat;
 
 /// <summary>The screens before and after a battle.</summary>

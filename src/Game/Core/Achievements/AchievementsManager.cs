@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
 
 /// <summary>Counts achievements. It also keeps keys for what has been counted already, such as planets that were landed on.</summary>
 public sealed class AchievementsManager : Singleton<AchievementsManager>

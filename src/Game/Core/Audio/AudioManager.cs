@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
 
 /// <summary>Music, the ambience of a place and the mix. It survives scene changes.</summary>
 public sealed class AudioManager : Singleton<AudioManager>

@@ -1,7 +1,5 @@
 using System.ComponentModel.DataAnnotations;
 using Engine.Storage;
-using Orvane.Core;
-using Orvane.SpaceBattle;
 
 /// <summary>How far the story of one campaign has come.</summary>
 public sealed class CampaignData : ICheckedRecord, IPartlyReadable

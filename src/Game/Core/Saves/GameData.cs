@@ -1,7 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
 using Engine.Ui;
-using Orvane.Core;
 
 /// <summary>What belongs to the player and not to one campaign: settings, unlocks, achievements.</summary>
 public sealed class GameData : IPartlyReadable

@@ -1,7 +1,5 @@
 using System.ComponentModel.DataAnnotations;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.Core;
 
 /// <summary>The people of one campaign, and how long they have been playing.</summary>
 public sealed class PlayerData : ICheckedRecord, IPartlyReadable

@@ -1,9 +1,6 @@
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.MessageBox;
 
 /// <summary>
 /// Decides which records exist, when they are written, and which slot they belong to.

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Engine.Scene;
-using Orvane.Core;
 
 /// <summary>The cipher of the saves.</summary>
 public static class StringHelper

@@ -1,12 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.GroundCombat.Skills;
-using Orvane.MessageBox;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
 
 namespace Orvane.CryoChambers;
 

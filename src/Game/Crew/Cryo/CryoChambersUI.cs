@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CryoChambers;

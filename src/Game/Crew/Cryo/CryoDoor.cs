@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.CryoChambers;

@@ -1,10 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.DevTools;
-using Orvane.GroundCombat.Skills;
-using Orvane.Scenario;
-
 namespace Orvane.CryoChambers;
 
 /// <summary>The cryo chambers, and the skill sheet that opens from them.</summary>

@@ -1,6 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.UI;
-
 namespace Orvane.Inventory;
 
 /// <summary>One of the places for a hero's gadgets. It hides for a hero who has fewer.</summary>

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.MessageBox;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Inventory;

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
 
 /// <summary>Shows what a hero's newest level has brought.</summary>
 public sealed class LevelUpManager : Singleton<LevelUpManager>

@@ -1,10 +1,6 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 using static Orvane.Crew.SheetPieces;

@@ -1,18 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 
 /// <summary>Heals the party for free, tells a beaten one what happened, and puts it down somewhere safe.</summary>
 public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksChairs

@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 
 /// <summary>The short form of the sheet, for a hero who is not at the table. Its window places the two halves.</summary>
 public sealed class CharacterSheet

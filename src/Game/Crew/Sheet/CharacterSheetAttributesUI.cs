@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A hero's nine derived values. Beside each it can show what a gadget would make of it.</summary>

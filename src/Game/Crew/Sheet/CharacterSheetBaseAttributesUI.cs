@@ -1,7 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane;
-using Orvane.GroundCombat;
 
 /// <summary>The four attributes of a hero as dice. They jump when something changes, and tell the new values a moment later.</summary>
 public sealed class CharacterSheetBaseAttributesUI : Node

@@ -1,8 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 
 /// <summary>One attribute: a die with its name below.</summary>
 public sealed class CharacterSheetBaseDiceUI : Node

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
 
 /// <summary>The stage of the sheet: the hero on a projector ring, and below it who the hero is. Its tooltip tells more.</summary>
 public sealed class CharacterSheetGround : Node

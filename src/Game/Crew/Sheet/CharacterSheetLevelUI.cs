@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 
 /// <summary>A hero's level, and how far it is to the next one.</summary>
 public sealed class CharacterSheetLevelUI : Node

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.UI;
 
 /// <summary>
 /// Opens a seated hero's sheet over whatever mode is running, and steps from hero to hero.

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
 
 /// <summary>A skill that can only be read about, in its tooltip. Without a skill it is a pale, empty place.</summary>
 public sealed class CharacterSheetSkillButtonUI : Node

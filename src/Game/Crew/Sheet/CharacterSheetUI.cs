@@ -1,11 +1,5 @@
 using Engine.Audio;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 using static Engine.Ui.Layouts;
 
 /// <summary>The window of one hero: the figure at the left, the values in the middle, and the skills or the bag at the right.</summary>

@@ -1,9 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 using static Engine.Ui.Layouts;
 
 /// <summary>A hero's weapon or armour: what the masters have added, and the mark of each people whose smiths have worked on it.</summary>

@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.Crew;
 
 /// <summary>The nine derived values of a hero, in the order in which they are listed.</summary>

@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.Inventory;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A row of slots that only shows what is in them. The sheet has one for whatever the open tab is not about.</summary>

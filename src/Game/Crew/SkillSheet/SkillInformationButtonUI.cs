@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.UI;
 
 namespace Orvane.GroundCombat.Skills;
 

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 using static Orvane.Crew.SheetPieces;
 

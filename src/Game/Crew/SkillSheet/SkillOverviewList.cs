@@ -1,8 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.Skills;

@@ -1,10 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Orvane.GroundCombat.Skills;
 

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.Skills;

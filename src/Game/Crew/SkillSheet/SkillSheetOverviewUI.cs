@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.Skills;

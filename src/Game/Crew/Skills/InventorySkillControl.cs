@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 /// <summary>Buys, equips and unequips skills on the skills tab. Here a skill costs points and nothing else.</summary>
 public sealed class InventorySkillControl(SkillUI ui)

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.UI;
 
 namespace Orvane.Inventory;
 

@@ -1,10 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 using static Orvane.Crew.SheetPieces;
 

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Orvane.DevTools.Autoplay;
 

@@ -1,11 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 using MapNode = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.DevTools.Autoplay;

@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.Mission;
 
 namespace Orvane.DevTools.Autoplay;
 

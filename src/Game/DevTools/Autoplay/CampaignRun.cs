@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using Orvane.Core;
-using Orvane.MissionCreate;
 
 namespace Orvane.DevTools.Autoplay;
 

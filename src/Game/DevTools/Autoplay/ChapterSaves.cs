@@ -1,6 +1,4 @@
 using Engine.Storage;
-using Orvane.Mission;
-using Orvane.MissionCreate;
 
 namespace Orvane.DevTools.Autoplay;
 

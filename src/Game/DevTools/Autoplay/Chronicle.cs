@@ -1,9 +1,5 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
 using Orvane.GroundCombat.Commands;
-using Orvane.Inventory;
-using Orvane.Mission;
 
 namespace Orvane.DevTools.Autoplay;
 

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.Bootstrap;
-using Orvane.Core;
 
 namespace Orvane.DevTools.Autoplay;
 

@@ -1,7 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Crew;
-using Orvane.Inventory;
 
 namespace Orvane.DevTools.Autoplay;
 

@@ -1,10 +1,5 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DevTools.Autoplay;
-using Orvane.GroundCombat;
 using Orvane.GroundCombat.Commands;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
 
 namespace Orvane.DevTools;
 

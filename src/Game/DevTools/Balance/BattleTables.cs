@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterSystem;
 
 namespace Orvane.DevTools;
 

@@ -1,7 +1,3 @@
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.SkillTags;
-
 namespace Orvane.DevTools;
 
 /// <summary>Watches one battle for blows that leave a hero no chance to answer.</summary>

@@ -1,10 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Mission;
 
 namespace Orvane.DevTools;
 

@@ -1,7 +1,3 @@
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.SkillTags;
-
 namespace Orvane.DevTools;
 
 /// <summary>

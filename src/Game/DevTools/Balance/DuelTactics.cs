@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
 
 namespace Orvane.DevTools;
 

@@ -1,7 +1,4 @@
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
 using static Orvane.SpaceBattle.SpaceshipDice;
 
 namespace Orvane.DevTools;

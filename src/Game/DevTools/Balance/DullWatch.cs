@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.DevTools;
 
 /// <summary>Watches one battle for stretches in which the player has nothing to decide.</summary>

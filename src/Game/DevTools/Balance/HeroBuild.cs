@@ -1,9 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.SkillTags;
-using Orvane.Inventory;
-using Orvane.Weaponsmith;
 
 namespace Orvane.DevTools;
 

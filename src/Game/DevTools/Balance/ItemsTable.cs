@@ -1,7 +1,3 @@
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-
 namespace Orvane.DevTools;
 
 /// <summary>What one consumable in the bag is worth: in the fights of the levels at which it is new, and in the last ones.</summary>

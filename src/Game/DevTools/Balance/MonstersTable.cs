@@ -1,7 +1,4 @@
 using Engine.Content;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.TravelSystem;
 
 namespace Orvane.DevTools;
 

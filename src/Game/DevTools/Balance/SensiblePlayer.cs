@@ -1,7 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.SkillTags;
-using Orvane.Inventory;
-
 namespace Orvane.DevTools;
 
 /// <summary>

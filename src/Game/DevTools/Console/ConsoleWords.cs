@@ -1,14 +1,5 @@
 using Engine.Audio;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.CryoChambers;
-using Orvane.DungeonMaster;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 using Words = System.Collections.Generic.Dictionary<string, System.Action<Orvane.GameDebug.CommandLine>>;
 
 namespace Orvane.GameDebug;

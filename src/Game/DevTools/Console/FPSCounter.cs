@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 
 namespace Orvane.GameDebug;
 

@@ -3,9 +3,6 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.Weaponsmith;
 
 namespace Orvane.GameDebug;
 

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Bootstrap;
-using Orvane.Core;
-using Orvane.UI;
 
 namespace Orvane.DevTools;
 

@@ -3,8 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,9 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
 
 namespace Orvane.DevTools;
 

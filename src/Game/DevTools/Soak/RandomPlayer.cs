@@ -1,7 +1,4 @@
 using Engine.Time;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.MessageBox;
 
 namespace Orvane.DevTools;
 

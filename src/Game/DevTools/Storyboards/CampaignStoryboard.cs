@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.DevTools.Autoplay;
-using Orvane.Mission;
 
 namespace Orvane.DevTools;
 

@@ -2,15 +2,6 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Bootstrap;
-using Orvane.Core;
-using Orvane.DevTools.Autoplay;
-using Orvane.DungeonMaster;
-using Orvane.GameDebug;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceBattle.Tutorial;
 
 namespace Orvane.DevTools;
 

@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat;
 
 /// <summary>Switches two animators together by the number keys: a head and the body below it.</summary>
 public sealed class TestAnimation(Animator roleplayer, Animator classe) : Component

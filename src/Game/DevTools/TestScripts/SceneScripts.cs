@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
 
 /// <summary>Keys 1 to 8 play the particle effect of that place in its list, and 0 clears them all away.</summary>
 public sealed class ParticleTest(params string[] particles) : Component

@@ -1,10 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.FrontEnd;
-using Orvane.UI;
 
 namespace Orvane.Tessarin;
 

@@ -4,8 +4,6 @@ using Engine.Storage;
 using Engine.Time;
 using Engine.Ui;
 using MIVO;
-using Orvane.Core;
-using Orvane.FrontEnd;
 
 namespace Orvane.Tessarin;
 

@@ -4,8 +4,6 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.FrontEnd;
-using Orvane.Tessarin;
 using SkiaSharp;
 
 namespace Orvane.Core.Settings;

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.Scenario;
 
 /// <summary>Rolls the credits, and leads from them to the main menu. It outlives that change of scene; its window does not.</summary>
 public sealed class CreditsManager : Singleton<CreditsManager>

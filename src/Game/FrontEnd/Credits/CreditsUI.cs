@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.FrontEnd;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The names roll by on the left, and on the right there is something to do meanwhile.</summary>

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>Moves its object steadily along its own axes, in units a second.</summary>
 public class BasicMovement : Component

@@ -4,8 +4,6 @@ using Engine.Physics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

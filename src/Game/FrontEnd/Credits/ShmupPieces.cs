@@ -5,8 +5,6 @@ using Engine.Physics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.FrontEnd;
-using Orvane.UI;
 
 /// <summary>Something that flies in the credits' shoot-them-up, and knows what it touches by the other's tag.</summary>
 public abstract class ShmupPiece : Component

@@ -1,10 +1,6 @@
 using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

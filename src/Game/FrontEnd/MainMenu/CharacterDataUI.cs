@@ -1,8 +1,6 @@
 using System.Globalization;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.FrontEnd;

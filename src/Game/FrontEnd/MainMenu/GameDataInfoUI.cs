@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

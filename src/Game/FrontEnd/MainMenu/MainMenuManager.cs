@@ -1,14 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Bootstrap;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.FrontEnd;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.Tessarin;
-using Orvane.TravelSystem;
 
 /// <summary>The title, and the three slots to choose from. What is chosen here becomes the running game.</summary>
 public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager

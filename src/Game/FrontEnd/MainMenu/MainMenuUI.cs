@@ -1,12 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.FrontEnd;
-using Orvane.Tessarin;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The title, the menu and the three slots. Escape goes back one step at a time, and quits from the title.</summary>

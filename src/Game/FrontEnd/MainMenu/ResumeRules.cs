@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.FrontEnd;
 
 /// <summary>Where a saved campaign goes on, and what the story has to be reminded of first.</summary>

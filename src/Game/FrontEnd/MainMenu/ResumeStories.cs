@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-
 namespace Orvane.FrontEnd;
 
 /// <summary>What is said when a saved game is taken up again.</summary>

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 namespace Orvane.FrontEnd;
 

@@ -3,7 +3,6 @@ using System.Text.Json;
 using Engine.Net;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.FrontEnd;
 
 namespace MIVO;
 

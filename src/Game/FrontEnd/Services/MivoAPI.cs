@@ -5,7 +5,6 @@ using System.Text.Json.Nodes;
 using Engine.Net;
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.FrontEnd;
 
 namespace MIVO;
 

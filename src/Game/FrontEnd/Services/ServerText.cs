@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Orvane.FrontEnd;
 
 /// <summary>Makes what a server said fit to be shown: it may be endless, or no text at all.</summary>

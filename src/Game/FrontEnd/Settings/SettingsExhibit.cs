@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.Core.Settings;
 
 /// <summary>The pause menu and the settings page.</summary>

@@ -1,9 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.Bootstrap;
-using Orvane.MessageBox;
-using Orvane.Scenario;
 
 namespace Orvane.Core.Settings;
 

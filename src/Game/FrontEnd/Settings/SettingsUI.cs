@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;

@@ -1,9 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.DungeonMaster;
-using Orvane.DungeonTravel;
-using Orvane.GroundCombat;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Content;
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Core.Settings;

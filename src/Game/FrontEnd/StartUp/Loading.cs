@@ -2,8 +2,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Bootstrap;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The warning screen between the logos and the game.</summary>

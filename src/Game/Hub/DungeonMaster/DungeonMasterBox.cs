@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.DungeonMaster;

@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.DungeonMaster;
 
 /// <summary>The game master in the making: still in the dark, before the wardrobe, and in another chair.</summary>

@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Orvane.DungeonMaster;
 

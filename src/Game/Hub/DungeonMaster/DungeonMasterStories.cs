@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-
 namespace Orvane.DungeonMaster;
 
 /// <summary>How a story goes on that has waited for its game master.</summary>

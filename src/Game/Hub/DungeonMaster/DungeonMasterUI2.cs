@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Orvane.DungeonMaster;
 

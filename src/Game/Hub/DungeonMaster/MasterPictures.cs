@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Orvane.Core;
 
 namespace Orvane.DungeonMaster;
 

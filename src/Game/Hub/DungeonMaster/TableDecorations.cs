@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Inventory;
 
 namespace Orvane.DungeonMaster;
 

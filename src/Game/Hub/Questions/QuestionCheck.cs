@@ -1,8 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Storage;
-using Orvane.Inventory;
-using Orvane.TravelSystem;
 using static Orvane.Events.OptionConsequence;
 
 namespace Orvane.Events;

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 using static Orvane.Events.OptionConsequence;

@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Inventory;
-using Orvane.TravelSystem;
 using static Orvane.Events.OptionConsequence;
 using static Orvane.Events.OptionRestriction;
 

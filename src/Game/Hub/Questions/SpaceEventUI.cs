@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Events;

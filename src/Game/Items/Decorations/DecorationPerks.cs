@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.Inventory;
 
 /// <summary>The bonuses of the decorations that stand on the table.</summary>

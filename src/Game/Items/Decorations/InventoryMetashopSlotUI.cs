@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.Inventory;

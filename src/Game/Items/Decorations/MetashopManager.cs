@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.Inventory;
-
 namespace Orvane.CharacterSystem;
 
 /// <summary>Lets the party choose which two of its decorations stand on the table. Their bonuses count once the window closes.</summary>

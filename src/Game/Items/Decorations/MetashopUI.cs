@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Inventory;

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.GroundCombat;
 
 namespace Orvane.Inventory;
 

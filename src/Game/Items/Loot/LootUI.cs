@@ -1,6 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Inventory;

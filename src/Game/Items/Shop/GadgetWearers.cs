@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.Inventory;

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.SpaceTravel;
 
 /// <summary>The shop of the place where the ship stands: it sells what its shelves hold, and buys the party's things for a third.</summary>
 public sealed class ShopManager : Singleton<ShopManager>, IManager

@@ -1,6 +1,4 @@
 using Engine.Content;
-using Orvane.GroundCombat.Skills;
-using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 
 /// <summary>Sets the story flag by which a skill knows that its stronger variant is unlocked.</summary>

@@ -1,10 +1,6 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Time;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 using static Orvane.GroundCombat.GameEvents;
 

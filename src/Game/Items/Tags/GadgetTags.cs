@@ -1,5 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
 using static GameFormulas;
 
 // One tag for each combat value. Armour and weapon bring a shield and an attack of their own, which depend on the wearer.

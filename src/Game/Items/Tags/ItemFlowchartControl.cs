@@ -1,7 +1,5 @@
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
 
 /// <summary>Clears up after an item that was used, as soon as it has done what it does.</summary>
 public sealed class ItemFlowchartControl : Component

@@ -1,6 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-
 /// <summary>What a gadget does for the hero who wears it. It is asked directly; a gadget's flowchart need not run.</summary>
 /// <param name="placeholder">Where its value stands in the description.</param>
 /// <param name="raises">What it raises, for the summary that authors read.</param>

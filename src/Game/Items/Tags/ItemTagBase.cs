@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
 
 /// <summary>One thing that an item does. The same tag also writes its number into the item's description.</summary>
 public abstract class ItemTagBase : Command

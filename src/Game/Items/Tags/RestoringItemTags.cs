@@ -1,6 +1,3 @@
-using Orvane.CharacterStatus;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat.SkillTags;
 using SkiaSharp;
 
 /// <summary>A tag that gives something back, in a battle or on the character sheet.</summary>

@@ -1,11 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crafting;
-using Orvane.DevTools;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 
 namespace Orvane.Inventory;
 

@@ -2,11 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 
 namespace Orvane.Mission;
 

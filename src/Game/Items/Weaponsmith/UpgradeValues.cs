@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
 
 namespace Orvane.Weaponsmith;
 

@@ -1,8 +1,5 @@
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Inventory;
 
 namespace Orvane.Weaponsmith;
 

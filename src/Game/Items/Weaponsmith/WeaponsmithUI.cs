@@ -1,8 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Orvane.Weaponsmith;
 

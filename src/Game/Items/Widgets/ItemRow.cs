@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.Inventory;

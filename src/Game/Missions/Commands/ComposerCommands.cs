@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.Hub;
-using Orvane.MissionCreate;
 
 namespace Orvane.Mission;
 

@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.DungeonMaster;
-using Orvane.Story;
 
 namespace Orvane.Mission;
 

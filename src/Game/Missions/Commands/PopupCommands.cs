@@ -1,8 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.MissionCreate;
 
 namespace Orvane.Mission;
 

@@ -1,7 +1,4 @@
 using Engine.Content;
-using Orvane.Mission;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.MissionCreate;
 

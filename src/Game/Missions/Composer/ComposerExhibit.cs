@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Mission;
-
 namespace Orvane.MissionCreate;
 
 /// <summary>The composer before anybody needs the party, at each step of a hunt, and late in the campaign.</summary>

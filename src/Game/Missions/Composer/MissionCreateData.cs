@@ -1,5 +1,3 @@
-using Orvane.MissionCreate;
-
 /// <summary>What the player has found so far to put missions together from.</summary>
 public sealed class MissionCreateData
 {

@@ -1,6 +1,3 @@
-using Orvane.Inventory;
-using Orvane.Mission;
-
 namespace Orvane.MissionCreate;
 
 /// <summary>Follow-up stories for a side mission that goes by what is in the bag, where the usual one counts its scans.</summary>

@@ -1,8 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-
 namespace Orvane.MissionCreate;
 
 /// <summary>Turns the choices into story flags, from which the client's introduction makes the side mission.</summary>

@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.TravelSystem;
 
 namespace Orvane.MissionCreate;
 

@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.Mission;
-using Orvane.Story;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.MissionCreate;

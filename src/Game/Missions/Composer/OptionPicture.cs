@@ -3,11 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.MissionCreate;

@@ -1,5 +1,3 @@
-using Orvane.Inventory;
-
 namespace Orvane.Mission;
 
 /// <summary>Find so many of a thing by scanning the marked spots of a planet.</summary>

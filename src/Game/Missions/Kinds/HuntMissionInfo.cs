@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Orvane.Mission;
 
 /// <summary>Beat a pack and its leader at their lair.</summary>

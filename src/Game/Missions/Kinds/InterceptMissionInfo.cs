@@ -1,6 +1,5 @@
 using System.Xml.Serialization;
 using Engine.Scene;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

@@ -1,5 +1,4 @@
 using System.Xml.Serialization;
-using Orvane.Core;
 
 namespace Orvane.Mission;
 

@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.Mission;
 
 /// <summary>A mission from its start to its end.</summary>

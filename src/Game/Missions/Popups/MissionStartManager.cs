@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Mission;
 
 /// <summary>Announces that a mission has begun, changed or ended. The loot window follows, and then whoever waits goes on.</summary>
 public sealed class MissionStartManager : Singleton<MissionStartManager>

@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Orvane.GroundCombat.Skills.Older;
 

@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
 
 namespace Orvane.GroundCombat.Skills.Older;
 

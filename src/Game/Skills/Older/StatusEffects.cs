@@ -1,5 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterStatus;
 
 namespace Orvane.GroundCombat.Skills.Older;
 

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat.Skills;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

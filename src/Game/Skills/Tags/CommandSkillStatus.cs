@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Time;
-using Orvane.CharacterStatus;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat.Initiative;
-using Orvane.GroundCombat.Skills;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

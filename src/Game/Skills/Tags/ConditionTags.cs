@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
-using Orvane.CharacterStatus;
-using Orvane.Inventory;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

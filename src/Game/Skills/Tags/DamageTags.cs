@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat.Skills;
-using Orvane.Inventory;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

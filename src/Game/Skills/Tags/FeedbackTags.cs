@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Audio;
 using Engine.Content;
 using Engine.Time;
-using Orvane.GroundCombat.Skills;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

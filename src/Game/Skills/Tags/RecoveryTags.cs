@@ -1,6 +1,4 @@
 using Engine.Time;
-using Orvane.GroundCombat.Skills;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

@@ -1,8 +1,5 @@
 using Engine.Content;
 using Engine.Time;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat.Skills;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;

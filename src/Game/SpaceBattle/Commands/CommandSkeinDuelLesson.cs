@@ -1,6 +1,4 @@
 using Engine.Time;
-using Orvane.Mission;
-using Orvane.Story;
 
 namespace Orvane.SpaceBattle;
 

@@ -1,6 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Orvane.SpaceBattle;
 

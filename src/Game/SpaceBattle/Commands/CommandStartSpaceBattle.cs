@@ -1,6 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.SpaceBattle;
-
 namespace Orvane.Mission;
 
 /// <summary>Starts a ship duel, in which the party flies its own ship. The block goes on at once.</summary>

@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.SpaceBattle.Tutorial;
 
 namespace Orvane.SpaceBattle;
 

@@ -2,8 +2,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.UI;
 using static Orvane.SpaceBattle.SpaceshipBattle;
 
 namespace Orvane.SpaceBattle.Tutorial;

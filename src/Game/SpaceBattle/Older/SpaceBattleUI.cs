@@ -2,8 +2,6 @@ using Engine.Audio;
 using Engine.Time;
 using Engine.Ui;
 using Orvane.SpaceBattle.Older;
-using Orvane.Story;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;

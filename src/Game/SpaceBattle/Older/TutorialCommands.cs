@@ -1,7 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.UI;
 
 namespace Orvane.SpaceBattle.Tutorial;
 

@@ -1,8 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

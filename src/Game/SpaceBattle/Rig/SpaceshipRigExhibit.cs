@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
 using static Orvane.Inventory.ItemRules;
 
 namespace Orvane.SpaceBattle;

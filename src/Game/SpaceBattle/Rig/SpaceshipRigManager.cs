@@ -1,9 +1,3 @@
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.SpaceBattle;
-using Orvane.UI;
-
 /// <summary>Moves ship parts between the inventory and the ship's four slots. No battle reads the slots.</summary>
 public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManager
 {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Physics;
 using Engine.Scene;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceBattle;

@@ -2,8 +2,6 @@ using Engine.Audio;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;

@@ -4,7 +4,6 @@ using Engine.Physics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.SpaceTravel;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

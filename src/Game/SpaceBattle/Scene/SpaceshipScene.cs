@@ -3,8 +3,6 @@ using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

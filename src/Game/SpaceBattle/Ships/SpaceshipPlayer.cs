@@ -1,6 +1,4 @@
 using Engine.Audio;
-using Orvane.Core;
-using Orvane.Inventory;
 
 namespace Orvane.SpaceBattle;
 

@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceBattle;

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceBattle;

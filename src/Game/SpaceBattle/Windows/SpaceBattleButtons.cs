@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceBattle;

@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.Core.Settings;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Inventory;
 
 namespace Orvane.SpaceBattle;
 

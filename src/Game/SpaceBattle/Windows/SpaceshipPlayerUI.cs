@@ -2,9 +2,6 @@ using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.Story;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceBattle;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -2,11 +2,6 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.MessageBox;
-using Orvane.Story;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.Mission;

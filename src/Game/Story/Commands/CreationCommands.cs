@@ -1,6 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.DungeonMaster;
 
 namespace Orvane.Mission;
 

@@ -1,6 +1,4 @@
 using Engine.Flow;
-using Orvane.Hub;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
 
 namespace Orvane.Mission;
 

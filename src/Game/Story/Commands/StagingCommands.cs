@@ -1,10 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.MessageBox;
-using Orvane.Story;
 using SkiaSharp;
 
 namespace Orvane.Mission;

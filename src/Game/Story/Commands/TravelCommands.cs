@@ -1,12 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.Story;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>Writes an episode's title and teaser into two labels whenever they are shown.</summary>
 public sealed class CinematicTextUpdate(Label tittleText, Label descriptionText) : Component

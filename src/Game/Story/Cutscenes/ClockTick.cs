@@ -3,11 +3,6 @@ using Engine.Audio;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.UI;
 
 namespace Orvane.Story;
 

@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-
 namespace Orvane.Story;
 
 /// <summary>Every title card, and the clock before and after its first minute and at midnight.</summary>

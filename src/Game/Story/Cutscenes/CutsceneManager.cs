@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Story;
-using Orvane.UI;
 
 /// <summary>
 /// Plays the scenes that nobody can lose. It stays the active manager when one has ended, so the table stays hidden until the

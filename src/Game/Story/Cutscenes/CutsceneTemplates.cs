@@ -3,8 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 namespace Orvane.Story;
 

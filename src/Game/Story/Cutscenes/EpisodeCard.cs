@@ -4,8 +4,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

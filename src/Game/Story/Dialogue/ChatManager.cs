@@ -1,7 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.Mission;
 
 /// <summary>Shows what is said: one balloon, which jumps to whoever speaks, and the speaker's face talks along.</summary>
 public sealed class ChatManager : Singleton<ChatManager>

@@ -1,10 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>Where everybody who may speak is to be found, and how a balloon gets there.</summary>

@@ -2,12 +2,6 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.Story;
-using Orvane.UI;
 
 /// <summary>The speech balloon. Who speaks, and where on the screen that is, stands in the other file of this class.</summary>
 public sealed partial class ChatUI : WindowUI

@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Flow;
 using Engine.Ui;
-using Orvane.Story;
 using SkiaSharp;
 
 namespace Orvane.Mission;

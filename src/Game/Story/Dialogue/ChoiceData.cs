@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane;
-using Orvane.CharacterSystem;
 
 /// <summary>A question with its answers, as the choice window asks it.</summary>
 public sealed class ChoiceData

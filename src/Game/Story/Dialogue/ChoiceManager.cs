@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 /// <summary>Asks the players, and remembers what they answered.</summary>
 public sealed class ChoiceManager : Singleton<ChoiceManager>, IManager
 {

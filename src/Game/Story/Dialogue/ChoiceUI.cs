@@ -1,11 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.Crew;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

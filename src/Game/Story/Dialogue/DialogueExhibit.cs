@@ -1,10 +1,6 @@
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.Scenario;
 
 namespace Orvane.Story;
 

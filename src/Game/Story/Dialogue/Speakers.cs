@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Scene;
-using Orvane.CharacterSystem;
 
 namespace Orvane.Story;
 

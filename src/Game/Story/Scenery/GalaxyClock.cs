@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.Core;
 
 namespace Orvane.Scenario;
 

@@ -1,10 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.SpaceBattle;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 
 namespace Orvane.Scenario;
 

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DevTools;
 
 namespace Orvane.Scenario;
 

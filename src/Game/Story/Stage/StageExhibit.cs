@@ -1,8 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
-using Orvane.Scenario;
 
 namespace Orvane.Mission;
 

@@ -2,11 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.NPCTalk;
-using Orvane.Scenario;
 using SkiaSharp;
 
 namespace Orvane.Mission;

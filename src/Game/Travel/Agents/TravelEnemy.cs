@@ -2,10 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.SpaceBattle;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

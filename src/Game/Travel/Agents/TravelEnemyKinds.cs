@@ -1,6 +1,3 @@
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-
 namespace Orvane.TravelSystem;
 
 /// <summary>The kinds that missions ask for. None of them leaves the place where it waits.</summary>

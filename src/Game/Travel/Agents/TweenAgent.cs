@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Story;
 
 namespace Orvane.TravelSystem;
 

@@ -1,7 +1,5 @@
 using System.Xml.Linq;
 using Engine.Content;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
 using static Orvane.TravelSystem.OutcomeData;
 
 namespace Orvane.TravelSystem;

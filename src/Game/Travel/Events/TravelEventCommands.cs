@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

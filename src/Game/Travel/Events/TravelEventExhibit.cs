@@ -1,8 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.UI;
 
 namespace Orvane.TravelSystem;
 

@@ -1,9 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceBattle;
 using static Orvane.TravelSystem.OutcomeData;
 
 namespace Orvane.TravelSystem;

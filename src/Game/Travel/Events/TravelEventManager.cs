@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
 
 namespace Orvane.TravelSystem;
 

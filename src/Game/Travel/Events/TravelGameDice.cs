@@ -2,7 +2,6 @@ using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.TravelSystem;

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.TravelSystem;

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Mission;
-using Orvane.Story;
 
 namespace Orvane.TravelSystem;
 

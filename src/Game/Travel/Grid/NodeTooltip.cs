@@ -1,9 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.TravelSystem;

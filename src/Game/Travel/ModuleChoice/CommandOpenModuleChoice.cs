@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.TravelSystem;
 
 namespace Orvane.Mission;
 

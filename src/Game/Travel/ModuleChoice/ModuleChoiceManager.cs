@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.MessageBox;
-using Orvane.MissionCreate;
-using Orvane.UI;
 
 namespace Orvane.TravelSystem;
 

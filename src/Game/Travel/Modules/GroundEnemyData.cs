@@ -1,6 +1,5 @@
 using System.Xml.Serialization;
 using Engine.Content;
-using Orvane.GroundCombat;
 
 /// <summary>An enemy that can be met on the ground of a map.</summary>
 public sealed class GroundEnemyData

@@ -3,8 +3,6 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.TravelSystem;

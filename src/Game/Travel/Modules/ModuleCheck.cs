@@ -1,8 +1,6 @@
 using System.Xml.Linq;
 using Engine.Content;
 using Engine.Storage;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.SpaceTravel;
 
 namespace Orvane.TravelSystem;
 

@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
 
 namespace Orvane.TravelSystem;
 

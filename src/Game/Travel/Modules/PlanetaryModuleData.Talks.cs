@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.NPCTalk;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 /// <summary>What is put on a planet's map once, when it is made: the turn of its cells, and its people.</summary>
 public sealed partial class PlanetaryModuleData

@@ -1,7 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 using System.Xml.Serialization;
 using Engine.Scene;
-using Orvane.TravelSystem;
 using SkiaSharp;
 
 /// <summary>What kind of place a map shows.</summary>

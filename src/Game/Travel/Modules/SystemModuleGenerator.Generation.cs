@@ -1,5 +1,3 @@
-using Orvane.SpaceTravel;
-
 namespace Orvane.TravelSystem;
 
 /// <summary>Making a new map: a random walk, and what is put on its nodes, ways and cells.</summary>

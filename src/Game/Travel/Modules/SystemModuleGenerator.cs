@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Scenario;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.TravelSystem;

@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.SpaceTravel;
 
 /// <summary>The star map: which places are known, and which of them are joined.</summary>
 public sealed class CosmaraData

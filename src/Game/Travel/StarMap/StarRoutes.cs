@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 namespace Orvane.TravelSystem;
 
 /// <summary>The way to where a mission leads, as far as the campaign's star map knows it.</summary>

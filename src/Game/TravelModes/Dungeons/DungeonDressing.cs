@@ -4,7 +4,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.TravelSystem;
 using SkiaSharp;
 
 namespace Orvane.DungeonTravel;

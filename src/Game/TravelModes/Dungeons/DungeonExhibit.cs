@@ -1,9 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 namespace Orvane.DungeonTravel;
 

@@ -1,5 +1,3 @@
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.DungeonTravel;

@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.SpaceTravel;
 using Orvane.TravelSystem.Graph;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;

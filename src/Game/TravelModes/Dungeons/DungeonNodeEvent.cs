@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Orvane.DungeonTravel;
 

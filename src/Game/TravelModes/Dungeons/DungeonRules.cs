@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine.Time;
-using Orvane.Events;
-using Orvane.TravelSystem;
 
 namespace Orvane.DungeonTravel;
 

@@ -1,12 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Events;
-using Orvane.GroundCombat;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.DungeonTravel;
 

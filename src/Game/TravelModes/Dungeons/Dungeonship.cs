@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
 
 namespace Orvane.DungeonTravel;
 

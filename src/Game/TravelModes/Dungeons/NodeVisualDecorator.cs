@@ -3,8 +3,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.DungeonTravel;

@@ -1,8 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.DungeonTravel;

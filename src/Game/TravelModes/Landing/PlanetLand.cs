@@ -1,10 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Audio;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -1,9 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Inventory;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

@@ -3,9 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Scenario;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceTravel;

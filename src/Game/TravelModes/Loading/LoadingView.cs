@@ -1,9 +1,6 @@
 using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

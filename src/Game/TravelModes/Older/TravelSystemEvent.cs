@@ -1,12 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceBattle;
-using Orvane.TravelSystem;
 
 namespace Orvane.Events;
 

@@ -1,6 +1,4 @@
 using Engine.Content;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

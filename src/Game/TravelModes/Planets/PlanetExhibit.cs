@@ -1,10 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Hub;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

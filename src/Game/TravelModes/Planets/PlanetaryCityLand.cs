@@ -1,5 +1,3 @@
-using Orvane.TravelSystem;
-
 namespace Orvane.SpaceTravel;
 
 /// <summary>The landing panel of a planet, where the ship can go down on every node.</summary>

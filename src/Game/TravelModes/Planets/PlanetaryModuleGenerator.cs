@@ -1,19 +1,8 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.Story;
 
 namespace Orvane.TravelSystem;
-
-/// <summary>The people and things that stories can show, by the paths of their pictures.</summary>
-public sealed class FigureIds : IdKind
-{
-    public override string Noun => "figure";
-    public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, "pictures/" + StoryNPC.NPCPath);
-}
 
 /// <summary>Somebody who is met on every map of a planet.</summary>
 public sealed class FixedNPCTalkData

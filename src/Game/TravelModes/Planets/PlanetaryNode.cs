@@ -4,8 +4,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.GroundCombat;
-using Orvane.TravelSystem;
 
 /// <summary>The die that is rolled for every hop, and the events, stories and fights that hold the ship up.</summary>
 public sealed partial class PlanetaryTravelManager

@@ -1,9 +1,5 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
 
 /// <summary>Every so many enemies beaten on a planet, a treasure turns up on it.</summary>
 public sealed partial class PlanetaryTravelManager

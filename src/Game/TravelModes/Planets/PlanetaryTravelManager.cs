@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 /// <summary>Leads the party across a planet. What happens on the way, and the treasure, stand in the other files of this class.</summary>
 public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTravelManager>, ITravel

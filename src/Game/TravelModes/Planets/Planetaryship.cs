@@ -2,8 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.SpaceTravel;
 

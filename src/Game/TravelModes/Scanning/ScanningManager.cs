@@ -1,14 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.UI;
 
 /// <summary>Everybody rolls SENSE, and each success digs up one piece of the planet's mineral, or of what a mission collects.</summary>
 public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILocksChairs

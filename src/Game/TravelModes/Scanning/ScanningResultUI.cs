@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Inventory;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.SpaceTravel;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Mission;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

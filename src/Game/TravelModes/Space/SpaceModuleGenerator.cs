@@ -1,5 +1,3 @@
-using Orvane.TravelSystem;
-
 namespace Orvane.SpaceTravel;
 
 /// <summary>A star system. Only its places are nodes, and the party knows all of them from the start.</summary>

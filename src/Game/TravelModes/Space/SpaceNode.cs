@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

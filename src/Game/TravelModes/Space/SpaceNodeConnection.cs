@@ -1,9 +1,7 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.SpaceTravel;

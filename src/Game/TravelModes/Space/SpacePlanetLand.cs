@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.Mission;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

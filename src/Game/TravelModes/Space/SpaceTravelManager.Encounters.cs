@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using EventPlace = Orvane.TravelSystem.TravelEventData.SystemType;
 
 /// <summary>What happens on the way: the travel die, events, stories that break in, duels, and boarders.</summary>

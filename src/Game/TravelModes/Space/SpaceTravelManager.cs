@@ -1,10 +1,7 @@
 using Engine.Audio;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using SkiaSharp;
+using Spaceship = Orvane.SpaceTravel.Spaceship;
 
 /// <summary>Flies the ship through a star system. What can happen on the way stands in the other file of this class.</summary>
 public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManager>, ITravel

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
-using Orvane.UI;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.SpaceTravel;

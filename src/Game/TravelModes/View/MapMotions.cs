@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

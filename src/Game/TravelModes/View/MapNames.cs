@@ -3,8 +3,6 @@ using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

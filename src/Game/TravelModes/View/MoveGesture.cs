@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.TravelSystem;
 using SkiaSharp;
 
 namespace Orvane.SpaceTravel;

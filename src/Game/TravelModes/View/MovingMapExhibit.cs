@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.DevTools;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

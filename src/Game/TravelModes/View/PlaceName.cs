@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -3,10 +3,6 @@ using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using MapNode = Orvane.TravelSystem.Graph.Node;
 

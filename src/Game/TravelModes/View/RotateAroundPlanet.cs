@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Scene;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

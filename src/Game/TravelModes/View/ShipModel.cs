@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.TravelSystem;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using Engine.Drawing;
-using Orvane.Core;
-using Orvane.SpaceBattle;
 using SkiaSharp;
 
 namespace Orvane.SpaceTravel;

@@ -1,12 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,7 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A word that springs up over somebody, rises and fades: "missed", "stunned".</summary>

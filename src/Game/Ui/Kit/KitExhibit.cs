@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,6 +1,3 @@
-using Orvane.DevTools;
-using Orvane.UI;
-
 namespace Orvane.MessageBox;
 
 /// <summary>Questions with everything and with hardly anything, and a notice.</summary>

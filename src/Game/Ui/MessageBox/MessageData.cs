@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.UI;
 
 namespace Orvane.MessageBox;
 

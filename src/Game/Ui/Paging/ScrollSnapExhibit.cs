@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;

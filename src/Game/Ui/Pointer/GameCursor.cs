@@ -2,7 +2,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>The player's arrow: paper at rest, amber with a spark over whatever can be pressed, and dipped while it presses.</summary>

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>
 /// Hands the keyboard to whichever screen is in front. It owns no action itself: screens put theirs in when they open

@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
 
 /// <summary>Keeps the party's credits and reputation in sight. Whoever changes one of them says so here.</summary>
 public sealed class GameStatusManager : Singleton<GameStatusManager>

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>The bar at the upper edge. It is always open; what nobody plays for yet is left out.</summary>

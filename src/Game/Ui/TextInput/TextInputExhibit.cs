@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.UI;
 
 /// <summary>A name that fits, one that doesn't, and none.</summary>

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>The question, and what stands in the field at first.</summary>
 public sealed record TextInputTemplate(UiText Title, string PlaceHolderInput);

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>A question and a line to write on. Nobody can confirm a name that can't be painted on a ship.</summary>

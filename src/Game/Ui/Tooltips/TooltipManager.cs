@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 /// <summary>A fixed place in a window that explains whatever <see cref="TooltipHover"/> the pointer is on.</summary>

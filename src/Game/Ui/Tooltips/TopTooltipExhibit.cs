@@ -1,5 +1,3 @@
-using Orvane.DevTools;
-
 namespace Orvane.UI;
 
 /// <summary>The top tooltip with everything and without its last line.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Core;
-
 /// <summary>Explains at the upper edge what a screen is about. Whoever has filled it takes it away again when the screen closes.</summary>
 public sealed class TopTooltipManager : Singleton<TopTooltipManager>
 {

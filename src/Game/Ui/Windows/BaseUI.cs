@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 
 /// <summary>The base of a panel that writes values into its labels.</summary>
 public abstract class BaseUI : Node

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>A panel that tells about what was chosen and, as long as the pointer is on something else, about that.</summary>
 public interface IInformationBox

@@ -2,8 +2,6 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 /// <summary>
 /// Every window. Its tree is built once, and what changes is set when it is shown. While it is closed it waits where it

@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;

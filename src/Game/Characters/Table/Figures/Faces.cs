@@ -1,7 +1,4 @@
 using Engine.Drawing;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 
 namespace Orvane.CharacterSystem;
 

@@ -1,6 +1,4 @@
 using Engine.Drawing;
-using Orvane.Core;
-using Orvane.DungeonMaster;
 using SkiaSharp;
 
 namespace Orvane.CharacterSystem;

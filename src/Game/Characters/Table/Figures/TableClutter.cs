@@ -1,7 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.DungeonMaster;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Orvane.CharacterSystem;

@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DungeonMaster;
 
 namespace Orvane.CharacterSystem;
 

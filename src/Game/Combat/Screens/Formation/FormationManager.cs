@@ -1,7 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
 
 namespace Orvane.GroundCombat;
 

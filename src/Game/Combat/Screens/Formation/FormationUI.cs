@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.GroundCombat;

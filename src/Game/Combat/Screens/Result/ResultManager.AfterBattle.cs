@@ -1,10 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.SpaceTravel;
 
 /// <summary>Counts what was beaten, tells the missions, and decides where the party goes next.</summary>
 public sealed partial class ResultManager

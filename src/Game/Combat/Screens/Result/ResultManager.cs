@@ -1,7 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Inventory;
 
 /// <summary>How a battle ended.</summary>
 public enum ResultType { Victory, Defeat }

@@ -1,11 +1,6 @@
 using System.Numerics;
 using Engine.Time;
 using Engine.Ui;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.UI;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Inventory;
-
 /// <summary>What a lost battle takes from a party. The difference between before and after is the loss.</summary>
 /// <param name="Experience">That of all heroes on their way to the next level.</param>
 public readonly record struct Stakes(int Experience, int Credits, int Reputation)

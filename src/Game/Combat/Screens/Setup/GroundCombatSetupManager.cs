@@ -1,11 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.Mission;
 
 namespace Orvane.GroundCombat;
 

@@ -1,4 +1,3 @@
-using Orvane.GroundCombat.EnemySystem;
 using static FormationTile;
 using static GameFormulas;
 

@@ -1,7 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.UI;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, or loses, or runs.</summary>

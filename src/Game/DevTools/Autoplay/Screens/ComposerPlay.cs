@@ -1,6 +1,3 @@
-using Orvane.Mission;
-using Orvane.MissionCreate;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Leafs to the cards that the agenda wants, and starts the mission. Without such a card it leaves.</summary>

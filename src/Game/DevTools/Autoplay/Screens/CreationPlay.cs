@@ -1,9 +1,4 @@
 using Engine.Time;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.CryoChambers;
-using Orvane.Mission;
-using Orvane.UI;
 
 namespace Orvane.DevTools.Autoplay;
 

@@ -1,6 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Inventory;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Puts decorations on the table while there is room.</summary>

@@ -1,11 +1,4 @@
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Events;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Orvane.DevTools.Autoplay;
 

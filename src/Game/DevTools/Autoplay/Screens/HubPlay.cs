@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Looks after the party, does what a place offers, and then takes the way to its goal.</summary>

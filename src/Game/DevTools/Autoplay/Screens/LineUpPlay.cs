@@ -1,6 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.Mission;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Challenges those whom a mission wants beaten: a leader with one of its pack, others two or three at a time.</summary>

@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using SkiaSharp;
 using MapNode = Orvane.TravelSystem.Graph.Node;
 

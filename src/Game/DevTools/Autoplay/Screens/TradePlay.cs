@@ -1,7 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Inventory;
-using Orvane.Weaponsmith;
-
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>Buys upgrades as far as the money goes, and in shops food and better gadgets for a part of it.</summary>

@@ -1,14 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 
 namespace Orvane.GameDebug;
 

@@ -2,11 +2,6 @@ using Engine.Audio;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.Story;
 
 namespace Orvane.GameDebug;
 

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DungeonTravel;
-using Orvane.TravelSystem;
 
 namespace Orvane.GameDebug;
 

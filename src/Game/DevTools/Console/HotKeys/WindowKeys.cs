@@ -1,10 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.GroundCombat.Skills;
-using Orvane.MessageBox;
 
 namespace Orvane.GameDebug;
 

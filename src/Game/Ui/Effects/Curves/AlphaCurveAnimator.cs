@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 
 /// <summary>Lets something flicker or glow. It is set up once, before its first frame, and stands still once it was switched off.</summary>
 public abstract class AlphaCurveAnimator<T> : TargetCurveAnimator where T : class

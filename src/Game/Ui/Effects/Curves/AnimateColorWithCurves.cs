@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Time;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>Drives the tint of a picture or of particles, channel by channel, from 0 to 1.</summary>

@@ -3,7 +3,6 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.UI;
 
 /// <summary>Drives one number of a node's material, for ever. A node without a material becomes a hologram.</summary>
 public sealed class AnimateMaterialFloatWithCurve : Component, IAuthoredComponent

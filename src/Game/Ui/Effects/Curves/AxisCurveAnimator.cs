@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.UI;
 
 /// <summary>
 /// Drives three numbers of its object by curves. Each axis draws its curve from a list, so that copies of one decoration don't

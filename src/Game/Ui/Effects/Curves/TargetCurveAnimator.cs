@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.UI;
 
 /// <summary>What the animators of colour and opacity share: whom they animate, and that they begin again with a new curve.</summary>
 public abstract class TargetCurveAnimator : Component, IAuthoredComponent

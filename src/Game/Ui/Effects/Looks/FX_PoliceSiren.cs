@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>A lamp that flashes in two colours by turns.</summary>

@@ -1,8 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
 
 namespace Orvane.UI;
 

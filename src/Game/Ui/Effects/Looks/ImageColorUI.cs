@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.UI;
 
 namespace Orvane.Core;
 

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Orvane.UI;
 
 /// <summary>Words with a trembling twin behind them, as on a screen with a loose cable.</summary>
 public sealed class TextShake : Node

@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Scene;
-using Orvane.UI;
 
 /// <summary>
 /// Lets its object tremble. Whoever wants to shake something needs no hold of it: a shake belongs to a side, and all

@@ -1,7 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 
 /// <summary>Something that covers the whole screen for a moment.</summary>

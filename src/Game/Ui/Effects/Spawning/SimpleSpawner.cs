@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.UI;
 
 /// <summary>Makes one copy of something below its own object, a while after each time that it is switched on.</summary>
 public sealed class SimpleSpawner : Component, IAuthoredComponent

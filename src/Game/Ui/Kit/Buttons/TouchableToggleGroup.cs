@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.UI;
 
 /// <summary>A button that stands for a value in a <see cref="TouchableToggleGroup"/>.</summary>
 public class TouchableToggle(ValueReference value) : TouchableButton

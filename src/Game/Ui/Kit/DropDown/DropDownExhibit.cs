@@ -1,6 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;
