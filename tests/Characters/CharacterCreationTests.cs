@@ -82,6 +82,37 @@ public sealed class CharacterCreationTests
     }
 
     [Fact]
+    public void A_new_party_is_as_good_as_the_one_that_sleeps()
+    {
+        foreach (var (name, level) in (ReadOnlySpan<(string, int)>)[("Ada", 20), ("Bo", 23)])
+        {
+            Create(name, ChairTable.CHAIR_1);
+            CharacterManager.Instance.Characters[^1].Base.Level.CurrentLevel = level;
+            CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_1);
+        }
+        Create("Cy", ChairTable.CHAIR_1);
+        Create("Di", ChairTable.CHAIR_2);
+        Assert.Equal([21, 21], CharacterManager.Instance.MainCharacters.Select(hero => hero.Base.Level.CurrentLevel));
+    }
+
+    [Fact]
+    public void The_achiever_gets_each_achievement_once_however_many_sit_down()
+    {
+        AchievementsManager.Instance.UpdateAchievementValue("medic", -1);
+        Create("Ada", ChairTable.CHAIR_1, RoleplayerType.Achiever);
+        var achiever = CharacterManager.Instance.MainCharacters[0];
+        for (var guest = 0; guest < 3; guest++)
+        {
+            Create($"Bo {guest}", ChairTable.CHAIR_2);
+            CharacterManager.Instance.RemoveCharacterByChair(ChairTable.CHAIR_2);
+            CharacterManager.Instance.DeleteCharacter(CharacterManager.Instance.Characters[^1]);
+        }
+        var earned = AchievementsManager.Instance.TotalAchievementsUnlocked;
+        Assert.InRange(earned, 1, 4);
+        Assert.Equal(earned * .025f, achiever.Combat.ExtraAttributes.Weapon, .001f);
+    }
+
+    [Fact]
     public void Another_screen_takes_the_window_along()
     {
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_1);

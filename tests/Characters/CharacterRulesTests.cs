@@ -11,6 +11,7 @@ public class CharacterRulesTests
     [InlineData(3, 411, 112, 0, 4, 299, 131, 1)]        // which waits for the next award
     [InlineData(99, 700, 764, 100, 99, 800, 764, 0)]    // the last level goes on collecting
     [InlineData(5, 20, 148, -50, 5, 0, 148, 0)]
+    [InlineData(3, 411, 112, -11, 3, 400, 112, 0)]      // nor does anybody learn from a defeat
     public void Experience_makes_levels(
         int level, int experience, int next, int award, int newLevel, int left, int newNext, int points)
     {

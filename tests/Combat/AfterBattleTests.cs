@@ -52,6 +52,21 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Fact]
+    public void An_achievement_wakes_nobody()
+    {
+        var (achiever, last) = (Journey.Heroes[0], Journey.Heroes[^1]);
+        achiever.Roleplayer = RoleplayerType.Achiever;
+        ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
+        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-CASSEROLE", 1, FormationTile.FRONT_CENTER)));
+        Game.RunUntil(() => Battle.AwaitsOrder);
+        foreach (var hero in Journey.Heroes.Where(hero => hero != last)) hero.HP = 0;
+        EndWith(Battle.FightersRight);
+
+        Assert.True(Journey.Achievement("laststand").Unlocked);
+        Assert.Equal((1, 100 - 3 * 10), (achiever.HP, Journey.Campaign.Reputation));
+    }
+
+    [Fact]
     public void A_party_that_was_saved_between_defeat_and_medbay_goes_on_healed()
     {
         journey.OpenSystem();

@@ -50,6 +50,24 @@ public sealed class DuelTests : IDisposable
         Assert.Equal((1, 1), (Ours.Charge.Current, Duel.PlayerSpaceship.Commands.SkillCommandBaseAttack.CurrentValue));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_volley_bursts_where_it_was_fired_at_whatever_is_fired_after_it(bool evaded)
+    {
+        var (ear, sounds) = (new Ear(), table.Journey.World.Get<Sounds>());
+        Begin(D6, D4);
+        table.Roll();
+        sounds.Output = ear;
+        var (ship, target) = (Duel.PlayerSpaceship.SpaceshipScene, Duel.EnemySpaceship.SpaceshipScene);
+        target.ShieldBlock = evaded;
+        ship.BaseAttack();
+        ship.Run(ship.ExecuteCommand());
+        target.ShieldBlock = !evaded;       // the next command has come out the other way
+        Player.Wait(2);
+        Assert.Equal((evaded, !evaded), (Heard("ship-shield-hit"), Heard("ship-hull-hit")));
+
+        bool Heard(string file) => ear.Heard.Exists(name => name.StartsWith(file));
+    }
+
     [Fact]
     public void What_a_command_does_is_told_once()
     {

@@ -2,6 +2,7 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
+using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.MessageBox;
 
@@ -116,6 +117,31 @@ public sealed class InventoryTests : ItemTable
         Hero.HP = 0;
         Inventory.EquipGadget(Vest);
         Assert.Equal(0, Hero.HP);
+    }
+
+    [Theory]
+    [InlineData(5, 3, 0, /* on again */ 5, 3)]
+    [InlineData(5, 3, 4, 9, 3)]             // what was eaten in between counts
+    [InlineData(5, 3, 999, 999, 3)]         // and whoever is well by then gets all of it
+    public void A_gadget_off_and_on_again_is_no_medicine(int health, int energy, int eaten, int then, int energyThen)
+    {
+        var (vest, most) = (new CombatAttributes { MaxHP = 98, MaxSP = 12 }, Hero.Combat.TotalAttributes.MaxHP + 98);
+        Hero.ChangeExtraAttributes(vest, 1);
+        (Hero.HP, Hero.SP) = (health, energy);
+        Hero.ChangeExtraAttributes(vest, -1);
+        Hero.HP += eaten;
+        Hero.ChangeExtraAttributes(vest, 1);
+        Assert.Equal((Math.Min(then, most), energyThen), (Hero.HP, Hero.SP));
+    }
+
+    [Fact]
+    public void A_second_marble_of_a_kind_stays_in_the_bag()
+    {
+        Inventory.AddItemToInventory("ITM-OrbHeavy1", 2);
+        Assert.True(Inventory.Helps("ITM-OrbHeavy1", Hero));
+        Inventory.OnClickActionInventoryItem("ITM-OrbHeavy1");
+        Player.Wait(.5);
+        Assert.False(Inventory.Helps("ITM-OrbHeavy1", Hero));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Orvane.CharacterSystem;
 using Orvane.Core;
 using Orvane.Crafting;
 using Orvane.DevTools;
+using Orvane.DungeonMaster;
 using Orvane.GroundCombat;
 using Orvane.Inventory;
 using Orvane.UI;
@@ -179,6 +180,21 @@ public sealed class TradeTests : ItemTable
         Inventory.UpdateCredits(200);
         Assert.Equal((HUBManager.Instance, 230, 2), (Active, Inventory.Credits, Stacks.Length));
         Assert.True(Earned("dinnertime"));
+    }
+
+    [Fact]
+    public void The_toy_tow_ship_goes_on_warning_of_a_boss()
+    {
+        Journey.Campaign.MainMission = new() { IsBoss = true };
+        Inventory.AddItemToInventory("ITM-METASHOP_GINORMUSFIGURE");
+        Inventory.EquipMetashopItem("ITM-METASHOP_GINORMUSFIGURE", 0);
+        GameManager.Instance.SlotData.PlayerData.DungeonMaster = SampleHeroes.GameMaster;
+
+        MainMenuManager.SetTable();         // as when a campaign goes on
+        Assert.True(DungeonMasterManager.Instance.UI.IsWarning);
+        MetashopManager.Open();
+        MetashopManager.Instance.CloseWindow();
+        Assert.True(DungeonMasterManager.Instance.UI.IsWarning);
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public sealed class MapGenerationTests
                 var map = module.Generate(Grid);
                 var places = map.NodeDecorators;
                 Assert.True(module.FindFault(map) == null, $"{module.ID}: {module.FindFault(map)}");
-                Assert.True(map.IsConnected(), module.ID);
+                Assert.True(map.IsConnected() && !module.IsOutdated(map), module.ID);
                 Assert.Equal(places.Length, places.DistinctBy(place => place.ID).Count());
             }
         }

@@ -2,6 +2,7 @@ using System.Text;
 using Engine.Storage;
 using Orvane.Core;
 using Orvane.DungeonTravel;
+using Orvane.Mission;
 using Orvane.TravelSystem;
 using static Tests.Flying;
 
@@ -96,6 +97,32 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal(bytes, disk.Read("data/Backup/" + Assert.Single(disk.Files("data/Backup"))));
         Assert.Null(SystemModuleGenerator.Load("FORBIDDEN")!.FindFault(Planet));
         Assert.Equal("NODE_SPACEPORT_FORBIDDEN", PlanetaryTravelManager.Instance.CurrentShipGate?.GateName);
+    }
+
+    [Fact]
+    public void When_a_place_was_added_the_map_is_made_anew_without_alarm_and_a_collection_goes_on()
+    {
+        Land();
+        var target = new LocationInfo("FORBIDDEN", "NODE_293");
+        Journey.Campaign.SideMission = new()
+        {
+            Group = MissionGroup.SideQuest,
+            Type = MissionType.Collect,
+            TargetLocations = [target],
+            CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
+        };
+        Planet.NodeDecorators = [.. Planet.NodeDecorators.Where(place => place.ResourcesPath != "FORBIDDEN_CITY")];
+        SaveManager.Instance.SaveSystemModuleData(Planet);
+        SaveManager.Instance.SaveEverything();
+
+        journey.ComeBack();
+        journey.Game.RunUntil(() => PlanetaryTravelManager.Instance is { HexGenerator.IsLaid: true, IsLoadingModule: false });
+
+        Assert.NotNull(PlanetaryTravelManager.Instance.GetGate("FORBIDDEN_CITY"));
+        Assert.False(disk.Exists("data/Backup"));
+        var spots = Journey.Campaign.SideMission!.TargetLocations![0].SubLocationNames;
+        Assert.Equal(3, spots.Count);
+        Assert.Equal(3, PlanetaryTravelManager.Instance.GetTargetLocations(spots).Length);
     }
 
     void Land()

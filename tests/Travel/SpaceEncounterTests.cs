@@ -63,8 +63,8 @@ public sealed class SpaceEncounterTests : IDisposable
         journey.ClickWhenReady("land");
     }
 
-    [Fact]
-    public void A_pirate_with_a_larger_die_shows_it_beforehand_and_then_rolls_it()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_pirate_with_a_larger_die_shows_it_beforehand_and_then_rolls_it(bool isCalledOut)
     {
         journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
         foreach (var larger in (bool[])[false, true])
@@ -73,7 +73,9 @@ public sealed class SpaceEncounterTests : IDisposable
             journey.Game.Pass(.1);
             Assert.Equal(larger, Pirate.Model.GetBelow<ShipDie>(inactiveToo: true)!.ActiveInTree);
         }
-        journey.SetOffFor(PirateGate);
+        if (isCalledOut) Space.MoveShipToGate(PirateGate);
+        if (isCalledOut) journey.ClickWhenReady("contact");
+        else journey.SetOffFor(PirateGate);
         journey.Game.RunUntil(() => Duel.IsFighting);
         Assert.Equal(SpaceshipDice.D6, Duel.EnemySpaceship.Attributes.Dice);
     }

@@ -214,14 +214,18 @@ public sealed class Character : Component
 
     /// <summary>
     /// Adds a bonus, or with -1 takes it back.
-    /// The current values move with their maxima, but this neither kills nor revives.
+    /// The current values move with their maxima, but this neither kills nor revives, and off and on again heals nobody.
     /// </summary>
     public void ChangeExtraAttributes(CombatAttributes bonus, int sign)
     {
+        var (owed, full) = (Combat.Owed, Combat.TotalAttributes);
+        if (HP >= full.MaxHP) owed.HP = 0;
+        if (SP >= full.MaxSP) owed.SP = 0;
+        if (Shield >= full.MaxShield) owed.Shield = 0;
         Combat.ExtraAttributes = sign > 0 ? Combat.ExtraAttributes + bonus : Combat.ExtraAttributes - bonus;
-        if (bonus.MaxHP != 0 && !Combat.IsDead) HP = Math.Max(1, HP + sign * bonus.MaxHP);
-        if (bonus.MaxSP != 0) SP += sign * bonus.MaxSP;
-        if (bonus.MaxShield != 0) Shield += sign * bonus.MaxShield;
+        if (bonus.MaxHP != 0 && !Combat.IsDead) (HP, owed.HP) = CharacterRules.Moved(HP, owed.HP, sign * bonus.MaxHP, least: 1);
+        if (bonus.MaxSP != 0) (SP, owed.SP) = CharacterRules.Moved(SP, owed.SP, sign * bonus.MaxSP, least: 0);
+        if (bonus.MaxShield != 0) (Shield, owed.Shield) = CharacterRules.Moved(Shield, owed.Shield, sign * bonus.MaxShield, least: 0);
     }
 
     /// <summary>What a gadget that is being worn gave when it was put on.</summary>

@@ -92,8 +92,16 @@ public sealed partial class CharacterManager
     {
         if (achievements < 1 || CharacterFromRoleplayer(RoleplayerType.Achiever, ChairTable.NONE) is not { } achiever) return;
         for (var i = 0; i < achievements; i++) CharacterRules.Reward(achiever.Combat.ExtraAttributes, achiever.Attributes);
-        // In a battle the fighter has its own maxima, and a refill would revive a fallen hero.
-        if (!GroundCombatManager.Instance.IsInCombat) achiever.Refill();
+        achiever.Combat.AchievementsCounted += achievements;
+        // In a battle the fighter has its own maxima, and nobody gets up because of an achievement.
+        if (!GroundCombatManager.Instance.IsInCombat && !achiever.Combat.IsDead) achiever.Refill();
+    }
+
+    /// <summary>Gives the Achiever's hero all achievements that were earned without it. None counts twice.</summary>
+    public void CatchUpAchiever()
+    {
+        if (CharacterFromRoleplayer(RoleplayerType.Achiever, ChairTable.NONE)?.Combat.AchievementsCounted is { } counted)
+            AddAttributesAchiever(AchievementsManager.Instance.TotalAchievementsUnlocked - counted);
     }
 
     public void AddAttributesShowOff()

@@ -60,10 +60,13 @@ public sealed partial class CharacterManager
     public int GetCharactersTotalTypeAttribute(BaseAttribute attribute) =>
         MainCharacters.Sum(character => character.BaseAttributes.GetBaseAttribute(attribute));
 
-    /// <summary>Without its fraction: levels 3, 4 and 4 make 3. An empty table counts as 1.</summary>
-    public int GetAverageCharactersLevel() => MainCharacters.Count == 0
-        ? 1
-        : Math.Clamp(MainCharacters.Sum(character => character.Base.Level.CurrentLevel) / MainCharacters.Count, 1, 999);
+    /// <summary>
+    /// Without its fraction: levels 3, 4 and 4 make 3. At an empty table the sleepers count, so that new heroes are as good as the
+    /// old ones; without any it is 1.
+    /// </summary>
+    public int GetAverageCharactersLevel() => (MainCharacters.Count > 0 ? MainCharacters : Characters) is { Count: > 0 } party
+        ? Math.Clamp(party.Sum(character => character.Base.Level.CurrentLevel) / party.Count, 1, 999)
+        : 1;
 
     /// <summary>The party without those on the blocked chairs.</summary>
     IEnumerable<Character> Outside(ChairTable chairBlock) =>

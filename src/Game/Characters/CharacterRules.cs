@@ -25,12 +25,12 @@ public static class CharacterRules
 
     /// <summary>
     /// Adds experience, or takes it, and tells whether that made a new level. It is one level at most: what is left
-    /// over waits for the next award, even if that is one of nothing.
+    /// over waits for the next award, even if that is one of nothing. A loss makes none.
     /// </summary>
     public static bool Earn(CharacterLevel level, int experience)
     {
         level.CurrentExperience = Math.Max(0, level.CurrentExperience + experience);
-        if (level.CurrentExperience < level.NextLevelExperience || level.CurrentLevel >= LastLevel) return false;
+        if (experience < 0 || level.CurrentExperience < level.NextLevelExperience || level.CurrentLevel >= LastLevel) return false;
 
         level.SkillPoints++;
         level.CurrentLevel++;
@@ -47,6 +47,17 @@ public static class CharacterRules
 
     /// <summary>Gives a share of the maximum back, or takes it: 10 of 25 and a half more are 22.</summary>
     public static int Recovered(int value, int max, float share) => (int)MathF.Round(MathF.Min(value + max * share, max));
+
+    /// <summary>
+    /// Moves a value with its maximum, which a gadget raises or lowers. What a hero hasn't got is owed, and taken off the next rise:
+    /// 5 hit points less 98 are 1, and 98 more are 5 again.
+    /// </summary>
+    public static (int Value, int Owed) Moved(int value, int owed, int change, int least)
+    {
+        if (change > 0) return (value + Math.Max(0, change - owed), Math.Max(0, owed - change));
+        var taken = Math.Min(-change, Math.Max(0, value - least));
+        return (value - taken, owed - change - taken);
+    }
 
     /// <summary>What one achievement adds to the Achiever's hero.</summary>
     public static void Reward(CombatAttributes extra, CombatAttributes derived)

@@ -132,7 +132,7 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
 
         var party = CharacterManager.Instance;
         party.NewCharacter(created.Finish([.. new[] { ClassSkill, SupportSkill1, SupportSkill2 }.OfType<Skill>()]));
-        party.AddAttributesAchiever(AchievementsManager.Instance.TotalAchievementsUnlocked);
+        party.CatchUpAchiever();
         party.AddAttributesShowOff();
         AnalyticsManager.SendAnalytics("roleplayerCreated", new()
         {

@@ -41,6 +41,7 @@ public static class CreationRules
         values.Sense = sheet.Sense(roleplayer, @class, race);
         values.Ranged = classRow?.Ranged ?? false;
         CharacterRules.Derive(values, level, weapon: 1, armor: 1);
+        combat.AchievementsCounted = 0;
         combat.StatusAttributes = new() { HP = values.MaxHP, SP = values.MaxSP, Shield = values.MaxShield };
 
         combat.Inventory.GadgetSlots = race == Races.Human ? HumanGadgets : classRow?.Gadget ?? 0;

@@ -8,6 +8,13 @@ public sealed class CharacterCombat
     /// <summary>What gadgets, passive skills and the player's personality add.</summary>
     public CombatAttributes ExtraAttributes { get; set; } = new();
     public StatusAttributes StatusAttributes { get; set; } = new();
+
+    /// <summary>What taking off a gadget should have cost, had the hero had it: the next gadget gives so much less.</summary>
+    public StatusAttributes Owed { get; set; } = new();
+
+    /// <summary>How many achievements have made the Achiever's hero better. None in old saves, where it has had them all.</summary>
+    public int? AchievementsCounted { get; set; }
+
     /// <summary>What level and main attributes are worth; the main attributes themselves live here, too.</summary>
     public CombatAttributes Attributes { get; set; } = new();
     public CharacterInventory Inventory { get; set; } = new();

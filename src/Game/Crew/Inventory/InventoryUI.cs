@@ -102,7 +102,9 @@ public class InventoryUI : SheetPage<string>
         if (!Inventory.Helps(itemID, Hero))
         {
             PlaySound(UiSounds.Refused);
-            MessageBoxManager.Instance.NewMessage(MessageData.Notice(itemID, new("INVENTORY-NOT_NEEDED", Hero.HeroName)));
+            MessageBoxManager.Instance.NewMessage(MessageData.Notice(itemID, ItemRules.IsOfferedInBattle(itemID)
+                ? new UiText("INVENTORY-NOT_NEEDED", Hero.HeroName)
+                : "INVENTORY-IMPROVED_ALREADY"));
         }
         else if (Inventory.OnClickActionInventoryItem(itemID)) PlaySound(UiSounds.Confirm);
     }

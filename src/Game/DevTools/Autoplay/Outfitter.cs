@@ -41,10 +41,10 @@ sealed class Outfitter(Chance chance)
         return next.Taker == hero ? (next.Gadget, Weakest(hero).Slot) : null;
     }
 
-    /// <summary>A marble or a die that lies in the bag.</summary>
+    /// <summary>A marble or a die that lies in the bag and improves something.</summary>
     public static string? NextArtifact() => Bag.GetItemIDsOfType(ItemType.Consumable)
         .Except(Bag.GetConsumablesNoArtifacts().Select(stack => stack.ItemID))
-        .FirstOrDefault(id => Bag.CanUse(id, inBattle: false));
+        .FirstOrDefault(id => Bag.CanUse(id, inBattle: false) && Bag.Helps(id, CharacterManager.Instance.MainCharacters[0]));
 
     /// <summary>First one that hurts. It takes a free slot, or that of a cheaper one of its kind; the class's own always stays.</summary>
     public (Skill Skill, int Slot)? NextSkill(Character hero)

@@ -111,6 +111,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         InterfaceManager.Instance.Fade.FadeIn(0.1f, forceFromBlack: true);
         CharacterManager.Instance.LoadCharacters();
         GameManager.Instance.CalculateGlobalPlayerStats(newGame: false);
+        DungeonMasterManager.Instance.UI.WarnOfBoss();
         GameManager.Instance.SlotData.CampaignData.BiomeLocalizationID ??= BiomeLocalizationID.LoadPool(ContentFolder.Shipped);
     }
 

@@ -28,8 +28,7 @@ public sealed class DungeonMasterUI2 : Component
         if (show) Table.Seat(AtTable);
         else Table.LeaveEmpty(AtTable);
         if (show) LoadMetashopItems();
-        if (MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { } mission)
-            SetGinormusTableAnimation("Warning", mission.IsBoss);
+        else WarnOfBoss();
     }
 
     /// <summary>A game master who sits at the table changes at once.</summary>
@@ -48,7 +47,14 @@ public sealed class DungeonMasterUI2 : Component
         if (GameManager.Instance.SlotData?.InventoryData?.EquippedMetashopItems is not { } items) return;
         decorations.Show([.. items, "", ""]);
         Table.Clutter.DiceAside = items.Exists(item => item != "");
+        WarnOfBoss();
+    }
+
+    /// <summary>To be called when the next mission, the decorations or their perks have changed.</summary>
+    public void WarnOfBoss()
+    {
         SetGinormusTableAnimation("Warning", false);
+        SetGinormusTableAnimation("Warning", MissionManager.Instance.GetMissionFromGroup(MissionGroup.MainQuest) is { IsBoss: true });
     }
 
     /// <summary>Clears the middle of the table.</summary>

@@ -8,6 +8,9 @@ public abstract class ArtifactItemTag : ItemTagBase
 
     public override SKColor GetButtonColor() => TagColours.Harm;
 
+    /// <summary>A second one would be used up for nothing.</summary>
+    public override bool Helps(Character hero) => !StoryPrefs.GetBool(Flag);
+
     protected override void Act() => StoryPrefs.SetBool(Flag, true);
 }
 

@@ -40,11 +40,13 @@ public sealed class CollectMissionInfo : MissionCreateInfo
         ScanningManager.Instance.OnScanComplete.Add(OnScan);
     }
 
-    /// <summary>Marks new spots when none is left.</summary>
+    /// <summary>Marks new spots when none is left. The map may have been made anew since, and old spots may be gone.</summary>
     void CheckStartMission()
     {
-        if (TargetHere is { SubLocationNames: [] } target)
-            target.SubLocationNames = [.. Planet.GetRandomLocationNames(Spots, Planet.MineralNodesID)];
+        if (TargetHere is not { } target) return;
+        var places = Planet.HexGenerator.ActiveNodes.Except(Planet.MineralNodesID).Select(id => Planet.HexGenerator.Nodes[id].NodeName);
+        target.SubLocationNames.RemoveAll(spot => !places.Contains(spot));
+        if (target.SubLocationNames.Count == 0) target.SubLocationNames = [.. Planet.GetRandomLocationNames(Spots, Planet.MineralNodesID)];
     }
 
     void OnScan(int totalSuccess)

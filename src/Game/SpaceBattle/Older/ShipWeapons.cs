@@ -73,7 +73,7 @@ public abstract class ShipWeapons(SpaceshipScene ship) : Component
         if (shots >= Volley.Ammo) (reloadLeft, cartridges, shots) = (Volley.ReloadTime, cartridges + 1, 0);
         else if (delayLeft < 0)
         {
-            ship.Fire(Volley, shots++);
+            ship.Fire(Volley, shots++, ship.Target.ShieldBlock);
             delayLeft = Volley.Delay;
         }
         if (cartridges >= Volley.Cartridge) (Attack, cartridges, shots) = (false, 0, 0);

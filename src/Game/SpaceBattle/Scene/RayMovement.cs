@@ -23,9 +23,9 @@ public sealed class RayMovement(SceneObject baseRay) : ShotMovement
     /// <summary>Its width where it arrives; at its source it is five times as wide.</summary>
     public float Width { get; private set; } = .1f;
 
-    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target)
+    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        base.Setup(volley, ammoCount, target);
+        base.Setup(volley, ammoCount, target, blocked);
         lines = [.. strands.Select(strand => Owner.AddChild(new LineNode(new(strand.Colour, 0))))];
         Owner.Add(Collider).Stayed.Add(OnTriggerStay);
         if (volley.Prefab!.effect != "") target.Scene.Backstage.Show(volley.Prefab.effect, target.Model.Heart);

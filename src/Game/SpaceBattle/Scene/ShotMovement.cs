@@ -17,12 +17,15 @@ public abstract class ShotMovement : Component
 
     protected SpaceshipBulletAttributes Volley { get; private set; } = null!;
     protected SpaceshipScene Target { get; private set; } = null!;
+
+    /// <summary>The target's shield stops it. The command has settled that when it fired.</summary>
+    protected bool Blocked { get; private set; }
     protected Collider Collider { get; } = Collider.Circle(2);
 
     /// <param name="ammoCount">The number of the shot within its cartridge.</param>
-    public virtual void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target)
+    public virtual void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        (Volley, Target, HitChance) = (volley, target, ammoCount == 0 ? 1 : volley.HitChance);
+        (Volley, Target, Blocked, HitChance) = (volley, target, blocked, ammoCount == 0 ? 1 : volley.HitChance);
         CallLater(DestroySelf, volley.DestroyTime);
     }
 
@@ -40,9 +43,9 @@ public abstract class ProjectileMovement(SpaceshipSceneFX effects, string hullSo
     /// <summary>Where it flies, in radians from the right.</summary>
     protected float Heading { get; set; }
 
-    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target)
+    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        base.Setup(volley, ammoCount, target);
+        base.Setup(volley, ammoCount, target, blocked);
         var prefab = volley.Prefab!;
         if (prefab.effect != "") trail = Owner.AddChild(new ParticleEmitter(prefab.effect) { DestroyWhenDone = true });
         body = Owner.AddChild(new PictureNode(PictureOf(prefab), prefab.scale).At(0, 0));
@@ -69,15 +72,15 @@ public abstract class ProjectileMovement(SpaceshipSceneFX effects, string hullSo
 
     void OnTriggerEnter(Collider other)
     {
-        var (ship, blocked, layer) = (Target.Model, Target.ShieldBlock, Target.Scene.Shots);
-        if (other.Owner != ship.HitVolume && !(blocked && other.Owner == ship.Shield)) return;
+        var (ship, layer) = (Target.Model, Target.Scene.Shots);
+        if (other.Owner != ship.HitVolume && !(Blocked && other.Owner == ship.Shield)) return;
 
         trail?.MoveTo(layer, keepWorldPlace: true);     // its smoke outlasts it
         trail?.Stop();
         DestroySelf();
-        layer.Show(blocked ? effects.HitFXShield : effects.HitFX, Owner.Position);
-        World.Get<Sounds>().Play(blocked ? "Space Combat Hit Thump" : hullSound);
-        if (blocked)
+        layer.Show(Blocked ? effects.HitFXShield : effects.HitFX, Owner.Position);
+        World.Get<Sounds>().Play(Blocked ? "Space Combat Hit Thump" : hullSound);
+        if (Blocked)
         {
             Target.HitShield();
             return;
@@ -90,9 +93,9 @@ public abstract class ProjectileMovement(SpaceshipSceneFX effects, string hullSo
 /// <summary>A laser shot: straight on, at some place of the other ship.</summary>
 public sealed class Bullet_Movement() : ProjectileMovement(new("duel/hit", "duel/shield-hit"), "Space Combat Hit Metal")
 {
-    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target)
+    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        base.Setup(volley, ammoCount, target);
+        base.Setup(volley, ammoCount, target, blocked);
         Heading = HeadingTo(target.Model.Somewhere() with { X = target.Model.Heart.X });
         target.Scene.Shots.Show("duel/muzzle", Owner.Position).Tint = volley.Prefab!.colour ?? SKColors.White;
     }
@@ -105,9 +108,9 @@ public sealed class Missile_Movement() : ProjectileMovement(new("duel/missile-hi
 
     float swing, age;
 
-    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target)
+    public override void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        base.Setup(volley, ammoCount, target);
+        base.Setup(volley, ammoCount, target, blocked);
         HitChance = volley.HitChance;
         Heading = World.Sparkle.Float(0, MathF.Tau);
         swing = (ammoCount % 2 == 0 ? 1 : -1) * World.Sparkle.Float(.3f, 1) * WidestSwing;

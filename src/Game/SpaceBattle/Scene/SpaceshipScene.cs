@@ -28,7 +28,7 @@ public sealed class SpaceshipScene(string tag) : Component
     /// <summary>What the next volley fires.</summary>
     public SpaceshipBulletAttributes? BulletAttributes { get; set; }
 
-    /// <summary>Shots that arrive now are stopped by the shield.</summary>
+    /// <summary>Volleys that are fired at it now are stopped by the shield.</summary>
     public bool ShieldBlock { get; set; }
 
     public bool HasMissilesArmed { get; private set; }
@@ -97,16 +97,16 @@ public sealed class SpaceshipScene(string tag) : Component
     public void WindClock(float seconds) =>
         clock = Scene.Shots.AddChild(new SceneLayer("alarm clock") { SortingOrder = 1 }).Add(new AlarmClock(this, seconds));
 
-    /// <summary>The volley of the current command. It keeps its kind, whatever is chosen while it flies.</summary>
+    /// <summary>The volley of the current command. It keeps its kind and its fate, whatever is chosen while it flies.</summary>
     public IEnumerator<Wait> ExecuteCommand()
     {
-        var volley = BulletAttributes ??= laser;
+        var (volley, blocked) = (BulletAttributes ??= laser, Target.ShieldBlock);
         if (HasMissilesArmed) Play("Space Combat Hit Missile");
         var start = World.Clock.Time;
         foreach (var (shot, time) in volley.ShotTimes().Index())
         {
             if (start + time - World.Clock.Time is var left and > .001) yield return Wait.Seconds((float)left);
-            if (!Fire(volley, shot % volley.Ammo)) yield break;
+            if (!Fire(volley, shot % volley.Ammo, blocked)) yield break;
         }
         if (volley.Cartridge > 1) yield return Wait.Seconds(volley.ReloadTime);
         if (volley.Prefab?.kind == ShotKind.Missile) yield return Wait.Seconds(MissileFlight);
@@ -114,7 +114,8 @@ public sealed class SpaceshipScene(string tag) : Component
 
     /// <summary>One shot. Answers whether there was one to fire.</summary>
     /// <param name="ammoCount">Its number within its cartridge.</param>
-    public bool Fire(SpaceshipBulletAttributes volley, int ammoCount)
+    /// <param name="blocked">The other ship's shield will stop it.</param>
+    public bool Fire(SpaceshipBulletAttributes volley, int ammoCount, bool blocked)
     {
         if (volley.Prefab is not { } prefab)
         {
@@ -135,7 +136,7 @@ public sealed class SpaceshipScene(string tag) : Component
             ShotKind.Ray => new RayMovement(clock.IsAlive() ? clock.Owner : Model.SpawnerReference),
             _ => new Bullet_Movement(),
         };
-        shot.Add(movement).Setup(volley, ammoCount, Target);
+        shot.Add(movement).Setup(volley, ammoCount, Target, blocked);
         Model.Recoil();
         return true;
     }

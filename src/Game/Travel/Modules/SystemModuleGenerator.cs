@@ -83,7 +83,7 @@ public abstract partial class SystemModuleGenerator
 
     public SystemModuleData GetSystemModuleData(HexGenerator hexGenerator, bool forceGeneration = false)
     {
-        if (!forceGeneration && ReadSaved() is { } saved) return saved;
+        if (!forceGeneration && ReadSaved() is { } saved && !IsOutdated(saved)) return saved;
         var data = (forceGeneration ? null : ReadLayout()) ?? Generate(hexGenerator.Layout);
         data.Save();
         return data;
@@ -121,9 +121,15 @@ public abstract partial class SystemModuleGenerator
         if (map.NodeDecorators.Any(entry => !map.NodesID.Contains(entry.ID))) return "a place lies outside of it";
         if (map.ConnectionDecorators.Any(entry => entry.ID is < 0 or >= HexLayout.ConnectionCount)
             || map.HexagonDecorators.Any(entry => entry.ID is < 0 or >= HexLayout.HexagonCount)) return "something lies off the grid";
-        if (Type != SystemType.Space && !map.IsConnected()) return "not every place can be reached";
-        var lost = FixedNodeDecorators.Except(map.NodeDecorators.Select(entry => entry.ResourcesPath)).FirstOrDefault();
-        return lost == null ? null : $"{lost} is missing";
+        return Type != SystemType.Space && !map.IsConnected() ? "not every place can be reached" : null;
+    }
+
+    /// <summary>Whether the game has got a new place there since. Nothing is wrong with such a map, but it is made anew.</summary>
+    public bool IsOutdated(SystemModuleData map)
+    {
+        var missing = FixedNodeDecorators.Except(map.NodeDecorators.Select(entry => entry.ResourcesPath)).FirstOrDefault();
+        if (missing != null) Log.Info($"The map of {ID} is made anew: {missing} is new.");
+        return missing != null;
     }
 
     protected ModuleGate? GateOf(string decorator) => Library.Template(ID, decorator)?.Sample.Get<ModuleGate>();

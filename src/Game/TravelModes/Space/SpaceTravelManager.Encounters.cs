@@ -150,7 +150,7 @@ public sealed partial class SpaceTravelManager
         }
         else if (roll.Type == SpaceEventType.SpaceBattle && ForceSpaceBattleOnEvent is { Alive: true } enemy)
         {
-            StartDuel(enemy, new() { SpaceshiepEnemy = { PowerDice = enemy.TakeDice() } }, isPirate: true);
+            StartDuel(enemy, new(), isPirate: true);
         }
         else if (roll.Type == SpaceEventType.MidStory && NextMidStory is { } story)
         {
@@ -163,11 +163,15 @@ public sealed partial class SpaceTravelManager
         }
     }
 
-    /// <summary>A ship of the map is the model with the smallest die, whichever it rolls.</summary>
+    /// <summary>A ship of the map rolls the die that the map has warned of. It is the model with the smallest, whichever that is.</summary>
     void StartDuel(TravelEnemy? enemy, SpaceBattleParams duel, bool isPirate)
     {
         (EnemyToBattle, ForceSpaceBattleOnEvent) = (enemy, null);
-        if (enemy != null) duel.EnemySpaceshipPrefab = $"{enemy.EnemySpaceshipPrefab}_{SpaceshipDice.D4}";
+        if (enemy != null)
+        {
+            duel.EnemySpaceshipPrefab = $"{enemy.EnemySpaceshipPrefab}_{SpaceshipDice.D4}";
+            duel.SpaceshiepEnemy.PowerDice = enemy.TakeDice();
+        }
         duel.OnEndBattleAction += OnEndSpaceBattle;
         EnableShip(false);
         SpaceCombatManager.Open(duel, isPirate);
