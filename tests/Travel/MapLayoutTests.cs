@@ -47,6 +47,14 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Equal(kept, MapViewRules.KeepInside(new(lean, 0), new(-20, -20, 20, 20), new(-150, -90, 200, 90)).X);
 
     [Theory]
+    [InlineData(-40, 100, 5)]          // few rooms lie in the middle
+    [InlineData(-300, 300, -25)]       // of many the party sees as far to one side as to the other
+    [InlineData(-40, 500, 110)]        // and nothing of the dark beyond the first
+    [InlineData(-500, 40, -160)]
+    public void Known_rooms_fill_what_the_hub_leaves_free(float left, float right, float lean) =>
+        Assert.Equal(lean, MapViewRules.LeanWithin(new(left, -20, right, 20), new(-150, -90, 200, 90)).X);
+
+    [Theory]
     [InlineData("ALPHA_SYSTEM", 1920)]
     [InlineData("ALPHA_SYSTEM", 2560)]
     [InlineData("OUTER_RIM", 1440)]

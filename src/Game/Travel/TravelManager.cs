@@ -173,6 +173,9 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
 
     protected abstract TravelSetup CreateSetup();
 
+    /// <summary>Sits on what the camera looks at, and decides how much of the map is seen beside the hub.</summary>
+    protected virtual Component CreateView() => new ViewLean(Camera, Follower, HexGenerator, setup.KeepsPlaces);
+
     /// <summary>The key of the words beside the way out.</summary>
     protected abstract string GetCloseButtonMessage();
 
@@ -209,7 +212,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         Follower = Scene.AddChild(new SceneObject("Follower")).Add(new Follower(Camera, party));
         MoveGesture = Follower.Owner.AddChild(new SceneObject("View")).Add(new MoveGesture(Camera, Follower, HexGenerator));
         Camera.Follows = MoveGesture.Owner.AddChild(new SceneObject("Lean"));
-        Camera.Follows.Add(new ViewLean(Camera, Follower, setup.ShowsWholeMap ? HexGenerator : null, setup.KeepsPlaces));
+        Camera.Follows.Add(CreateView());
         Camera.Follows.Add(new MapNames(Camera, HexGenerator));
     }
 }

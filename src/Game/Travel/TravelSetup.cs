@@ -28,9 +28,6 @@ public sealed record TravelSetup
     /// <summary>From a place to the tip of its mission marker, in canvas units at the widest zoom, with y upwards.</summary>
     public Vector2 MarkerOffset { get; init; } = new(0, 20);
 
-    /// <summary>All of the map is in view, wherever the ship is. Not where that would give the map away.</summary>
-    public bool ShowsWholeMap { get; init; } = true;
-
     /// <summary>On a large map the places shrink less than the ways between them. Not where they stand on tiles.</summary>
     public bool KeepsPlaces { get; init; }
 

@@ -8,6 +8,9 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
 {
     const float SecondsBeforeRoomEvent = .5f, SecondsAfterRoll = 1.5f;
 
+    /// <summary>How dark it is round the rooms: the place itself is seen faintly behind them.</summary>
+    const byte Night = 0xc0;
+
     /// <summary>A share of the rooms that is never reached.</summary>
     const float NoBoss = 2;
 
@@ -19,6 +22,9 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
 
     /// <summary>Runs from the arrival in a new room until its event has been handed over.</summary>
     Sequence? arrival;
+
+    /// <summary>Those that the party has seen.</summary>
+    public IEnumerable<DungeonNode> KnownRooms => destinationActiveNodes.Select(id => (DungeonNode)HexGenerator.Nodes[id]);
 
     /// <summary>The rooms in which the party has been.</summary>
     public HashSet<int> VisitedNodes { get; } = [];
@@ -129,7 +135,6 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
             Ship = new Dungeonship(agent),
             TravelSound = "Travel Party Walks",
             AlwaysCreateModule = true,
-            ShowsWholeMap = false,
             MarkerOffset = new(0, 30),
         };
     }
@@ -139,6 +144,8 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         base.OnCreate();
         travelGameDice = TravelGameDice.Create(Scene);
     }
+
+    protected override Component CreateView() => new KnownRoomsView(Camera, Follower, this);
 
     protected override string GetCloseButtonMessage() => "GENERAL-ABANDON_DUNGEON";
     protected override LoadingParameters GetLoadingAnimationParameter(SystemModuleData systemModule) =>
@@ -154,7 +161,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         Boss?.Destroy();
         (Boss, bossTemplate) = (null, HexGenerator.FindTemplate(dungeon.BossPrefab));
         distanceFromBoss = bossTemplate == null ? NoBoss : dungeon.BossDistance;
-        Camera.Background = dungeon.CameraColor.ToColour();
+        Camera.Background = dungeon.CameraColor.ToColour().WithAlpha(Night);
     }
 
     protected override void OnModuleLoaded()

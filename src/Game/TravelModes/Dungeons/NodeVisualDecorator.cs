@@ -15,13 +15,6 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     static readonly SKColor dark = new(0xff8088a8), lurking = new(0xffff8890);
     static readonly Box walls = new(12.6f, 1.6f, 61, 53), passage = new(28.6f, 1.6f, 29, 53);
 
-    /// <summary>The ends of the four passages, as far as they fade out.</summary>
-    static readonly (RoomSides Side, Box End)[] ends =
-    [
-        (RoomSides.Up, new(28.6f, -1, 29, 11)), (RoomSides.Right, new(73.8f, 12, 13.6f, 44)),
-        (RoomSides.Down, new(28.6f, 54.8f, 29, 11)), (RoomSides.Left, new(-1, 12, 13.6f, 44)),
-    ];
-
     static readonly TextStyle question = TextStyles.Heading(TextSize.Subtitle).Centred;
 
     /// <summary>Textures hang on the picture, so that rooms in the same colours have to be the same picture.</summary>
@@ -33,7 +26,6 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     [Id<PictureIds>] public List<string> props = [];
 
     DungeonNode room = null!;
-    Billboard? billboard;
     PictureNode? picture;
     Node? prop;
 
@@ -47,7 +39,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
         }
 
         picture = new PictureNode(Painted(shape, angle), RoomScale);
-        billboard = Owner.AddChild(new Billboard(picture) { SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0 });
+        var billboard = Owner.AddChild(new Billboard(new Walls(room, picture)) { SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0 });
         billboard.AddChild(new DrawnNode(DrawSigns));
         billboard.FadeTo(1, FadeSeconds);
         if (props.Count > 0 && shape != RoomShape.Corridor && World.Sparkle.Percent(75)) AddProp();
@@ -79,29 +71,51 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     /// <summary>A question mark invites the party into a dark room, as it does to a place on a planet.</summary>
     void DrawSigns(SKCanvas canvas, Box box)
     {
-        foreach (var (side, end) in ends)
-            if (room.LeadsIntoDark(side)) FadeOut(canvas, side, end);
         if (room is { Visited: false, HasBoss: false })
             canvas.TextAround("?", walls.Middle.X, walls.Middle.Y + Gap.Medium + Pulse.Bob(World), question, Theme.SoftText);
         if (room.IsPointed) canvas.Ring(Contour.Box(room.OpenSides == DungeonRules.Passage ? passage : walls, 2), Theme.Pointed, 1.2f);
     }
 
-    /// <summary>A passage whose other half is not there yet would end at a straight edge. Each layer reaches less far into it.</summary>
-    void FadeOut(SKCanvas canvas, RoomSides side, Box end)
+    /// <summary>
+    /// The walls of the room. A passage whose other half is not there yet would end at a straight edge, so it thins out into the dark.
+    /// </summary>
+    sealed class Walls : Node
     {
-        const int Layers = 8;
-        const float Strength = .35f;
-        var night = billboard!.Camera!.Background;
-        for (var i = 1; i <= Layers; i++)
+        /// <summary>The ends of the four passages, as far as they fade out, and the way outwards.</summary>
+        static readonly (RoomSides Side, Box End, SKPoint Out)[] ends =
+        [
+            (RoomSides.Up, new(28.6f, -1, 29, 11), new(0, -1)), (RoomSides.Right, new(73.8f, 12, 13.6f, 44), new(1, 0)),
+            (RoomSides.Down, new(28.6f, 54.8f, 29, 11), new(0, 1)), (RoomSides.Left, new(-1, 12, 13.6f, 44), new(-1, 0)),
+        ];
+
+        readonly DungeonNode room;
+        bool fades;
+
+        public Walls(DungeonNode room, PictureNode picture)
         {
-            var (wide, high) = (end.Width * i / Layers, end.Height * i / Layers);
-            canvas.Fill(side switch
+            this.room = room;
+            AddChild(picture);
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            fades = ends.Any(end => room.LeadsIntoDark(end.Side));
+            if (fades) canvas.SaveLayer(LocalBox.Inset(-Gap.Small), null);
+        }
+
+        protected override void DrawOver(SKCanvas canvas)
+        {
+            if (!fades) return;
+            foreach (var (side, end, way) in ends)
             {
-                RoomSides.Up => end with { Height = high },
-                RoomSides.Right => end with { X = end.Right - wide, Width = wide },
-                RoomSides.Down => end with { Y = end.Bottom - high, Height = high },
-                _ => end with { Width = wide },
-            }, night, Strength);
+                if (!room.LeadsIntoDark(side)) continue;
+                var (middle, reach) = (end.Middle, new SKPoint(way.X * end.Width / 2, way.Y * end.Height / 2));
+                using var shader = SKShader.CreateLinearGradient(middle - reach, middle + reach,
+                    [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+                using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstOut };
+                canvas.DrawRect(end, paint);
+            }
+            canvas.Restore();
         }
     }
 }

@@ -28,6 +28,18 @@ public static class MapViewRules
     /// <param name="free">Seen from the middle of the view.</param>
     public static SKPoint Lean(SKRect map, SKRect free) => new(map.MidX - free.MidX, map.MidY - free.MidY);
 
+    /// <summary>
+    /// The same for a map of which not all is known. One that is larger than the free part is seen from the ship to all sides, but
+    /// not further than the known part goes.
+    /// </summary>
+    public static SKPoint LeanWithin(SKRect known, SKRect free)
+    {
+        return new(Along(known.Left - free.Left, known.Right - free.Right, free.MidX),
+            Along(known.Top - free.Top, known.Bottom - free.Bottom, free.MidY));
+
+        static float Along(float least, float most, float middle) => least > most ? (least + most) / 2 : Math.Clamp(-middle, least, most);
+    }
+
     /// <summary>That way, changed so that the place of the ship, which grows with the zoom, does not reach out of the free part.</summary>
     public static SKPoint KeepInside(SKPoint lean, SKRect place, SKRect free)
     {

@@ -34,6 +34,7 @@ public sealed class SpaceTravelUI : WindowUI
     readonly Tile btnClose;
     readonly NamePlate location = new();
     LoadingView? loading;
+    Camera? map;
     HexAgent? party;
     string sceneryBeforeStory = "";
     bool isReady;
@@ -103,7 +104,7 @@ public sealed class SpaceTravelUI : WindowUI
     public void Open(Camera camera, Action close, string closeKey, HexAgent agent)
     {
         foreach (var other in mapView.Children) other.MoveTo(null);
-        mapView.AddChild(camera).Position = new(0, MapLift, 0);
+        mapView.AddChild(map = camera).Position = new(0, MapLift, 0);
         (OnCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
         ShowsScenery = false;
         OpenWindow();
@@ -153,7 +154,7 @@ public sealed class SpaceTravelUI : WindowUI
         panelsRoot.Active = isReady && !storyIsTold;
         blockerPanel.Active = !TakesInput;
         wayOut.Active = TakesInput && party is { hasPath: false, isPaused: false };
-        Cover(scenery: showsMap, people: !storyIsTold);
+        Cover(scenery: showsMap && map!.Background.Alpha == byte.MaxValue, people: !storyIsTold);
     }
 
     /// <summary>What nobody sees is not drawn either.</summary>

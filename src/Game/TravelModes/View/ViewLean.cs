@@ -9,9 +9,8 @@ namespace Orvane.SpaceTravel;
 /// Sits on what the camera looks at, and holds it so far from the ship that all places of the map are seen beside the hub. For a
 /// large map it also takes the camera further off.
 /// </summary>
-/// <param name="grid">Without it nothing of the map is given away: the party itself stays in the middle beside the hub.</param>
 /// <param name="keepsPlaces">The places of a large map shrink less than the ways between them.</param>
-public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? grid, bool keepsPlaces) : Component
+public sealed class ViewLean(Camera camera, Follower follower, HexGenerator grid, bool keepsPlaces) : Component
 {
     /// <summary>The ring round the point of a place, and what its pin and its name keep away from there.</summary>
     static readonly SKRect place = new(-24, -20, 24, 24);
@@ -21,11 +20,11 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? gri
 
     protected override void OnLateFrame()
     {
-        if (grid is { IsLaid: false }) return;
+        if (!grid.IsLaid) return;
         var (area, middle) = (SpaceTravelUI.FreeArea, camera.ScreenBox.Middle);
         var free = new SKRect(area.X + NameOverhang, area.Y + PinRoom, area.Right - NameOverhang, area.Bottom - NameRoom);
         free.Offset(-middle.X, -middle.Y);
-        var ways = grid == null ? SKRect.Empty : WaysFromShip(grid);
+        var ways = WaysFromShip();
         var scale = MapViewRules.Scale(ways.Size, place.Size, free.Size, keepsPlaces);
         var placeScale = MapViewRules.PlaceScale(scale, keepsPlaces);
         (follower.Distance, camera.NaturalHalfHeight) = (1 / scale, Follower.MaxZoom * placeScale / scale);
@@ -38,10 +37,10 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator? gri
     }
 
     /// <summary>The box round its places at the usual size, in canvas units.</summary>
-    SKRect WaysFromShip(HexGenerator laid)
+    SKRect WaysFromShip()
     {
         var unit = camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
-        var (way, reach) = ((laid.Extent.Middle - follower.Owner.Position) * unit, laid.Extent.Reach * unit);
+        var (way, reach) = ((grid.Extent.Middle - follower.Owner.Position) * unit, grid.Extent.Reach * unit);
         return new(way.X - reach.X, camera.Tilt * (-way.Z - reach.Z), way.X + reach.X, camera.Tilt * (-way.Z + reach.Z));
     }
 }
