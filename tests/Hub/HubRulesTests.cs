@@ -13,7 +13,7 @@ public sealed class HubRulesTests
     static HUBColumn Column(string keys)
     {
         var column = new HUBColumn();
-        foreach (var key in keys.Split(' ')) column.Add(key, new(key, "", () => { }));
+        foreach (var key in keys.Split(' ')) column.Add(key, new(key, () => { }));
         return column;
     }
 

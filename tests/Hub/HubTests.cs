@@ -169,7 +169,7 @@ public sealed class HubTests
     public void One_list_of_actions_is_shared_by_both_columns(string ids, string columns)
     {
         var window = HUBManager.Instance.UI;
-        window.SetupHUB(ids.Split(' ').Select(id => new HUBData(id, "shop", () => { }) { Enable = true }));
+        window.SetupHUB(ids.Split(' ').Select(id => new HUBData(id, () => { }) { Enable = true }));
         window.OpenWindow();
         window.BounceConteiner();
         world.Pass(1);

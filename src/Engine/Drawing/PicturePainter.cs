@@ -30,6 +30,15 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 
     public void Paint(Picture picture) => Paint(picture.Shapes, picture.Palette);
 
+    /// <summary>With its colours multiplied by the tint; a grey one loses them first.</summary>
+    public void Paint(Picture picture, SKColor tint, bool grey)
+    {
+        using var brush = (TextureStyle.Plain with { Tint = tint, Grey = grey }).ColourPaint();
+        if (brush != null) canvas.SaveLayer(brush);
+        Paint(picture);
+        if (brush != null) canvas.Restore();
+    }
+
     public void Paint(IEnumerable<Shape> shapes, Palette palette)
     {
         foreach (var shape in shapes) Paint(shape, palette);

@@ -22,10 +22,11 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     {
         (this.entry, Width, Touchable) = (entry, Wide, true);
         var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
-        tile = new Tile(entry.Icon, entry.Action)
+        tile = new Tile(entry.Sign, entry.Action)
         {
             LetsInputThrough = true,
             Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText,
+            Lit = entry.Special && entry.ObjectiveId == "",
             Passive = entry.NoButton,
             Interactable = entry.Interactable,
             Selected = entry.GoesOnHere,

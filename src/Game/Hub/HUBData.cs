@@ -1,10 +1,9 @@
 /// <summary>One thing that the party can do where it is.</summary>
 /// <param name="ID">Names its texts and its sign.</param>
-/// <param name="Icon">By the name that the list of signs knows.</param>
 /// <param name="Action">What a click does.</param>
-public sealed record HUBData(string ID, string Icon, Action Action)
+public sealed record HUBData(string ID, Action Action)
 {
-    public string Icon { get; private set; } = Icon;
+    public string Sign { get; private set; } = SignOf(ID);
 
     /// <summary>It is offered here.</summary>
     public bool Enable { get; set; }
@@ -49,8 +48,11 @@ public sealed record HUBData(string ID, string Icon, Action Action)
     public void Offer(bool offered = true) => Enable = Interactable = offered;
 
     /// <summary>Calls the action by other texts and another sign, which fit the place better.</summary>
-    public void ShowAs(string titleId, string descriptionId, string icon) =>
-        (TooltipTitleId, TooltipDescriptionId, Icon) = (titleId, descriptionId, icon);
+    public void ShowAs(string titleId, string descriptionId, string sign) =>
+        (TooltipTitleId, TooltipDescriptionId, Sign) = (titleId, descriptionId, SignOf(sign));
+
+    /// <summary>The picture of an action, or of a map's way out.</summary>
+    public static string SignOf(string name) => $"signs/hub/{name}";
 
     public void Highlight(MissionGroup group) => (Special, MissionGroup) = (true, group);
 

@@ -5,32 +5,32 @@ public sealed partial class HUBManager
 
     public HUBColumn RightHUBTable { get; } = new()
     {
-        { "spacetravel", new("spacetravel", "spaceship", OnStartSpaceTravel) },
-        { "planetarytravel", new("planetarytravel", "compass", OnStartPlanetaryTravel) },
-        { "hiddenplanetary", new("enterunderground", "cave-entrance", () => Instance.OnOpenHiddenPlanetaryTravel()) },
-        { "planetland", new("shipdescend", "ringed-planet", () => Instance.OnStartPlanetLand()) },
-        { "spaceshipboard", new("shiprecall", "spaceship", () => Instance.OnStartSpaceshipBoard()) },
-        { "formation", new("formation", "team-idea", OnStartFormation) },
-        { "cryochambers", new("cryochambers", "cryo-chamber", () => Instance.OnStartCryoChambers()) },
-        { "metashop", new("metashop", "trophy", OnStartMetashop) },
-        { "timechamber", new("timechamber", "backward-time", () => Instance.OnOpenTimeChamber()) },
-        { "doorsealed", new("doorsealed", "locked-door", () => Instance.OnOpenTimeChamber()) },
-        { "combat", new("combat", "crossed-swords", () => Instance.OnStarCombat()) },
-        { "medbay", new("medbay", "medical-pack", OnStartMedbay) },
-        { "shop", new("shop", "shop", OnStartShop) },
-        { "scanning", new("scanning", "radar-sweep", OnStartScannning) },
-        { "npctalk", new("npctalk", "conversation", OnStartNPCTalk) },
-        { "weaponmaster", new("weaponmaster", "ray-gun", () => Instance.OnStartWeaponScanmaster()) },
-        { "scanmaster", new("scanmaster", "magnifying-glass", () => Instance.OnStartWeaponScanmaster()) },
+        { "spacetravel", new("spacetravel", OnStartSpaceTravel) },
+        { "planetarytravel", new("planetarytravel", OnStartPlanetaryTravel) },
+        { "hiddenplanetary", new("enterunderground", () => Instance.OnOpenHiddenPlanetaryTravel()) },
+        { "planetland", new("shipdescend", () => Instance.OnStartPlanetLand()) },
+        { "spaceshipboard", new("shiprecall", () => Instance.OnStartSpaceshipBoard()) },
+        { "formation", new("formation", OnStartFormation) },
+        { "cryochambers", new("cryochambers", () => Instance.OnStartCryoChambers()) },
+        { "metashop", new("metashop", OnStartMetashop) },
+        { "timechamber", new("timechamber", () => Instance.OnOpenTimeChamber()) },
+        { "doorsealed", new("doorsealed", () => Instance.OnOpenTimeChamber()) },
+        { "combat", new("combat", () => Instance.OnStarCombat()) },
+        { "medbay", new("medbay", OnStartMedbay) },
+        { "shop", new("shop", OnStartShop) },
+        { "scanning", new("scanning", OnStartScannning) },
+        { "npctalk", new("npctalk", OnStartNPCTalk) },
+        { "weaponmaster", new("weaponmaster", () => Instance.OnStartWeaponScanmaster()) },
+        { "scanmaster", new("scanmaster", () => Instance.OnStartWeaponScanmaster()) },
     };
 
     public HUBColumn LeftHUBTable { get; } = new()
     {
-        { "createmission", new("createmission", "notebook", () => Instance.OnStarMissionCreate()) },
-        { "mainmission", new("mission", "position-marker", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
-        { "classmission", new("missionclass", "rank-3", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
+        { "createmission", new("createmission", () => Instance.OnStarMissionCreate()) },
+        { "mainmission", new("mission", () => Instance.OnStartMission(MissionGroup.MainQuest)) },
+        { "classmission", new("missionclass", () => Instance.OnStartMission(MissionGroup.ClassQuest)) },
         { "sidemission",
-            new("missionside", "treasure-map", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
+            new("missionside", () => Instance.OnStartMission(MissionGroup.SideQuest)) { CheckForTooltipPlural = true } },
     };
 
     public static void OnStartSpaceTravel() => SpaceTravelManager.Instance.Open();

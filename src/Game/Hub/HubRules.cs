@@ -193,8 +193,8 @@ public static class HubRules
     static void OfferDescent(HUBData descent, HubSituation here)
     {
         descent.Offer();
-        if (here.OrbitsJumpGate) descent.ShowAs("TRAVEL-JUMP", "HUB-JUMP-DESCRIPTION", "portal");
-        else descent.ShowAs("HUB-SHIPDESCEND-TITLE", "HUB-SHIPDESCEND-DESCRIPTION", "ringed-planet");
+        if (here.OrbitsJumpGate) descent.ShowAs("TRAVEL-JUMP", "HUB-JUMP-DESCRIPTION", "jump");
+        else descent.ShowAs("HUB-SHIPDESCEND-TITLE", "HUB-SHIPDESCEND-DESCRIPTION", "shipdescend");
     }
 
     static void OfferWalk(HUBData walk, HubSituation here)

@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
+using SkiaSharp;
 
 /// <summary>
 /// Something that a fighter can do, or that happens by itself. What it does is the block "Skill" of the flowchart on
@@ -13,6 +14,7 @@ public sealed partial class Skill : Component
 
     /// <summary>Its texts are found by it, too: id + "-NAME" and id + "-DESCRIPTION".</summary>
     public string SkillID { get; init; } = "";
+    /// <summary>Those of the same kind share it. A hero's skill only takes its colour, and has a sign of its own.</summary>
     [Id<IconIds>] public string Icon { get; init; } = "";
     /// <summary>Energy for each cast, and for each time that a passive one answers its event.</summary>
     public int SPCost { get; init; }
@@ -37,6 +39,12 @@ public sealed partial class Skill : Component
     public CombatAttributes SkillAttributesPercentage { get; } = new();
 
     public GameEvents.GameEventType GameEventType => EventType;
+
+    /// <summary>Its picture on tiles.</summary>
+    public string Sign => $"signs/skills/{SkillID}";
+
+    /// <summary>Of its tile's ground: it tells the kind.</summary>
+    public SKColor Colour => Icons.Colour(Icon);
 
     public string SkillName => Title.ToString();
 

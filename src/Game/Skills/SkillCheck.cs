@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 
@@ -41,6 +42,7 @@ sealed partial class SkillCheck : ContentCheck
                 var skill = SkillTemplates.Build(root).Get<Skill>()!;
                 if (!file.Path.StartsWith(ResourcesPath.TEAM_WORK_SKILLS) && skill.SkillID != Path.GetFileName(file.Path))
                     audit.Report(root, "skillID is not the name of the file");
+                if (IsOfHero(file)) root.Refers<PictureIds>(skill.Sign);
                 CheckBlock(audit, root, skill);
                 CheckTexts(audit, root, skill, texts, skill.SkillID);
                 if (SkillRules.ArtifactFlag(skill.SkillID) is not { } flag) return;
@@ -49,6 +51,9 @@ sealed partial class SkillCheck : ContentCheck
             });
         }
     }
+
+    static bool IsOfHero(ContentFile file) =>
+        file.Path.StartsWith(ResourcesPath.SKILLS) || file.Path.StartsWith(ResourcesPath.SPECIAL_SKILLS);
 
     static void CheckBlock(ContentAudit audit, XElement root, Skill skill)
     {

@@ -11,12 +11,12 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     readonly int? key;
 
     /// <param name="key">The number key that does the same.</param>
-    public CommandButtonUI(CombatCommand command, string icon, int? key)
+    public CommandButtonUI(CombatCommand command, int? key)
     {
         (Command, this.key) = (command, key);
         Touchable = true;       // a passive skill can't be pressed, but still tells about itself
         localization = new(Add(new TooltipParams { Above = this }));
-        tile = AddChild(new Tile(icon, OnCommandClick)
+        tile = AddChild(new Tile($"signs/battle/{command}", OnCommandClick)
         {
             Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",
             Colour = command == CombatCommand.SKILL ? null : Theme.SoftText,
@@ -25,6 +25,10 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     }
 
     public CombatCommand Command { get; }
+
+    /// <summary>The picture of a hero's weapon, on top of the blow.</summary>
+    public string Weapon { set => tile.Over = value; }
+
     public Skill? Skill { get; private set; }
 
     public bool IsInteractable => tile.Interactable && !tile.Passive;
@@ -40,7 +44,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     {
         (Skill, Active) = (skill, skill != null);
         if (skill == null) return;
-        (tile.Icon, tile.Passive) = (skill.Icon, skill.Passive);
+        (tile.Icon, tile.Colour, tile.Passive) = (skill.Sign, skill.Colour, skill.Passive);
         (tile.Cost, tile.KeyNumber) = skill.Passive ? (null, null) : (skill.SPCost.ToString(), key.ToString());
         tile.Interactable = skill.Passive || Battle.CurrentFighter!.SP >= skill.SPCost;
     }

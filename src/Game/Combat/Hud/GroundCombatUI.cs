@@ -31,15 +31,15 @@ public sealed class GroundCombatUI : WindowUI
         container.Active = false;
     }
 
-    public CommandButtonUI AttackCommand { get; } = new(CombatCommand.ATTACK, "bullets", key: 1);
+    public CommandButtonUI AttackCommand { get; } = new(CombatCommand.ATTACK, key: 1);
     public IReadOnlyList<CommandButtonUI> SkillsCommand { get; } =
-        [.. Enumerable.Range(1, 4).Select(slot => new CommandButtonUI(CombatCommand.SKILL, "skills", key: slot + 1))];
-    public CommandButtonUI StrategyCommand { get; } = new(CombatCommand.STRATEGY, "team-idea", key: 6);
-    public CommandButtonUI ItemCommand { get; } = new(CombatCommand.ITEM, "backpack", key: 7);
-    public CommandButtonUI TeamWorkCommand { get; } = new(CombatCommand.TEAM_WORK, "shaking-hands", key: null);
-    public CommandButtonUI FormationCommand { get; } = new(CombatCommand.FORMATION, "body-swapping", key: 2);
-    public CommandButtonUI WaitCommand { get; } = new(CombatCommand.WAIT, "stopwatch", key: 3);
-    public CommandButtonUI RunCommand { get; } = new(CombatCommand.FLEE, "sprint", key: 4);
+        [.. Enumerable.Range(1, 4).Select(slot => new CommandButtonUI(CombatCommand.SKILL, key: slot + 1))];
+    public CommandButtonUI StrategyCommand { get; } = new(CombatCommand.STRATEGY, key: 6);
+    public CommandButtonUI ItemCommand { get; } = new(CombatCommand.ITEM, key: 7);
+    public CommandButtonUI TeamWorkCommand { get; } = new(CombatCommand.TEAM_WORK, key: null);
+    public CommandButtonUI FormationCommand { get; } = new(CombatCommand.FORMATION, key: 2);
+    public CommandButtonUI WaitCommand { get; } = new(CombatCommand.WAIT, key: 3);
+    public CommandButtonUI RunCommand { get; } = new(CombatCommand.FLEE, key: 4);
 
     /// <summary>Where the notices of statuses and passives rise.</summary>
     public Node Notices { get; } = new FieldNode("notices");
@@ -158,6 +158,7 @@ public sealed class GroundCombatUI : WindowUI
     void BaseMenu()
     {
         (baseCommands.Active, strategyCommands.Active) = (true, false);
+        if (Battle.CurrentFighter?.Character is { } hero) AttackCommand.Weapon = WeaponsmithManager.WeaponOf(hero.Class);
         SkillSubmenu();
         SelectDefaultCommand();
     }

@@ -6,7 +6,7 @@ namespace Orvane.GroundCombat.Skills;
 /// <summary>A line of the overview: a skill, and whether it is equipped. One that is out of reach can only be read.</summary>
 public sealed class SkillSheetOverviewUI : TouchableButton
 {
-    const float IconSize = 11, TextStart = 19;
+    const float SignSize = 13, TextStart = 20;
 
     UiText information;
     bool blocked;
@@ -41,7 +41,7 @@ public sealed class SkillSheetOverviewUI : TouchableButton
         if (Skill == null) return;
         var (middle, note, room) = (LocalBox.Middle.Y, information.ToString(), Size.Width - TextStart - Gap.Tiny);
         canvas.Row(LocalBox.Inset(.6f), blocked ? ButtonState.Disabled : State);
-        canvas.Icon(Skill.Icon, Gap.Small, middle - IconSize / 2, IconSize, blocked ? Theme.Steel : Icons.Colour(Skill.Icon));
+        canvas.Sign(Skill.Sign, Gap.Small, middle - SignSize / 2, SignSize, blocked ? ButtonState.Disabled : default);
         canvas.TextAround(Skill.SkillName, TextStart, note == "" ? middle : middle - 3.4f,
             TextStyles.Bold(TextSize.Caption) with { Width = room }, blocked ? Theme.WordsOff : Theme.Text);
         canvas.TextAround(note, TextStart, middle + 4, TextStyles.Heading(TextSize.Note), blocked ? Theme.WordsOff : Theme.Choice);

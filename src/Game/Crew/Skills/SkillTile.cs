@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Orvane.Crew;
 
-/// <summary>A skill's icon on a tile: bright when it is learnt, pale when it is not. Whatever holds it takes the pointer.</summary>
+/// <summary>A skill's sign on a tile: bright when it is learnt, pale when it is not. Whatever holds it takes the pointer.</summary>
 public sealed class SkillTile : Node
 {
     const float Paleness = .6f;
 
     /// <summary>The skill map shows a hundred tiles at once, so those that nobody touches are cached as images.</summary>
-    static readonly Dictionary<ButtonState, ImageCache.Painter> resting =
-        new[] { ButtonState.Normal, ButtonState.Disabled }.ToDictionary(state => state, PainterOf);
+    static readonly Dictionary<ButtonState, ImageCache.Painter> resting = new[] { ButtonState.Normal, ButtonState.Disabled }
+        .SelectMany(state => new[] { state, state with { Pale = true } }).ToDictionary(state => state, PainterOf);
 
     public SkillTile(float size = Tile.Usual) => Width = Height = size;
 
@@ -28,16 +28,16 @@ public sealed class SkillTile : Node
             canvas.Slot(LocalBox);
             return;
         }
-        var colour = Tinted(Icons.Colour(Skill.Icon));
-        if (Size.Width == Size.Height && resting.TryGetValue(State, out var painter))
-            World.Get<ImageCache>().Draw(canvas, painter, Skill.Icon, colour, 0, 0, Size.Width);
-        else canvas.Tile(LocalBox, Skill.Icon, State, colour);
+        var (look, colour) = (State with { Pale = !Learnt }, Tinted(Skill.Colour));
+        if (Size.Width == Size.Height && resting.TryGetValue(look, out var painter))
+            World.Get<ImageCache>().Draw(canvas, painter, Skill.Sign, colour, 0, 0, Size.Width);
+        else canvas.Tile(LocalBox, Skill.Sign, look, colour);
     }
 
-    static ImageCache.Painter PainterOf(ButtonState state) => (square, icon, colour, size) =>
+    static ImageCache.Painter PainterOf(ButtonState state) => (square, sign, colour, size) =>
     {
         square.Scale(1 / size);
-        square.Tile(new Box(0, 0, size, size), icon, state, colour);
+        square.Tile(new Box(0, 0, size, size), sign, state, colour);
     };
 
     SKColor Tinted(SKColor own) => Learnt ? own.Multiplied(Theme.SkillBoughtColor) : own.Mixed(Theme.SkillNotBoughtColor, Paleness);

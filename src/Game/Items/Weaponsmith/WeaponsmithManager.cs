@@ -31,6 +31,9 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
 
     public static Picture? GetItemSprite(string? icon) => PictureLibrary.Shipped.Find(ResourcesPath.UI_WEAPONSMITH_THUMBS + icon);
 
+    /// <summary>The path of the picture of whatever a class fights with.</summary>
+    public static string WeaponOf(Classes @class) => ResourcesPath.UI_WEAPONSMITH_THUMBS + $"weapon-{@class}".ToLowerInvariant();
+
     public static int Price(WeaponsmithItemData upgrade) =>
         TradeRules.UpgradePrice(upgrade.Cost, Party.CharacterFromRoleplayer(RoleplayerType.Socializer, ChairTable.NONE) != null);
 

@@ -40,7 +40,7 @@ public sealed class SpaceTravelUI : WindowUI
     bool isReady;
 
     public SpaceTravelUI() =>
-        btnClose = new Tile("exit-door", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
+        btnClose = new Tile("", () => OnCloseWindow?.Invoke()) { Name = "way out", Colour = Theme.SoftText };
 
     public static SpaceTravelUI Instance => SpaceTravelManager.Instance.TravelWindow;
 
@@ -71,7 +71,7 @@ public sealed class SpaceTravelUI : WindowUI
         {
             field = value;
             var colour = value?.Colour() ?? Theme.SoftText;
-            (btnClose.Colour, closeButtonMessage.Colour) = (colour, colour);
+            (btnClose.Colour, btnClose.Lit, closeButtonMessage.Colour) = (colour, value != null, colour);
         }
     }
 
@@ -106,6 +106,7 @@ public sealed class SpaceTravelUI : WindowUI
         foreach (var other in mapView.Children) other.MoveTo(null);
         mapView.AddChild(map = camera).Position = new(0, MapLift, 0);
         (OnCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
+        btnClose.Icon = HUBData.SignOf(closeKey["GENERAL-".Length..].ToLowerInvariant());
         ShowsScenery = false;
         OpenWindow();
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>An icon to press: commands, skills, things, actions of the hub.</summary>
+/// <summary>A sign or a glyph to press: commands, skills, things, actions of the hub.</summary>
 public class Tile : TouchableButton
 {
     public const float Usual = 22, Gadget = 20;
@@ -14,7 +14,14 @@ public class Tile : TouchableButton
         Width = Height = Usual;
     }
 
+    /// <summary>The path of a drawn sign, or the name of a glyph.</summary>
     public string Icon { get; set; }
+
+    /// <summary>A second picture on top of it.</summary>
+    public string? Over { get; set; }
+
+    /// <summary>Its ground shines in its colour: a mission leads this way.</summary>
+    public bool Lit { get; set; }
 
     /// <summary>The key's number sits on the corner.</summary>
     public override float Overhang => KeyNumber == null ? base.Overhang : Gap.Small;
@@ -37,7 +44,8 @@ public class Tile : TouchableButton
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Tile(LocalBox, Icon, Passive ? ButtonState.Passive : State, Colour);
+        var look = Passive ? ButtonState.Passive : State;
+        canvas.Tile(LocalBox, Icon, Lit ? look with { Light = look.Light + 1 } : look, Colour, Over);
         if (Cost != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Cost, Interactable ? Theme.SkillPower : Theme.Steel);
         if (KeyNumber != null) canvas.KeyNumber(0, 0, KeyNumber, !Interactable);
     }

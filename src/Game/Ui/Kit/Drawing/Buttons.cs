@@ -21,6 +21,9 @@ public static class Buttons
 
     const float Lip = 2.4f, SignRoom = 11;
 
+    /// <summary>How much of a tile its picture takes: a drawn sign, or a glyph.</summary>
+    const float SignShare = .84f, GlyphShare = .68f;
+
     /// <summary>The button without a word. Answers the middle of its face, which moves with it.</summary>
     public static SKPoint ButtonBody(this SKCanvas canvas, Box box, ButtonKind kind = ButtonKind.Plain, ButtonState look = default)
     {
@@ -89,17 +92,20 @@ public static class Buttons
     }
 
     /// <summary>
-    /// An icon to press or to drag: commands, skills, things, actions.
+    /// A sign or a glyph to press or to drag: commands, skills, things, actions.
     /// What cannot be used is dark, what only shows lies flat.
     /// </summary>
-    public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null)
+    /// <param name="over">A second picture on top of the first.</param>
+    public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null, string? over = null)
     {
         var tone = colour ?? Icons.Colour(icon);
         var top = canvas.TileBody(box, tone, look);
-        var size = box.Width * .68f;
+        var size = Signs.Has(icon) ? top.Height * SignShare : box.Width * GlyphShare;
         var (x, y) = (top.Middle.X - size / 2, top.Middle.Y - size / 2);
-        if (look.Off) canvas.Icon(icon, x, y, size, tone.Mixed(Theme.TileOff, .82f));
+        if (Signs.Has(icon)) canvas.Sign(icon, x, y, size, look);
+        else if (look.Off) canvas.Icon(icon, x, y, size, tone.Mixed(Theme.TileOff, .82f));
         else canvas.SolidIcon(icon, x, y, size, tone);
+        if (over != null) canvas.Sign(over, x, y, size, look);
         canvas.Ring(box, look.Ring);
     }
 

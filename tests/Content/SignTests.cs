@@ -1,0 +1,29 @@
+using Engine.Content;
+using Engine.Drawing;
+using Engine.Scene;
+using Orvane.GroundCombat;
+
+namespace Tests;
+
+/// <summary>Signs are found by the id of what they stand for.</summary>
+public sealed class SignTests
+{
+    readonly World world = new(seed: 1);
+
+    [Fact]
+    public void Whatever_a_hero_can_do_has_its_sign_and_none_is_left_over()
+    {
+        string[] waysOut = ["jump", "back_to_bridge", "return_to_spaceship", "abandon_dungeon"];
+        string[] commands = ["BACK", .. Enum.GetNames<CombatCommand>().Except(["NONE", "SKILL"])];
+        string[] skillFolders = [ResourcesPath.SKILLS, ResourcesPath.SPECIAL_SKILLS];
+        var hub = HUBManager.Instance;
+
+        Assert.Equal(PictureLibrary.Shipped.Paths("signs/").Order(), new[]
+        {
+            waysOut.Select(HUBData.SignOf),
+            hub.LeftHUBTable.Concat(hub.RightHUBTable).Select(action => action.Sign),
+            commands.Select(command => $"signs/battle/{command}"),
+            skillFolders.SelectMany(folder => ContentFolder.Shipped.All(folder)).Select(file => $"signs/skills/{Path.GetFileName(file.Path)}"),
+        }.SelectMany(signs => signs).Order());
+    }
+}
