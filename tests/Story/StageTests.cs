@@ -159,6 +159,46 @@ public sealed class StageTests
         Assert.Null(place.Container.Look);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(4)]
+    public void Some_at_the_table_catch_a_guests_mood_but_never_all(int heroes)
+    {
+        StoryPreview.SetTable(heroes);
+        table.World.Pass(1);
+        Show(Story.NPCLeft, "NPC_Val", "glad");
+        Story.NPCLeft.ChangeAnimation("cross");         // the next cue comes before the first was caught
+        var most = 0;
+        for (var frame = 0; frame < 80; frame++)
+        {
+            table.World.Step(0.1);
+            most = Math.Max(most, Table.Everybody.Count(person => person.Mood != Mood.Idle));
+        }
+        Assert.InRange(most, 1, heroes);        // and the game master
+        Assert.All(Table.Everybody, person => Assert.Equal(Mood.Idle, person.Mood));
+    }
+
+    [Fact]
+    public void A_cue_for_somebody_at_the_table_lasts_for_the_next_line()
+    {
+        StoryPreview.SetTable(2);
+        Story.StartScriptSkein("EP1_A_05");
+        table.World.Pass(1);
+        foreach (var place in (ScreenPosition[])[ScreenPosition.DungeonMaster, ScreenPosition.Character2, ScreenPosition.Cousin])
+            Story.Cues.Give(place, Mood.Cross);
+        SeatedFigure[] acting = [Table.Master, Table.Seats.Last(seat => seat.Look != null)];      // the cousin's place is free
+        NextLine();
+        Assert.Equal(acting, Table.Everybody.Where(person => person.Mood == Mood.Cross));
+        NextLine();
+        Assert.DoesNotContain(Table.Everybody, person => person.Mood == Mood.Cross);
+
+        void NextLine()
+        {
+            var before = Story.CurrentLine;
+            table.ReadUntil(() => Story.CurrentLine is { } line && line != before, "the next line");
+            table.World.Pass(5);
+        }
+    }
+
     [Fact]
     public void Hidden_players_stay_hidden_when_the_scenery_changes()
     {

@@ -12,6 +12,9 @@ public sealed partial class StoryManager
     public StoryNPC NPCRight { get; private set; } = null!;
     public StoryNPC NPCCenter { get; private set; } = null!;
 
+    /// <summary>Gives moods to the people at the table.</summary>
+    public TableCues Cues { get; private set; } = null!;
+
     public StoryNPC? At(ScreenPosition position) => position switch
     {
         ScreenPosition.Right => NPCRight,
@@ -34,6 +37,7 @@ public sealed partial class StoryManager
         NPCRight = Place(new StoryNPC(ChatTarget.NPCRight, SidePlace, mirrored: true));
         NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter, 0));
         Owner.Add(new StoryStage(this));
+        Cues = Owner.Add(new TableCues(this));
 
         static StoryNPC Place(StoryNPC figure) =>
             ScenarioManager.Instance.Container.AddChild(new Canvas("figure") { OwnOrder = true }).Add(figure);

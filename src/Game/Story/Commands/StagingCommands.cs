@@ -4,8 +4,16 @@ using SkiaSharp;
 
 namespace Orvane.Mission;
 
-/// <summary>The places at which the people of a story stand.</summary>
-public enum ScreenPosition { Right, Left, Center }
+/// <summary>
+/// The places at which the people of a story stand. Those after them sit at the table, and have the names that their lines
+/// have: they can be given a mood, but nobody comes in or leaves there.
+/// </summary>
+public enum ScreenPosition
+{
+    Right, Left, Center,
+    DungeonMaster, Cousin, Everybody, Character1, Character2, Character3, Character4,
+    HighestMind, HighestBody, HighestSense, HighestPower,
+}
 
 /// <summary>Lets somebody of the story appear.</summary>
 public sealed class CommandSkeinShowNPC : Command
@@ -29,6 +37,7 @@ public sealed class CommandSkeinShowNPC : Command
 
     public override IEnumerable<string> FindFaults()
     {
+        if (position > ScreenPosition.Center) yield return $"nobody can come in at {position}";
         if (usePrefsKey == "" && !StoryNPC.Exists(name)) yield return $"nobody is called \"{name}\"";
         else if (name.StartsWith("NPC_", StringComparison.Ordinal) && TextTables.Shipped.Find("EN", name) == null)
             yield return $"\"{name}\" is a person, and needs a text of that key as a name tag";
@@ -50,9 +59,12 @@ public sealed class CommandSkeinDisableNPC : Command
     }
 
     public override string GetSummary() => $"Disable NPC on {position}";
+
+    public override IEnumerable<string> FindFaults() =>
+        position > ScreenPosition.Center ? [$"{position} belongs to the table and can't leave"] : [];
 }
 
-/// <summary>Somebody of the story does something else.</summary>
+/// <summary>Somebody of the story does something else, or somebody at the table is in a mood.</summary>
 public sealed class CommandSkeinChangeNPCAnimation : Command
 {
     public ScreenPosition position;
@@ -60,13 +72,16 @@ public sealed class CommandSkeinChangeNPCAnimation : Command
 
     protected override void OnEnter()
     {
-        if (animation != "") StoryManager.Instance.At(position)?.ChangeAnimation(animation);
+        if (StoryManager.Instance.At(position) is { } guest) guest.ChangeAnimation(animation);
+        else if (Moods.Find(animation) is { } mood) StoryManager.Instance.Cues.Give(position, mood);
         Continue();
     }
 
     public override string GetSummary() => $"Animate {position} NPC with {animation}";
 
-    public override IEnumerable<string> FindFaults() => StoryNPC.FindFaults(animation);
+    public override IEnumerable<string> FindFaults() => position > ScreenPosition.Center && Moods.Find(animation) == null
+        ? [$"the people at the table have no animation \"{animation}\""]
+        : StoryNPC.FindFaults(animation);
 }
 
 /// <summary>Shows the whole party at the table, or hides it.</summary>

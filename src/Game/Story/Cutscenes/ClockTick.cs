@@ -30,7 +30,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
 
     Limb Hand => clock.View.Pose["hand"];
 
-    IEnumerable<SeatedFigure> Everybody => table.Seats.Prepend(table.Master).Append(table.Cousin).Where(person => person.Look != null);
+    IEnumerable<SeatedFigure> Everybody => table.Everybody.Where(person => person.Look != null);
 
     protected override Node Build()
     {
@@ -75,13 +75,16 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         World.Get<Sounds>().Play("Story Clock Tick");
         stage.AddChild(new ParticleEmitter("cutscene/tick").At(0, ClockY));
         clock.TurnTo(4, .7f).Eased(Eases.Punch);
+        table.Moods.Startle();
         ShowTime(episode);
         time.Colour = Theme.Choice;
         time.ScaleTo(1, .3f).From(1.4f).Eased(Eases.OutQuart);
         yield return Wait.Seconds(.6f);
 
         foreach (var person in Everybody) Run(Whisper(person));
-        yield return Wait.Seconds(1.9f);
+        yield return Wait.Seconds(.8f);
+        table.Moods.All(Mood.Glad, 6);
+        yield return Wait.Seconds(1.1f);
         if (IsMidnight) yield return Wait.For(Dawn());
     }
 

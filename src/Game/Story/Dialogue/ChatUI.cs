@@ -45,7 +45,11 @@ public sealed partial class ChatUI : WindowUI
         balloon.Thunders = (target == ChatTarget.Mother || called == Everybody) && IsInCapitals(Writer.Words);
         balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target);
         (spokenAt, hidesArrow, aside) = (target, hideArrow, 0);
-        if (balloon.Thunders) paper = balloon.Say(Writer.Words, "", thunder);
+        if (balloon.Thunders)
+        {
+            paper = balloon.Say(Writer.Words, "", thunder);
+            CharacterUI.Instance.Table.Moods.Startle();
+        }
         else Write(called == "" ? name : Texts.Get(called));
         Put();
         balloon.Active = true;

@@ -23,7 +23,18 @@ static class Speakers
         var party = CharacterManager.Instance;
         if (party.MainCharacters.Count == 0) return IsSelector(target) ? ChatTarget.BoxCenter : target;
 
-        var chair = target switch
+        var chair = ChairOf(target);
+        if (chair == Nobody && IsSelector(target)) chair = World.Current.Dice.Pick(party.MainCharacters).Chair;
+        if (chair == Nobody) return target;
+        var place = ChatManager.Instance.GerChatTargetFromChair(chair);
+        return target == ChatTarget.RandomCharacterCombat ? ChatTarget.Character1Combat + (place - ChatTarget.Character1) : place;
+    }
+
+    /// <summary>The chair of whoever a rule names; none if nobody fits, or for a place that is no chair.</summary>
+    public static ChairTable ChairOf(ChatTarget target)
+    {
+        var party = CharacterManager.Instance;
+        return target switch
         {
             >= ChatTarget.Character1 and <= ChatTarget.Character4 => InOrder(target - ChatTarget.Character1)?.Chair ?? Nobody,
             ChatTarget.HighestMind => party.HighestChracterChairWith(BaseAttribute.MIND, Nobody),
@@ -37,10 +48,6 @@ static class Speakers
             >= ChatTarget.Android and <= ChatTarget.Sniper => party.CharacterChairFromClass(Enum.Parse<Classes>(target.ToString()), Nobody),
             _ => Nobody,
         };
-        if (chair == Nobody && IsSelector(target)) chair = World.Current.Dice.Pick(party.MainCharacters).Chair;
-        if (chair == Nobody) return target;
-        var place = ChatManager.Instance.GerChatTargetFromChair(chair);
-        return target == ChatTarget.RandomCharacterCombat ? ChatTarget.Character1Combat + (place - ChatTarget.Character1) : place;
     }
 
     static bool IsSelector(ChatTarget target) => target

@@ -6,7 +6,7 @@ namespace Orvane.Mission;
 /// <summary>The stage at its fullest, and the moods on every kind of face.</summary>
 public sealed class StageExhibit : Exhibit
 {
-    static readonly string[] faces =
+    static readonly string[] guests =
         ["Val", "Queuer", "Ohm", "Oran", "Seth", "Dalia", "Couple", "Regina", "Barrel", "Foreman", "Pilot"];
 
     public override IEnumerable<Shot> Shots =>
@@ -24,7 +24,13 @@ public sealed class StageExhibit : Exhibit
             Crowd(4, "ShortStay", "NPC_Oran", cousin: true);
             ScenarioManager.Instance.ChangeScenario("LAIR_MEAT_A_BALL_REX_1", doAnimatedTransition: true);
         }) { Seconds = .2 },
-        Shot.Of("moods", MoodSheet),
+        Shot.Of("moods", () => MoodSheet([.. guests.Select(Guest)])),
+        Shot.Of("moods of heroes", () => MoodSheet([.. Enum.GetValues<RoleplayerType>().Where(player => player != default).Select(player =>
+            FigurePicture.Hero(SampleHeroes.Make("", default, default, player, Classes.Medtech, (Races)(1 << (int)player % 5)).Roleplaying))])),
+        Shot.Of("moods of players", () =>
+            MoodSheet([.. Enum.GetValues<RoleplayerType>().Where(player => player != default).Select(FigurePicture.Player)])),
+        Shot.Of("moods of game masters", () => MoodSheet([.. MasterPictures.Parts("Head").Select(head =>
+            FigurePicture.Master(new() { CurrentHead = head, CurrentBody = "cardigan", CurrentChair = "throne", CurrentAddOn = "duck" }))])),
     ];
 
     static void Crowd(int heroes, string place, string? middle, bool cousin = false)
@@ -41,16 +47,18 @@ public sealed class StageExhibit : Exhibit
         story.NPCRight.ShowNPC("NPC_ValInsect", "cross", 0, 0, isHologram: false, instant: true);
     }
 
+    static FigurePicture Guest(string name) =>
+        new(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + "NPC_" + name), 0.15f, new(160, 400));
+
     /// <summary>A column for each figure, a row for each mood.</summary>
-    static Node MoodSheet()
+    static Node MoodSheet(IReadOnlyList<FigurePicture> people)
     {
         var sheet = new Node();
-        foreach (var (column, name) in faces.Index())
+        foreach (var (column, look) in people.Index())
         {
-            var picture = PictureLibrary.Shipped.Need(StoryNPC.NPCPath + "NPC_" + name);
             foreach (var (row, mood) in Moods.WithFace.Index())
             {
-                var figure = new SeatedFigure { Look = new(picture, 0.15f, new(160, 400)), Mood = mood };
+                var figure = new SeatedFigure { Look = look with { Scale = 0.15f }, Mood = mood };
                 sheet.AddChild(figure).At(column * 38 - 211, 99 - row * 66, 38, 64);
             }
         }

@@ -114,11 +114,15 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         Stand(new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing));
     }
 
-    /// <summary>A mood lasts until the next one; "idle" ends it, and any talking without a line.</summary>
+    /// <summary>A mood lasts until the next one, and some at the table catch it; "idle" ends it, and any talking without a line.</summary>
     public void ChangeAnimation(string trigger)
     {
         if (trigger == Talk) talksAnyway = true;
-        else if (Triggers.Contains(trigger)) (Container.Mood, talksAnyway) = (Enum.Parse<Mood>(trigger, ignoreCase: true), false);
+        else if (Moods.Find(trigger) is { } mood)
+        {
+            (Container.Mood, talksAnyway) = (mood, false);
+            if (mood != Mood.Idle) CharacterUI.Instance.Table.Moods.Echo(mood);
+        }
         else if (trigger != "") Log.Error($"{CurrentPath} has no animation \"{trigger}\".");
     }
 

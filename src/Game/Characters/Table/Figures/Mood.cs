@@ -11,6 +11,8 @@ public static class Moods
     /// <summary>As stories and pictures write it.</summary>
     public static string Name(this Mood mood) => mood.ToString().ToLowerInvariant();
 
+    public static Mood? Find(string name) => Enum.GetValues<Mood>().Cast<Mood?>().FirstOrDefault(mood => mood!.Value.Name() == name);
+
     /// <summary>Degrees by which the head tips forward, and units by which the figure jumps up when the mood comes.</summary>
     public static (float Nod, float Jump) Gesture(this Mood mood) => mood switch
     {

@@ -19,7 +19,7 @@ public sealed class SeatedFigure : Node
 
     readonly PictureView figure = new() { MostlyStill = true };
     readonly bool mirrored;
-    float sunk, jumped;
+    float sunk, jumped, untilCalm = float.PositiveInfinity;
 
     /// <param name="mirrored">Those on the right look to the left.</param>
     public SeatedFigure(string name = "", bool mirrored = false) : base(name)
@@ -44,6 +44,7 @@ public sealed class SeatedFigure : Node
                     .After(World.Sparkle.Float(0, MostHesitation)).Eased(Eases.OutBack);
             }
             field = value;
+            if (value == null) Mood = Mood.Idle;        // or the next one here would inherit it
             figure.Picture = value?.Picture;
             figure.Mirrored = mirrored && value is not { IsThing: true };
             ShowMoodFace();
@@ -64,6 +65,7 @@ public sealed class SeatedFigure : Node
         get;
         set
         {
+            untilCalm = float.PositiveInfinity;
             if (field == value) return;
             field = value;
             ShowMoodFace();
@@ -71,6 +73,12 @@ public sealed class SeatedFigure : Node
                 .From(0).Eased(Eases.OutQuad).ThereAndBack();
         }
     }
+
+    /// <summary>A mood that passes by itself.</summary>
+    public void Feel(Mood mood, float seconds) => (Mood, untilCalm) = (mood, seconds);
+
+    /// <summary>Not an empty chair, nor a monster without faces.</summary>
+    public bool CanFeel => Look?.Picture.HasGroup(Mood.Glad.Name()) == true;
 
     bool HasMoodFace { get; set; }
 
@@ -147,6 +155,7 @@ public sealed class SeatedFigure : Node
             };
 
             Waft(time);
+            if ((person.untilCalm -= passed) <= 0) person.Mood = Mood.Idle;
             if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
             if ((untilSyllable -= passed) < 0)
             {

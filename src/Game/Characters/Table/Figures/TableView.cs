@@ -46,6 +46,7 @@ public sealed class TableView : Node
         AddChild(table).At(0, -37);
         AddChild(Clutter);
         AddChild(screen).At(0, -10.3f);
+        Moods = Add(new TableMoods(this));
         Arrange();
     }
 
@@ -54,6 +55,8 @@ public sealed class TableView : Node
     public SeatedFigure Cousin { get; } = new("cousin", true);
 
     public TableClutter Clutter { get; } = new();
+
+    public TableMoods Moods { get; }
 
     /// <summary>From left to right.</summary>
     public IReadOnlyList<SeatedFigure> Seats => seats;
@@ -167,7 +170,8 @@ public sealed class TableView : Node
     FigurePicture? MastersLook => gameMaster == null ? null
         : HasChairs ? FigurePicture.Master(gameMaster) : FigurePicture.MasterStanding(gameMaster);
 
-    SeatedFigure[] Everybody => [Master, .. seats, Cousin];
+    /// <summary>All places; at some of them there may be nobody.</summary>
+    public IReadOnlyList<SeatedFigure> Everybody => [Master, .. seats, Cousin];
 
     void Arrange()
     {
