@@ -65,4 +65,35 @@ public sealed class BattleStoryTests : IDisposable
 
         table.ReadUntil(() => table.Line == "Done.", "the win block");
     }
+
+    [Theory]
+    [InlineData(false, "Tea?")]
+    [InlineData(true, "One cup less.")]
+    public void The_fallen_say_nothing_in_a_battle(bool leaderFell, string line)
+    {
+        StoryPreview.SeatUpTo(4);
+        folder.WriteStory("B", """
+            <Block name="Start">
+              <CommandSkillIfVariable variable="leaderStands" value="true">
+                <CommandSkeinChat id="1" chatTarget="RandomCharacterCombat">Tea?</CommandSkeinChat>
+              <Else/>
+                <CommandSkeinChat id="2" chatTarget="Character3Combat">One cup less.</CommandSkeinChat>
+              </CommandSkillIfVariable>
+            </Block>
+            """);
+        folder.WriteStory("A", $"""
+            <Block name="Start">
+              <CommandBattleAction turns="1" story="B"/>
+              <CommandSkeinStartBattle recipeID="EP5_B_ARCHIVE_001" fixedBattle="true" winBlock="Won"/>
+            </Block>{Won}
+            """);
+        var battle = GroundCombatManager.Instance;
+        StoryManager.Instance.StartScriptSkein("A");
+        table.ReadUntil(() => battle.IsInCombat, "the battle");
+        foreach (var hero in battle.FightersLeft.SkipLast(1)) hero.HP = 0;
+        if (leaderFell) battle.FightersRight[0].HP = 0;
+
+        for (var end = table.World.Clock.Time + 12; table.Line != line && table.World.Clock.Time < end;) table.World.Step(0.02);
+        Assert.Equal((line, ChatTarget.Character4Combat), (table.Line, ChatManager.Instance.Speaker));
+    }
 }

@@ -22,6 +22,7 @@ public sealed class EveryClientTests
 
         adventurer.Agenda.Wanted = [type, giver, "TANTON"];
         adventurer.PlayUntil(() => MissionManager.Instance.SideMission != null);
+        Assert.Equal(MissionManager.Instance.SideMission!.QuestNameId, ComposerRules.Title(type, giver));   // called as it was announced
         adventurer.PlayUntil(() => MissionManager.Instance.SideMission == null && Adventurer.IsAtHub);
 
         Assert.True(StoryPrefs.GetBool(giver + "done"));

@@ -47,8 +47,12 @@ public static class BattleStories
         }
 
         /// <summary>Somebody says something in the middle of a battle.</summary>
-        public void OnBattleAction(object storyId) =>
-            story.StartScriptSkein((string)storyId, onFinish: GroundCombatManager.Instance.ContinueAction, keepNPC: true);
+        public void OnBattleAction(object storyId)
+        {
+            var leader = Battle.Result.EnemyIDs.FirstOrDefault();
+            StoryPrefs.SetBool(BattleFlags.LeaderStands, Battle.FightersRight.Exists(enemy => enemy.ID == leader && !enemy.IsDead));
+            story.StartScriptSkein((string)storyId, onFinish: Battle.ContinueAction, keepNPC: true);
+        }
     }
 
     /// <summary>When both companions fall to one blow, the first has ended the battle for the second.</summary>

@@ -22,6 +22,9 @@ public static class MissionFlags
     public const string InterceptPlanet = "interceptPlanet", InterceptPlanetMain = "interceptPlanetMain",
         InterceptReason = "interceptReason";
 
+    /// <summary>The party has asked for a mission where its client lives, who then stands there in person.</summary>
+    public const string ClientIsHere = "clientIsHere";
+
     /// <summary>The composer has been explained.</summary>
     public const string MissionCreateTutorial = "missionCreateTutorial";
 

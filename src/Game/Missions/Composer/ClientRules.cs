@@ -37,6 +37,14 @@ public static class ClientRules
         ["NPC_MARTIN"] = ("PARTY-MARTIN", "MissionEscortNPC"),
     };
 
+    /// <summary>Where those can be met who are called from everywhere else.</summary>
+    static readonly Dictionary<string, string> homes = new()
+    {
+        ["NPC_VAL"] = "NODE_SHIP_GRAVEYARD",
+        ["NPC_ORAN"] = "NEO_TOKEEO_CITY",
+        ["NPC_SETH"] = "DERRANON_CITY",
+    };
+
     /// <summary>Everybody who can give missions, and of which type.</summary>
     public static IEnumerable<(string Type, string Giver)> All =>
         texts.Select(client => ("MC_" + client.Value[0].Stem.Split('.')[0], client.Key));
@@ -49,6 +57,8 @@ public static class ClientRules
         ComposerRules.Escort => ["INTRO", "INTRONEXT", "SPACEPORT"],
         _ => ["INTRO", "INTRONEXT", "SHIPSDETROYED"],
     };
+
+    public static bool LivesAt(string place, string giver) => place != "" && homes.GetValueOrDefault(giver) == place;
 
     public static int MinionsToBeat(Chance dice) => dice.Int(MISSION_CREATE_HUNT_MIN, MISSION_CREATE_HUNT_MAX + 1);
     public static int ThingsToFind(Chance dice) => dice.Int(MISSION_CREATE_COLLECT_MIN, MISSION_CREATE_COLLECT_MAX + 1);

@@ -14,6 +14,7 @@ public sealed class ComposerExhibit : Exhibit
         new("summary", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO", "ENEMY-LAST_NOTICE"])),
         new("escort, late", () => Open(4480, 6, choices: [ComposerRules.Escort, "NPC_BREADBOX", "TANTON", "MOSSBEARD"])),
         new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
+        new("envelope", () => Open(2300, 3, choices: [ComposerRules.Class, "CLASS-HEAVY"])),
     ];
 
     static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, bool inPast = false, params string[] choices)

@@ -46,6 +46,10 @@ public static class ComposerRules
     public static string FirstStory(string typeId, string option) =>
         typeId == Class ? ClassStory(option) : Prefix(typeId, option) + "INTRO";
 
+    /// <summary>What a mission will be called once it runs: "HUNT_VAL_TITLE". The main mission brings its own name.</summary>
+    public static string? Title(string typeId, string? option) => option == null ? null
+        : typeId == Class ? $"QUEST_{option.Split('-')[^1]}_TITLE" : Prefix(typeId, option) + "TITLE";
+
     /// <summary>"QUEST_HEAVY_TITLE" is the mission of "CLASS-HEAVY".</summary>
     public static string ClassOfQuest(string questNameId) => "CLASS-" + SecondPart(questNameId);
 

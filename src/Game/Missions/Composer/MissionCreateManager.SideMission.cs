@@ -27,6 +27,7 @@ public sealed partial class MissionCreateManager
         var giver = ChosenMissionNode[1].ID;
         var hasMet = StoryPrefs.GetBool(MissionFlags.Met(giver));
         StoryPrefs.SetBool(MissionFlags.Met(giver), true);
+        StoryPrefs.SetBool(MissionFlags.ClientIsHere, ClientRules.LivesAt(GameManager.Instance.CurrentCityId, giver));
         Leave();
         Tell(CreateMissionPrefix + (hasMet ? "INTRONEXT" : "INTRO"));
     }

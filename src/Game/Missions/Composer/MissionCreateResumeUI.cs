@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
@@ -21,7 +22,10 @@ public sealed class MissionCreateResumeUI : Node
     {
         pictures.DestroyChildren();
         foreach (var choice in chosen) pictures.AddChild(new OptionPicture().Sized(PictureWidth, PictureHeight)).Show(choice);
-        (missionTitle.Text, missionDescription.Text) = ($"QUEST_{chosen[0].ID}_TITLE", $"QUEST_{chosen[0].ID}_DESCRIPTION");
+        var (kind, type) = (chosen[0].ID, $"QUEST_{chosen[0].ID}_TITLE");
+        missionTitle.Text = ComposerRules.Title(kind, chosen.ElementAtOrDefault(1)?.ID) is { } title
+            ? UiText.Composed(() => $"{Texts.Get(type)}: {Texts.Get(title)}") : type;
+        missionDescription.Text = $"QUEST_{kind}_DESCRIPTION";
     }
 }
 

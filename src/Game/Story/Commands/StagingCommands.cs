@@ -22,6 +22,9 @@ public sealed class CommandSkeinShowNPC : Command
 
     /// <summary>A story flag that tells who appears, in place of the name.</summary>
     public string usePrefsKey = "";
+
+    /// <summary>A story flag with which somebody stands here in person, and is no hologram.</summary>
+    public string inPersonIf = "";
     public ScreenPosition position;
     public bool hologram, instant;
     public float offset, offsetX;
@@ -29,7 +32,8 @@ public sealed class CommandSkeinShowNPC : Command
     protected override void OnEnter()
     {
         if (usePrefsKey != "") name = StoryPrefs.GetString(usePrefsKey) ?? "";
-        StoryManager.Instance.At(position)?.ShowNPC(name, animation, offset, offsetX, hologram, instant);
+        var isCalling = hologram && !(inPersonIf != "" && StoryPrefs.GetBool(inPersonIf));
+        StoryManager.Instance.At(position)?.ShowNPC(name, animation, offset, offsetX, isCalling, instant);
         Continue();
     }
 

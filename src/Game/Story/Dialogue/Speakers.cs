@@ -23,8 +23,15 @@ static class Speakers
         var party = CharacterManager.Instance;
         if (party.MainCharacters.Count == 0) return IsSelector(target) ? ChatTarget.BoxCenter : target;
 
+        var awake = Awake();
+        if (target is ChatTarget.Character3Combat or ChatTarget.Character4Combat && awake.Count > 0)
+        {
+            var fighter = awake.Find(hero => hero.Chair == Chairs.All[target - ChatTarget.Character1Combat]) ?? awake[0];
+            return ChatTarget.Character1Combat + Chairs.All.IndexOf(fighter.Chair);
+        }
+
         var chair = ChairOf(target);
-        if (chair == Nobody && IsSelector(target)) chair = World.Current.Dice.Pick(party.MainCharacters).Chair;
+        if (chair == Nobody && IsSelector(target)) chair = World.Current.Dice.Pick(awake.Count > 0 ? awake : party.MainCharacters).Chair;
         if (chair == Nobody) return target;
         var place = ChatManager.Instance.GerChatTargetFromChair(chair);
         return target == ChatTarget.RandomCharacterCombat ? ChatTarget.Character1Combat + (place - ChatTarget.Character1) : place;
@@ -49,6 +56,11 @@ static class Speakers
             _ => Nobody,
         };
     }
+
+    /// <summary>In a battle: whoever lies knocked out leaves the talking to the others.</summary>
+    static List<Character> Awake() => GroundCombatManager.Instance is { IsInCombat: true } battle
+        ? [.. battle.FightersLeft.OfType<FighterCharacter>().Where(hero => !hero.IsDead).Select(hero => hero.Character!)]
+        : [];
 
     static bool IsSelector(ChatTarget target) => target
         is >= ChatTarget.HighestMind and <= ChatTarget.RandomCharacter
