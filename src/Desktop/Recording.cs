@@ -1,31 +1,42 @@
 using System.Runtime.InteropServices;
+using Engine.Scene;
 using Engine.Storage;
 using Orvane.Core;
 using Orvane.DevTools.Autoplay;
 using Orvane.DevTools.Listening;
+using Orvane.Mission;
+using Orvane.Scenario;
 
 namespace Desktop;
 
 /// <summary>
 /// What the loudspeakers would get while an <see cref="Adventurer"/> plays at a person's pace, as a WAV file, with a list
-/// of every sound and of how loud each screen was. For machines and people that can't listen.
+/// of every sound, of the music and loops that last, and of how loud each screen was. For machines and people that can't listen.
 /// </summary>
 sealed class Recording : IDisposable
 {
     const int HeaderBytes = 44, Channels = 2, SampleBytes = sizeof(float), FloatSamples = 3;
 
+    /// <summary>Seconds after which a change is more than one thing fading into another.</summary>
+    const double Settling = 1;
+
     readonly BinaryWriter file;
     readonly TextWriter list;
     long samples, screenStart;
-    double power;
+    double power, changedAt;
     float peak;
-    string screen = "";
+    string screen = "", lasting = "", listed = "";
 
     Recording(string path, TextWriter list)
     {
         (file, this.list) = (new(File.Create(path)), list);
         file.Write(new byte[HeaderBytes]);
     }
+
+    /// <summary>The story and its block, or else the screen, and the scenery behind it.</summary>
+    string Scene => (StoryManager.Instance.CurrentFlowchart is { } story
+        ? $"{StoryManager.IdOf(story)} {story.ExecutingBlocks.FirstOrDefault()?.Name}".Trim() : screen)
+        + $" ({ScenarioManager.Instance.CurrentScenarioId})";
 
     double Seconds => samples / (double)Channels / Mixdown.SampleRate;
 
@@ -36,7 +47,8 @@ sealed class Recording : IDisposable
         if (chapter != null) ChapterSaves.Restore(chapter, new DataFolder(HeadlessGame.Folder, memory));
         var game = HeadlessGame.Start(disk: memory);
         using var recording = new Recording(path, list);
-        _ = new Mixdown(game.World, recording.Add) { Started = recording.Note };
+        var mixdown = new Mixdown(game.World, recording.Add) { Started = recording.Note };
+        game.World.At(Stage.Drawing, () => recording.ListLasting(string.Join(", ", mixdown.Lasting)));
         AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Idle, "Main Menu Long", forceStart: true);
 
         var adventurer = new Adventurer(game, new Habits(1) { SideMissions = SideMissions.TwoAnEpisode, TakesItsTime = true });
@@ -79,7 +91,18 @@ sealed class Recording : IDisposable
         }
     }
 
-    void Note(string name, float volume) => list.WriteLine($"{Seconds,8:0.00}  {name} {volume:0.00}");
+    /// <summary>What the scene sounds like, whenever that has settled.</summary>
+    void ListLasting(string heard)
+    {
+        var scene = $"{Scene}: {heard}";
+        if (scene != lasting) (lasting, changedAt) = (scene, Seconds);
+        else if (listed != scene && Seconds > changedAt + Settling) list.WriteLine($"{changedAt,8:0.00}  -- {listed = scene}");
+    }
+
+    void Note(string name, float volume)
+    {
+        if (volume > Mixdown.Faintest) list.WriteLine($"{Seconds,8:0.00}  {name} {volume:0.00}");
+    }
 
     void EndScreen(string next)
     {

@@ -104,6 +104,42 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
+    public void A_story_keeps_its_music_until_it_ends_and_leaves_nothing_playing()
+    {
+        var sounds = world.Get<Sounds>();
+        audio.PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, "Planet City");
+        audio.PlayMusicOnChannel(AudioMixerChannelName.Cutscene, "Story Lullaby");
+        sounds.Play("Story Television");
+        sounds.Play("Story Brass Band");
+        Assert.Equal("Cutscene", AfterAPopup());
+
+        audio.EndStorySounds();
+        Assert.Equal("IdleTravel", AfterAPopup());
+        Assert.Null(sounds.Player("PlaylistControllerCutscene")!.Current);
+        Assert.DoesNotContain("television", ear.Heard);
+        Assert.Contains("brass-band", ear.Heard);
+
+        string AfterAPopup()
+        {
+            audio.TransitionToSnapshot(AudioMixerSnapshotName.MissionUpdate, 0);
+            world.Pass(.1);
+            audio.ReturnToJourney(0);
+            world.Pass(1);
+            return new[] { "Cutscene", "IdleTravel" }.Single(channel => sounds.Mixer["PlaylistController" + channel] > 0);
+        }
+    }
+
+    [Fact]
+    public void Switching_the_television_off_ends_its_murmur()
+    {
+        world.Get<Sounds>().Play("Story Television");
+        world.Pass(.5);
+        world.Get<Sounds>().Play("Story Television Off");
+        world.Pass(.5);
+        Assert.Equal(["television-off"], ear.Heard);
+    }
+
+    [Fact]
     public void An_ambience_takes_its_child_groups_along()
     {
         audio.PlayAmbientSound("Ambient Swamp");

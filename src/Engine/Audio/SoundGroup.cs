@@ -25,6 +25,8 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
 
     public string Channel => def.Channel;
 
+    public bool Loops => def.Loop;
+
     internal List<SoundGroup> Children { get; } = [];
 
     internal SoundGroup? Ends { get; set; }

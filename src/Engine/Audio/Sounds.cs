@@ -62,6 +62,12 @@ public sealed class Sounds : WorldService
 
     public Snapshot? Snapshot(string name) => library.Snapshots.FirstOrDefault(snapshot => snapshot.Name == name);
 
+    /// <summary>Lets the loops of one channel fade away; what ends by itself goes on.</summary>
+    public void EndLoops(string channel, float seconds)
+    {
+        foreach (var group in groups.Values.Where(group => group.Loops && group.Channel == channel)) group.End(seconds);
+    }
+
     public void StopAll()
     {
         foreach (var group in groups.Values) group.Stop();

@@ -146,7 +146,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
         else if (CurrentHUB != HUB.Travel)
         {
             audio.StopPlaylistOnChannel(AudioMixerChannelName.Idle, 1, stop: false);
-            audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
+            audio.ReturnToJourney(1);
         }
     }
 

@@ -177,6 +177,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);
         GameManager.Instance.CurrentModule = Module.None;
         ChatManager.Instance.UI.RaycastLayer.Active = false;
+        AudioManager.Instance.EndStorySounds();
         CurrentFlowchart?.Owner.Destroy();
         CurrentFlowchart = null;
         foreach (var flowchart in replaced) flowchart.Owner.Destroy();

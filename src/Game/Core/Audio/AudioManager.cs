@@ -8,6 +8,9 @@ public sealed class AudioManager : Singleton<AudioManager>
     const float DefaultTime = 0.5f, DefaultDelay = 0;
     const float AmbienceRises = 1, AmbienceFalls = .6f;
 
+    /// <summary>In the sound lists: what a story lets us hear.</summary>
+    const string StoryChannel = "voices";
+
     /// <summary>As the list of sounds calls them.</summary>
     static readonly Dictionary<AudioMixerSnapshotName, string> snapshotNames = new()
     {
@@ -44,8 +47,8 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>A place that the party has landed on plays its own music, or none, instead of that of the map.</summary>
     public bool CustomMusic { get; set; }
 
-    /// <summary>A story's music is heard. It stays when the scenery behind the story changes.</summary>
-    public bool TellsStory => currentSnapshot != null && currentSnapshot == Sounds.Snapshot(snapshotNames[AudioMixerSnapshotName.Cutscene]);
+    /// <summary>A story has started music of its own, and has not faded it out.</summary>
+    bool StoryHasMusic => Player(AudioMixerChannelName.Cutscene) is { IsTurnedUp: true };
 
     Sounds Sounds => World.Get<Sounds>();
 
@@ -81,7 +84,14 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>Back to the mix before this one; a second time, and it is this one again.</summary>
     public void TransitionToLastSnapshot(float timeToReach = -1, float delay = -1) => Run(Blend(lastSnapshot, "", timeToReach, delay));
 
-    /// <summary>The same, unless another mix has taken the place of this one.</summary>
+    /// <summary>
+    /// After a battle, a popup or a change of place: back to the music of the journey. A story that has music of its own keeps
+    /// it, whatever opens, closes or changes around it.
+    /// </summary>
+    public void ReturnToJourney(float timeToReach = -1) =>
+        TransitionToSnapshot(StoryHasMusic ? AudioMixerSnapshotName.Cutscene : AudioMixerSnapshotName.IdleTravel, timeToReach);
+
+    /// <summary>Back to the last one, unless another mix has taken the place of this one.</summary>
     public void LeaveSnapshot(AudioMixerSnapshotName snapshotName)
     {
         if (currentSnapshot == Sounds.Snapshot(snapshotNames[snapshotName])) TransitionToLastSnapshot();
@@ -100,6 +110,13 @@ public sealed class AudioManager : Singleton<AudioManager>
         ambience = group?.Play();
         ambienceName = soundName;
         group?.FadeTo(1, AmbienceRises);
+    }
+
+    /// <summary>What a story has left playing ends with it: its music, and loops such as a television.</summary>
+    public void EndStorySounds()
+    {
+        StopPlaylistOnChannel(AudioMixerChannelName.Cutscene, AmbienceFalls, stop: true);
+        Sounds.EndLoops(StoryChannel, AmbienceFalls);
     }
 
     public void StopAll() => Sounds.StopAll();

@@ -12,6 +12,10 @@ public sealed class Mixdown : IAudioOutput
 {
     public const int SampleRate = 44100;
 
+    public const float Faintest = .01f;
+
+    const float LongestJingle = 15;
+
     readonly World world;
     readonly Writer write;
     readonly List<Voice> voices = [];
@@ -30,6 +34,9 @@ public sealed class Mixdown : IAudioOutput
 
     /// <summary>Gets the name and the volume of each file that begins.</summary>
     public Action<string, float>? Started { get; init; }
+
+    /// <summary>The music and the loops that can be heard now.</summary>
+    public IEnumerable<string> Lasting => voices.Where(voice => voice is { Lasts: true, IsHeard: true }).Select(voice => voice.Name).Order();
 
     public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
     {
@@ -59,6 +66,12 @@ public sealed class Mixdown : IAudioOutput
         bool stopped;
         float gain = volume, share = 1;
         (float Left, float Right) before, after;
+
+        public string Name => Path.GetFileNameWithoutExtension(file.Path);
+
+        public bool Lasts => loop || OggFile.Seconds(file) > LongestJingle;
+
+        public bool IsHeard => Volume > Faintest;
 
         public float Volume { private get; set; } = volume;
 

@@ -68,7 +68,7 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
     /// <summary>The tune fades first, so that a popup, a battle or a hub that the story opens next keeps its own sound.</summary>
     void GoOn()
     {
-        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, FadeSeconds);
+        AudioManager.Instance.ReturnToJourney(FadeSeconds);
         AudioManager.Instance.StopPlaylistOnChannel(AudioMixerChannelName.Bytes, FadeSeconds, stop: true);
         OnCloseAction.RaiseOnce();
     }

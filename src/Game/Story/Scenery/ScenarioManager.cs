@@ -177,9 +177,10 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var (audio, place) = (AudioManager.Instance, FindPlace(scenarioId));
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
-            if (!audio.TellsStory || !Mission.StoryManager.Instance.HasStoryPlaying)
-                audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1.5f);
-            if (PlanetaryTravelManager.Instance.CurrentModule?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
+            audio.ReturnToJourney(1.5f);
+            // Only with that map at hand: from the star map the last planet would still be heard while the ship lands on the next.
+            if (GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager { CurrentModule.AmbientMusicID: { Length: > 0 } ambience })
+                audio.PlayAmbientSound(ambience);
         }
         if (place is { Ambience: not "" }) audio.PlayAmbientSound(place.Ambience);
 

@@ -72,7 +72,7 @@ public sealed partial class SpaceTravelManager
             OnEndSpaceCombat.Raise();
             if (won) CheckGinormusStory();
         }
-        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel);
+        AudioManager.Instance.ReturnToJourney();
     }
 
     /// <summary>The first episode goes on when its giant ship has been beaten. Answers whether it does.</summary>

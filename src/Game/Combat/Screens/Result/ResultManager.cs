@@ -100,7 +100,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
 
     static void StopMusic()
     {
-        Audio.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, .5f);
+        Audio.ReturnToJourney(.5f);
         Audio.StopPlaylistOnChannel(AudioMixerChannelName.Bytes, .5f, stop: true);
         Audio.StopPlaylistOnChannel(AudioMixerChannelName.Combat, .5f, stop: true);
     }
