@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Drawing;
 
 namespace Orvane.Inventory;
 
@@ -11,6 +12,9 @@ public sealed class ShopData
     public const string Folder = "Shops", Placeholder = "Shops/SHOP_DATA_PLACEHOLDER";
 
     public Shelf gadgets = new(), consumables = new(), resources = new(), spaceship = new();
+
+    /// <summary>The picture of whoever stands behind the counter.</summary>
+    [Id<PictureIds>] public required string keeper;
 
     /// <summary>Levels count from that of the place. Those of ship parts always do.</summary>
     public bool addModuleLevel;

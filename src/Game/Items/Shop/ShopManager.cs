@@ -14,6 +14,8 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
     public List<string> ResourcesOffer { get; private set; } = [];
     public List<string> SpaceshipOffer { get; private set; } = [];
 
+    public static ShopData ShopHere => GetShopFromLastTravelManager() ?? ShopData.Load(ShopData.Placeholder)!;
+
     static InventoryManager Inventory => InventoryManager.Instance;
 
     public static void Open() => GameManager.Instance.StartManager(Instance, []);
@@ -56,7 +58,7 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
             SpaceshipOffer = [];        // ship parts are not bought back
             return;
         }
-        var shop = GetShopFromLastTravelManager() ?? ShopData.Load(ShopData.Placeholder)!;
+        var shop = ShopHere;
         Log.Info("Loading ShopData from " + shop.Name);
         (GadgetsOffer, ConsumablesOffer) = (Known(shop.GadgetsOffer), Known(shop.ConsumablesOffer));
         (ResourcesOffer, SpaceshipOffer) = (Known(shop.ResourcesOffer), Known(shop.SpaceshipOffer));

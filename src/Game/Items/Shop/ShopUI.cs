@@ -28,12 +28,13 @@ public sealed class ShopUI : TradeWindow
     public ShopUI()
     {
         buySellTab.OnClick.Add(OnClickBuySell);
-        itensTab.OnClick.Add(_ => LoadItens(CurrentOffers(), Current.Icon, Current.Title, Current.Description));
+        itensTab.OnClick.Add(_ => LoadItens(CurrentOffers(), Current.Description));
     }
 
     protected override UiText Title => "HUB-SHOP-TITLE";
     protected override UiText EmptyText => "SHOP-EMPTY";
     protected override TabGroupUI Tabs => buySellTab;
+    protected override Counter Counter => new(ShopManager.ShopHere.keeper, "store", "counter");
     protected override Node Filters => KindTab.Strip(itensTab);
     protected override Node Effect => wearers;
 
@@ -63,7 +64,7 @@ public sealed class ShopUI : TradeWindow
         Shop.ChangeShopType(tab.Id == "SELL" ? ShopManager.ShopType.Sell : ShopManager.ShopType.Buy);
         CheckBuyItensTab();
         itensTab.DefaultTab();
-        SetLocalizationTab(tab.Icon!, tab.Text, $"SHOP-TAB-{tab.Id}-DESCRIPTION");
+        SetLocalizationTab($"SHOP-TAB-{tab.Id}-DESCRIPTION");
     }
 
     /// <summary>A kind without goods has no tab.</summary>

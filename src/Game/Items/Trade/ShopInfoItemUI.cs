@@ -42,15 +42,3 @@ public sealed class ShopInfoItemUI : Node
 
     public void SetupMetashop() => SetupShop(TradeOffer.DecorationPlace);
 }
-
-/// <summary>What the current tab holds, while nothing is selected.</summary>
-public sealed class ShopInfoTabUI : Node
-{
-    readonly Icon icon = new("shop", 38, Theme.Steel, solid: true);
-    readonly Label title = new("", TextStyles.Heading(TextSize.Heading).Centred);
-    readonly Label description = new("", TextStyles.Reading(TextSize.Value).Centred with { Lines = 9 }, Theme.SoftText);
-
-    public ShopInfoTabUI() => AddChild(Margin(Gap.Large, Column(Gap.Medium, icon, title, description).Aligned(Align.Middle, Align.Middle)));
-
-    public void Setup(string shown, UiText heading, UiText words) => (icon.Shown, title.Text, description.Text) = (shown, heading, words);
-}

@@ -38,6 +38,9 @@ public abstract class TradeWindow : WindowUI
     /// <summary>The tabs on the upper edge of the list's page.</summary>
     protected abstract TabGroupUI Tabs { get; }
 
+    /// <summary>Who keeps the place, and where.</summary>
+    protected abstract Counter Counter { get; }
+
     /// <summary>Lies on the page above the list.</summary>
     protected virtual Node? Filters => null;
 
@@ -81,15 +84,15 @@ public abstract class TradeWindow : WindowUI
     protected virtual void OnSelected(TradeOffer? offer) { }
 
     /// <summary>A new list, from its top, with nothing selected.</summary>
-    protected void LoadItens(IReadOnlyList<TradeOffer> offers, string icon, UiText heading, UiText description)
+    protected void LoadItens(IReadOnlyList<TradeOffer> offers, UiText description)
     {
         Selected = null;
         scroll.View.Offset = 0;
-        SetLocalizationTab(icon, heading, description);
+        SetLocalizationTab(description);
         Refresh(offers);
     }
 
-    protected void SetLocalizationTab(string icon, UiText heading, UiText description) => shopInfoTab.Setup(icon, heading, description);
+    protected void SetLocalizationTab(UiText description) => shopInfoTab.Setup(description);
 
     /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
     protected void Refresh(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
@@ -132,7 +135,7 @@ public abstract class TradeWindow : WindowUI
         OnSelected(offer);
     }
 
-    /// <summary>Without an offer the panel tells about the tab.</summary>
+    /// <summary>Without an offer, whoever keeps the place tells about the tab.</summary>
     void ShowItemInfo(TradeOffer? offer)
     {
         (shopInfoItem.Active, shopInfoTab.Active) = (offer != null, offer == null);
@@ -147,6 +150,7 @@ public abstract class TradeWindow : WindowUI
 
         (background.Owner.Active, shopContainer.Active) = (false, true);
         World.Get<UiSounds>().Paper();
+        shopInfoTab.Stand(Counter);
         Setup();
     }
 

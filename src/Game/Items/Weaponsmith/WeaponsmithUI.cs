@@ -18,6 +18,7 @@ public sealed class WeaponsmithUI : TradeWindow
     protected override UiText Title => "WEAPONSMITH-TITLE";
     protected override UiText EmptyText => Smith.Offers(WeaponsmithItemType.None).Count == 0 ? "WEAPONSMITH-EMPTY" : "SHOP-EMPTY";
     protected override TabGroupUI Tabs => itensTab;
+    protected override Counter Counter => new(StoryNPC.NPCPath + MasterOf(Smith.Data.Upgrades[0].Race), "forge", "bench");
     protected override Node Effect => preview;
 
     static WeaponsmithManager Smith => WeaponsmithManager.Instance;
@@ -60,7 +61,7 @@ public sealed class WeaponsmithUI : TradeWindow
     void OnClickItensTab(TabButtonUI tab)
     {
         World.Get<UiSounds>().Play(UiSounds.Tab);
-        LoadItens(CurrentOffers(), tab.Icon!, tab.Text, $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");
+        LoadItens(CurrentOffers(), $"WEAPONSMITH-DESCRIPTION-{tab.Id}-{Smith.Data.ID}");
     }
 
     static WeaponsmithItemType KindOf(string tabID) =>

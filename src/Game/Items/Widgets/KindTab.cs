@@ -3,10 +3,15 @@ using SkiaSharp;
 
 namespace Orvane.Inventory;
 
-/// <summary>One kind of item in a sunken strip of kinds: an icon that names itself in a tooltip, or without an icon a word.</summary>
+/// <summary>
+/// One kind of item in a sunken strip of kinds: an icon that names itself in a tooltip. Without an icon, and while it is the open one
+/// and has room, it shows its word.
+/// </summary>
 public sealed class KindTab : TabButtonUI
 {
     const float IconSize = 8.4f, WordShare = 1.5f;
+
+    static readonly TextStyle letters = TextStyles.Heading(TextSize.Caption).Centred;
 
     public KindTab(string id, UiText text, string? icon = null) : base(id, text, icon)
     {
@@ -25,8 +30,8 @@ public sealed class KindTab : TabButtonUI
             canvas.Solid(Contour.Strip(LocalBox), Theme.Key);
             canvas.Fill(new Box(5, Size.Height - 2.2f, Size.Width - 10, 1.2f), Theme.Choice, corner: .6f);
         }
-        if (Icon != null) canvas.Icon(Icon, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize, ink);
-        else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f,
-            TextStyles.Heading(TextSize.Caption).Centred with { Width = Size.Width }, ink);
+        var showsWord = Icon == null || (Selected && TextLayout.Of(Text.ToString(), letters).Width < Size.Width - Gap.Small);
+        if (!showsWord) canvas.Icon(Icon!, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize, ink);
+        else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f, letters with { Width = Size.Width }, ink);
     }
 }
