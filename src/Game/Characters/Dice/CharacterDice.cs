@@ -14,6 +14,9 @@ public sealed class CharacterDice : GameDice
     /// <summary>How far it rises. With 0 it stays where it is, and only shows its number.</summary>
     public float MoveY { get; set; } = 5;
 
+    /// <summary>Hears of the hero's luck as soon as the die shows it.</summary>
+    public Action<bool>? Told { get; init; }
+
     public void Reset()
     {
         Face.Number = "";
@@ -39,6 +42,7 @@ public sealed class CharacterDice : GameDice
     {
         if (MoveY == 0) return;
         Face.Success = success;
+        Told?.Invoke(success);
         World.Get<Sounds>().Play(success ? "Dice Success" : "Dice Failure Combat");
         Face.MoveTo(success ? Face.Position + new Vector3(0, MoveY, 0) : default, 0.5f);
         if (!success) Tweens.Change(Face, "gloom", () => Face.Gloom, value => Face.Gloom = value, 1, 0.25f);

@@ -33,7 +33,10 @@ public sealed class CharacterDiceRollUI : WindowUI
     Node Die(ChairTable chair, float x)
     {
         var face = new DieFace().Named($"die {chair}").At(x, Height);
-        characterDice[chair] = face.Add(new CharacterDice());
+        characterDice[chair] = face.Add(new CharacterDice
+        {
+            Told = success => CharacterUI.Instance.Table.Moods.Feel(chair, success ? Mood.Glad : Mood.Sad),
+        });
         homes[chair] = new(x, Height);
         return face;
     }

@@ -86,7 +86,11 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         foreach (var chair in chairs) chair.Monitor.Select(false);
     }
 
-    public void ShowLevelUp(ChairTable p_chair, bool enable) => GetMonitor(p_chair)?.LevelUp = enable;
+    public void ShowLevelUp(ChairTable p_chair, bool enable)
+    {
+        GetMonitor(p_chair)?.LevelUp = enable;
+        if (enable) Table.Moods.Feel(p_chair, Mood.Glad);
+    }
 
     /// <summary>Lets the bar on the chair's monitor run to that much experience.</summary>
     public void ChangeLevelUp(CharacterLevel level, ChairTable p_chair) => GetMonitor(p_chair)?.LevelBar(level);

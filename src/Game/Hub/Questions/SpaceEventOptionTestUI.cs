@@ -24,6 +24,8 @@ public sealed class SpaceEventOptionTestUI : Node
     readonly Button next;
     readonly Roller roller;
 
+    SpaceOptionBase tester = null!;
+    FaceFrame face = null!;
     DifficultyEventBonus difficulty;
     bool? passed;
 
@@ -44,9 +46,9 @@ public sealed class SpaceEventOptionTestUI : Node
     /// <param name="roll">Makes the test, once the die has tumbled long enough.</param>
     public void SetOption(SpaceEventOption answer, int target, Func<AttributeTest> roll)
     {
-        var tester = answer.Tester!;
+        tester = answer.Tester!;
         head.DestroyChildren();
-        head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
+        face = head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
         die.Colour = attributeName.Colour = tester.Attribute.BaseAttributeColor();
         (attribute.Attribute, attribute.Value) = (tester.Attribute, tester.Value.ToString());
         attributeName.Text = tester.Attribute.Words();
@@ -72,6 +74,9 @@ public sealed class SpaceEventOptionTestUI : Node
         die.Settle(test.Roll);
         World.Get<Sounds>().Play(test.Passed ? "Dice Success" : "Dice Failure Combat");
         (passed, next.Interactable) = (test.Passed, true);
+        var mood = test.Passed ? Mood.Glad : Mood.Sad;
+        face.Expression = mood.Name();
+        CharacterUI.Instance.Table.Moods.Feel(tester.Character.Chair, mood);
         attributeResult.Colour = titleResult.Colour = test.Passed ? Theme.Gain : Theme.Harm;
         (attributeResult.Text, titleResult.Text) = (UiText.Number(test.Total), test.Passed ? "QUESTION-SUCCESS" : "QUESTION-FAIL");
         if (test.Experience > 0) experience.Text = new UiText("QUESTION-EXPERIENCE", test.Experience);

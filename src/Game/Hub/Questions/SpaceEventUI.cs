@@ -6,7 +6,7 @@ namespace Orvane.Events;
 /// <summary>A question of the game master in three pages: the answers, the roll for the one that was taken, and what came of it.</summary>
 public sealed class SpaceEventUI : WindowUI
 {
-    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f, LettersASecond = 60;
+    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f, LettersASecond = 60, MoodSeconds = 4;
 
     /// <summary>With only the button on it, the board fits between the two inner monitors.</summary>
     const float LoneButtonWidth = 62;
@@ -120,6 +120,7 @@ public sealed class SpaceEventUI : WindowUI
     {
         var (answer, passed) = (Manager.Chosen!, Manager.passTest);
         Say(passed ? answer.SuccessDescription : answer.FailureDescription);
+        if (answer.NeedTest) master.Feel(passed ? Mood.Glad : Mood.Sad, MoodSeconds);
         board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";
         containerResult.Show(Manager.Consequences);
         ShowPage(containerResult);

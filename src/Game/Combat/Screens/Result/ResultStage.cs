@@ -41,6 +41,7 @@ public sealed class ResultStage : Node
             if (fallen.Contains(hero))
             {
                 figure.Parent!.AddChild(new ParticleEmitter("result/dizzy").At(0, 78));
+                Act(figure, "Pout", 0);
                 AddSign(place, "RESULT_SCREEN-FALLEN", TextSize.Caption, Theme.Text);
                 continue;
             }

@@ -7,7 +7,7 @@ using static Engine.Ui.Layouts;
 /// <summary>One large word, and the party acting it out behind the table's edge. The whole picture can be clicked.</summary>
 public sealed class ResultUI : WindowUI
 {
-    const float BannerSeconds = .3f, VictorySize = 24, DefeatSize = 18;
+    const float BannerSeconds = .3f, GladSeconds = 3.5f, VictorySize = 24, DefeatSize = 18;
 
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
@@ -76,6 +76,7 @@ public sealed class ResultUI : WindowUI
         if (!IsOpen) return;
         stage.Clear();
         Ground.Hide();
+        if (victory.Active) CharacterUI.Instance.Table.Moods.All(Mood.Glad, GladSeconds);
         base.CloseWindow();
     }
 

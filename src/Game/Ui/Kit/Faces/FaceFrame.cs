@@ -40,6 +40,19 @@ public sealed class FaceFrame : Node
     /// <summary>The mouth moves.</summary>
     public bool Talking { get; set; }
 
+    /// <summary>The group of the picture that takes the place of eyes, brows and mouth; with none the face is its usual one.</summary>
+    public string? Expression
+    {
+        get;
+        set
+        {
+            if (field != null) picture.View.Pose[field].Shown = null;
+            field = value;
+            if (value != null) picture.View.Pose[value].Shown = true;
+            picture.View.Pose["eyes"].Shown = picture.View.Pose["brows"].Shown = value == null ? null : false;
+        }
+    }
+
     protected override void Clip(SKCanvas canvas) => canvas.ClipPath(frame(LocalBox).Path, antialias: true);
 
     protected override void ArrangeContent(Size size)
@@ -53,6 +66,6 @@ public sealed class FaceFrame : Node
     {
         canvas.Fill(LocalBox, Ground);
         var open = Talking && World.Clock.Time * SyllablesASecond % 2 < 1;
-        (picture.View.Pose["talk"].Shown, picture.View.Pose["mouth"].Shown) = (open, !open);
+        (picture.View.Pose["talk"].Shown, picture.View.Pose["mouth"].Shown) = (open, !open && Expression == null);
     }
 }
