@@ -44,6 +44,7 @@ public sealed class StoryPrefsTests
     [InlineData("{$count} of {$empty}", "[3] of [0]")]
     [InlineData("{$nobody} {$flag} {name}", "{$nobody} {$flag} {name}")]
     [InlineData("{$who}", "[[Yes]]")]       // the value is the key of a text: marked twice
+    [InlineData("{$shipName}", "[PLUTO]")]  // so is this one, but a player has typed it
     [InlineData("{$outer}", "[dear [Ana]]")]
     [InlineData("", "")]
     [InlineData(null, null)]
@@ -52,6 +53,7 @@ public sealed class StoryPrefsTests
         StoryPrefs.SetString("name", "Ana");
         StoryPrefs.SetString("empty", "");
         StoryPrefs.SetString("who", "GENERAL-YES");
+        StoryPrefs.SetString("shipName", "PLUTO");
         StoryPrefs.SetString("outer", "dear {$name}");
         StoryPrefs.SetInt("count", 3);
         StoryPrefs.SetBool("flag", true);

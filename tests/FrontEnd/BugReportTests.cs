@@ -68,9 +68,9 @@ public sealed class BugReportTests : IDisposable
         Assert.True(online.Shows("BUG_REPORT-INSTRUCTIONS"));
 
         online.Player.Press(Key.Escape);
-        Assert.False(online.Game.World.QuitRequested);
+        Assert.False(online.Player.CanClick("GENERAL-YES"));
         online.Player.Press(Key.Escape);
-        Assert.True(online.Game.World.QuitRequested);
+        Assert.True(online.Player.CanClick("GENERAL-YES"), "At the title, Escape asks whether to quit.");
     }
 
     [Fact]

@@ -34,8 +34,12 @@ public sealed class MainMenuTests
         player.Press(Key.Escape);
         Assert.Equal(SlotGameData.None, Menu.CurrentSlot);
         player.Press(Key.Escape);
-        Assert.False(game.World.QuitRequested);
         player.Press(Key.Escape);
+        player.Press(Key.Escape);
+        Assert.False(game.World.QuitRequested, "The question was only closed again.");
+
+        player.Press(Key.Escape);
+        player.Press(Key.Enter);
         Assert.True(game.World.QuitRequested);
     }
 

@@ -47,19 +47,22 @@ public sealed class Input : WorldService
 
     /// <summary>
     /// Whoever takes what is typed.
-    /// While it does, letters, digits and arrows are kept from everybody else. Hidden, it takes nothing.
+    /// While it does, letters, digits and arrows are kept from everybody else. Hidden or covered, it takes nothing.
     /// </summary>
     public IKeyboardFocus? Focus
     {
-        get => focus is SceneObject { ActiveInTree: false } or Component { IsActive: false } ? null : focus;
+        get => IsHidden || (focus != null && IsCovered(focus)) ? null : focus;
         set
         {
             if (focus == value) return;
-            var former = Focus;
+            var former = IsHidden ? null : focus;
             focus = value;
             former?.OnFocusLost();
         }
     }
+
+    /// <summary>Something lies over a field that has the focus. It keeps it, and can be written on again when that is gone.</summary>
+    public Func<IKeyboardFocus, bool> IsCovered { private get; set; } = _ => false;
 
     /// <summary>The system's clipboard, where the host has one.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
@@ -71,6 +74,8 @@ public sealed class Input : WorldService
     /// <summary>-1, 0 or 1 from the arrow keys.</summary>
     public int Horizontal => (IsDown(Key.Right) ? 1 : 0) - (IsDown(Key.Left) ? 1 : 0);
     public int Vertical => (IsDown(Key.Up) ? 1 : 0) - (IsDown(Key.Down) ? 1 : 0);
+
+    bool IsHidden => focus is SceneObject { ActiveInTree: false } or Component { IsActive: false };
 
     bool IsTakenByFocus(Key key) => key is (>= Key.Num0 and <= Key.Z) or (>= Key.Left and <= Key.Down) && Focus != null;
 
@@ -111,7 +116,7 @@ public sealed class Input : WorldService
         wentDown.Clear();
         PointerWentDown = PointerWentUp = AnythingWentDown = false;
         Wheel = 0;
-        if (Focus == null) focus = null;        // a field that was hidden does not regain the focus when shown
+        if (IsHidden) focus = null;        // a field that was hidden does not regain the focus when shown
         while (reports.TryDequeue(out var report)) report();
         World.Get<Pointer>().Update();
     }

@@ -38,6 +38,10 @@ public static class StoryFlags
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 
+    /// <summary>A player has made it up. What it says is never taken for the key of a text, even if a ship is called PLUTO.</summary>
+    public static bool IsTyped(string flag) => flag is MasterName or ShipName
+        || flag.StartsWith(BestPlayer, StringComparison.Ordinal) || flag.StartsWith(WorstPlayer, StringComparison.Ordinal);
+
     /// <summary>This chapter has been told up to its fight, and is shorter the next time.</summary>
     public static string Seen(string story) => story + "_seen";
 

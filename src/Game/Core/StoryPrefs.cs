@@ -86,8 +86,9 @@ public sealed partial class StoryPrefs : WorldService
             var (before, length) = (text, text.Length);
             text = Placeholder().Replace(before, match =>
             {
-                if (length > LongestSubstitution || ValueOf(match.Groups[1].Value) is not { } value) return match.Value;
-                if (Texts.Find(value) is { Length: > 0 } translated) value = Yellow(translated, isSkeinDialog);
+                var flag = match.Groups[1].Value;
+                if (length > LongestSubstitution || ValueOf(flag) is not { } value) return match.Value;
+                if (!StoryFlags.IsTyped(flag) && Texts.Find(value) is { Length: > 0 } translated) value = Yellow(translated, isSkeinDialog);
                 value = Yellow(value, isSkeinDialog);
                 length += value.Length - match.Length;
                 return length > LongestSubstitution ? match.Value : value;

@@ -22,7 +22,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public HUB CurrentHUB { get; private set; } = HUB.Bridge;
 
     static GameManager Game => GameManager.Instance;
-    static ShortcutManager Shortcuts => ShortcutManager.Instance;
 
     /// <summary>Opens as the only screen. With no kind it is the hub of wherever the party is.</summary>
     public static void Open(HUB kind, bool hasShop = false) => Game.StartManager(Instance, [new Arguments(kind, hasShop)]);
@@ -63,7 +62,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     public void CloseCurrentHUB()
     {
         if (!Enabled) return;
-        Shortcuts.OnPressButtonCancel.Remove(SettingsManager.Instance.OpenSettingsMenu);
         UI.CloseWindow();
     }
 
@@ -71,7 +69,6 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     {
         if (!Enabled) return;
         CloseCurrentHUB();
-        Shortcuts.OnPressButtonCancel.Add(SettingsManager.Instance.OpenSettingsMenu);
         UI.OpenWindow();
         var explainsScans = StoryPrefs.GetBool(TravelFlags.TutorialScan) && !StoryPrefs.GetBool(TravelFlags.ScanTutorial);
         if (explainsScans && RightHUBTable["scanning"].Enable) StoryManager.Instance.OnScanCityLand();

@@ -86,7 +86,6 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         GameManager.Instance.CurrentModule = Module.Story;
         if (!keepNPC) DisableNPCs();
         Clean();
-        ShortcutManager.Instance.OnPressButtonCancel.AddOnce(OnEscape);      // one story may have led into the next
         Run(StartStorySkein(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 
@@ -174,7 +173,6 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
 
     void Finish()
     {
-        ShortcutManager.Instance.OnPressButtonCancel.Remove(OnEscape);
         GameManager.Instance.CurrentModule = Module.None;
         ChatManager.Instance.UI.RaycastLayer.Active = false;
         AudioManager.Instance.EndStorySounds();
@@ -199,9 +197,6 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
             ChatManager.Instance.Writer.NextLine();
         }
     }
-
-    /// <summary>Escape opens the pause menu during stories, too.</summary>
-    static void OnEscape() => SettingsManager.Instance.OpenSettingsMenu();
 
     /// <summary>The talks that belong to a kind of planet are called just like it, so their name tells no folder.</summary>
     Flowchart? Find(string missionId)

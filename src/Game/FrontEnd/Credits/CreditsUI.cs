@@ -18,6 +18,7 @@ public sealed class CreditsUI : WindowUI
     readonly ScreenCover dark = new(Theme.Void);
 
     protected override bool PopsUp => false;
+    protected override Action OnEscape => CreditsManager.Instance.Close;
 
     /// <summary>Each showing begins from the start, with the people who sit at the table now.</summary>
     public override void OpenWindow()

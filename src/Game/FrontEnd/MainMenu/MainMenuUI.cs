@@ -3,7 +3,7 @@ using Engine.Time;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
-/// <summary>The title, the menu and the three slots. Escape goes back one step at a time, and quits from the title.</summary>
+/// <summary>The title, the menu and the three slots. Escape goes back one step at a time; from the title it asks about quitting.</summary>
 public sealed class MainMenuUI : WindowUI
 {
     const float Rise = 23, Darkness = .65f, Seconds = .65f, FadeSeconds = 2.25f, SideMargin = 30, LogoTop = 16;
@@ -95,7 +95,8 @@ public sealed class MainMenuUI : WindowUI
         menu.FadeTo(covered ? 0 : 1, AsideSeconds);
     }
 
-    public void OnQuitClicked() => World.RequestQuit();
+    public void OnQuitClicked() => MessageBoxManager.Instance.NewMessage(
+        MessageData.Question("MAINMENU-QUIT-TITLE", "MAINMENU-QUIT-QUESTION", yes: World.RequestQuit) with { EnterSaysYes = true });
 
     protected override Node Build()
     {
@@ -114,7 +115,7 @@ public sealed class MainMenuUI : WindowUI
         var input = World.Get<Input>();
         if (stage != Stage.Title || SettingsManager.Instance.SettingsOpened || !input.AnythingWentDown || input.WentDown(Key.Escape))
             return;
-        if (ShortcutManager.Instance.BlockInput) return;                                // somebody is writing
+        if (ShortcutManager.Instance.BlockInput || MessageBoxManager.Instance.IsAsking) return;     // somebody writes, or has to answer
         Manager.OnTitlePassed();                                                        // the hint must not lie over a form
         if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
         if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"

@@ -101,5 +101,12 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     {
         GameStatusManager.Instance.UI.PausePressed.Add(OpenSettingsMenu);
         GameStatusManager.Instance.UI.BugReportPressed.Add(() => BugReportManager.Instance.Open());
+        ShortcutManager.Instance.OnUnusedCancel.Add(PauseByKey);
+    }
+
+    /// <summary>Escape is as good as a click on the pause button. A story may cover that, and can be paused all the same.</summary>
+    void PauseByKey()
+    {
+        if (GameStatusManager.Instance.UI.OffersPause || StoryManager.Instance.HasStoryPlaying) OpenSettingsMenu();
     }
 }

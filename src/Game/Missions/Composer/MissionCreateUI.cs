@@ -16,7 +16,7 @@ public sealed class MissionCreateUI : WindowUI
 
     public MissionCreateUI()
     {
-        arrows = new(() => ByKey(options.Back), () => ByKey(options.On));
+        arrows = new(options.Back, options.On, page);
         options.CardShown.Add(() => sideMenu.NextStep(chosenSoFar, options.Current));
     }
 
@@ -24,14 +24,13 @@ public sealed class MissionCreateUI : WindowUI
 
     protected override float Dimming => Dim.Usual;
 
-    /// <summary>While the game master speaks, it opens the pause menu as in any story.</summary>
-    protected override Action OnEscape => () =>
-    {
-        if (page.Interactable) Composer.CloseWindow();
-        else SettingsManager.Instance.OpenSettingsMenu();
-    };
+    protected override Action OnEscape => Composer.CloseWindow;
 
-    protected override Action OnConfirm => () => ByKey(missionResume.Active ? Composer.CreateMission : options.OnSelectOption);
+    protected override Action OnConfirm => () =>
+    {
+        if (missionResume.Active) Composer.CreateMission();
+        else options.OnSelectOption();
+    };
 
     static MissionCreateManager Composer => MissionCreateManager.Instance;
 
@@ -68,7 +67,7 @@ public sealed class MissionCreateUI : WindowUI
         base.CloseWindow();
     }
 
-    /// <summary>While the game master explains the window, it is only looked at.</summary>
+    /// <summary>While the game master explains the window, it is only looked at, and the keys belong to the story.</summary>
     protected override void OnFrame() => page.Interactable = !StoryManager.Instance.HasStoryPlaying;
 
     protected override Node Build()
@@ -77,12 +76,6 @@ public sealed class MissionCreateUI : WindowUI
         var content = WideColumn(Gap.Medium, reputation, DrawnNode.Divider(), body.Growing());
         page.AddChild(new Panel("MISSION_CREATE-TITLE", content).ClosedBy(() => Composer.CloseWindow()).AsLargeWindow());
         return page;
-    }
-
-    /// <summary>Keys rest while the game master speaks.</summary>
-    void ByKey(Action action)
-    {
-        if (page.Interactable) action();
     }
 
     sealed class Page : Node, IExplainedByStories;

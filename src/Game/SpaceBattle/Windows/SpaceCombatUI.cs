@@ -9,8 +9,6 @@ public sealed class SpaceCombatUI : WindowUI
 {
     protected override bool PopsUp => false;
 
-    protected override Action OnEscape => () => SettingsManager.Instance.OpenSettingsMenu();
-
     public static Node TableEdge()
     {
         var layer = new SceneLayer("table");

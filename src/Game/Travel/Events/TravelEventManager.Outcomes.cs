@@ -76,11 +76,13 @@ public sealed partial class TravelEventManager
 
     static int Quantity(OutcomeData outcome) => outcome.SecondPart is { } text ? EventValues.Whole(text) ?? 1 : 1;
 
+    /// <summary>A party that has less than the price loses what it has, and only that is listed.</summary>
     void GiveCredits(OutcomeData outcome)
     {
         if (EventValues.Whole(outcome.Value) is not { } credits) return;
+        var stake = TravelEventRules.CreditsAtStake(credits, InventoryManager.Instance.Credits);
         InventoryManager.Instance.UpdateCredits(credits);
-        List("Gold", credits);
+        List("Gold", credits < 0 ? -stake : credits);
     }
 
     void GiveExperience(OutcomeData outcome, string entry, Character[] heroes)

@@ -38,7 +38,10 @@ static class NodeTooltip
         if (node.ShowsDeposit) return (L("PLANETARY_MINERALNODE"), L("PLANETARY_MINERAL"), [warning, .. quests, treasure]);
         if (IsCocoonInSpace(node)) return (L("MILLENNIUM_COCOON"), L("MILLENNIUM_COCOON_DESCRIPTION"), quests);
         if (gate == null || (node.destinationActive && !IsSeenFromSpace))
-            return (L("PLANETARY_EMPTY"), L("PLANETARY_EMPTY_DESCRIPTION"), [treasure, .. quests]);
+        {
+            var look = gate == null ? "PLANETARY_EMPTY" : "PLANETARY_CLOSED";
+            return (L(look), L(look + "_DESCRIPTION"), [treasure, .. quests]);
+        }
         if (Texts.Find(gate.GateName + "_CLOSED") is { } closed)
             return (closed, L(gate.GateName + "_CLOSED_DESCRIPTION"), [warning, .. quests]);
         return (L("TRAVEL-UNKNOWN"), L("TRAVEL-UNKNOWN-DESC"), [warning, .. quests]);

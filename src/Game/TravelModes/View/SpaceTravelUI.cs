@@ -80,11 +80,6 @@ public sealed class SpaceTravelUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    protected override Action OnEscape => () =>
-    {
-        if (TakesInput || StoryManager.Instance.HasStoryPlaying) SettingsManager.Instance.OpenSettingsMenu();
-    };
-
     /// <summary>Where the map begins to be seen, so far from the left: lower under its name and under the two buttons.</summary>
     /// <param name="reach">Half the width of what wants to be seen.</param>
     public float TopAt(float x, float reach)

@@ -1,26 +1,66 @@
 using Engine.Ui;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.MessageBox;
 
-/// <summary>A notice over the table: a few words and nothing to press. The pointer goes through it.</summary>
+/// <summary>
+/// A notice over the table: a few words and nothing to press. The pointer goes through it, and it never hides a button:
+/// then it moves up, or waits out of sight, and its time with it.
+/// </summary>
 public sealed class FixMessageUI : WindowUI
 {
-    readonly Label fixDescription = new("", TextStyles.Bold(TextSize.Label).Centred with { Lines = 4 });
+    /// <summary>On the table, or else below the upper edge.</summary>
+    static readonly float[] places = [-74, 110];
 
-    public FixMessageUI() => Canvas.LetsInputThrough = true;
+    readonly Label fixDescription = new("", TextStyles.Bold(TextSize.Label).Centred with { Lines = 4 });
+    readonly Node slate;
+    float secondsLeft;
+
+    public FixMessageUI()
+    {
+        Canvas.LetsInputThrough = true;
+        slate = new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Large, Gap.Huge, Gap.Large, fixDescription));
+    }
 
     public UiText FixMessage => fixDescription.Text;
 
     protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
 
-    public void SetupFixMessageUI(UiText message)
+    /// <param name="seconds">Without a time it stays until it is closed.</param>
+    public void SetupFixMessageUI(UiText message, float seconds)
     {
-        fixDescription.Text = message;
+        (fixDescription.Text, secondsLeft) = (message, seconds > 0 ? seconds : float.PositiveInfinity);
+        slate.At(0, places[0], 220);
         OpenWindow();
     }
 
-    protected override Node Build() => Stack(
-        new DrawnNode((canvas, box) => canvas.Slate(box), Margin(Gap.Huge, Gap.Large, Gap.Huge, Gap.Large, fixDescription))
-            .At(0, -74, 220));
+    protected override Node Build() => Stack(slate);
+
+    protected override void OnLateFrame()
+    {
+        if (!IsFree())
+        {
+            var free = places.Any(place =>
+            {
+                slate.At(0, place, 220);
+                Canvas.LayoutNow();
+                return IsFree();
+            });
+            Canvas.Opacity = free ? 1 : 0;
+            if (!free) return;
+        }
+        Canvas.Opacity = 1;
+        secondsLeft -= World.Clock.FrameTime;
+        if (secondsLeft <= 0) MessageBoxManager.Instance.CloseFixMessage();
+    }
+
+    /// <summary>No button that could be clicked lies under the notice.</summary>
+    bool IsFree()
+    {
+        SKRect covered = slate.ScreenBox;
+        return !World.FindAll<Node>().Any(node => node is (ButtonBase and not ContinueButton) or TextField && node.ActiveInTree
+            && SKRect.Intersect(covered, node.ScreenBox) is { IsEmpty: false } part
+            && World.Get<Screen>().Pick(new(part.MidX, part.MidY)) == node);
+    }
 }

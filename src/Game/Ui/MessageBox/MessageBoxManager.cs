@@ -17,6 +17,9 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
 
     public bool IsOpen => question.IsOpen || notice.IsOpen;
 
+    /// <summary>Somebody has to answer first.</summary>
+    public bool IsAsking => question.IsOpen;
+
     /// <summary>Asks at once, instead of whatever the box shows.</summary>
     public void NewMessage(MessageData message)
     {
@@ -33,7 +36,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
         if ((notice.IsOpen && notice.FixMessage == message) || poolFixMessage.Contains(message)) return;
         Log.Info($"Notice: {message}");
         if (IsOpen) poolFixMessage.Enqueue(message);
-        else ShowNotice(message, closeTime);
+        else notice.SetupFixMessageUI(message, closeTime);
     }
 
     public void CloseFixMessage()
@@ -63,19 +66,12 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
 
     void ShowNextNotice()
     {
-        if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) ShowNotice(waiting, QueuedSeconds);
-    }
-
-    void ShowNotice(UiText message, float closeTime)
-    {
-        notice.SetupFixMessageUI(message);
-        if (closeTime > 0) CallLater(CloseFixMessage, closeTime);
+        if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) notice.SetupFixMessageUI(waiting, QueuedSeconds);
     }
 
     void Close()
     {
         if (!IsOpen) return;
-        CancelCall(CloseFixMessage);
         question.CloseWindow();
         notice.CloseWindow();
     }

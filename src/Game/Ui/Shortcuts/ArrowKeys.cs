@@ -1,7 +1,9 @@
+using Engine.Ui;
+
 namespace Orvane.UI;
 
 /// <summary>The left and the right arrow key, for a window that steps through something while it is in front.</summary>
-public sealed class ArrowKeys(Action left, Action right)
+public sealed class ArrowKeys(Action left, Action right, Node? page = null)
 {
     HeldKey[] held = [];
 
@@ -9,7 +11,8 @@ public sealed class ArrowKeys(Action left, Action right)
     public void Take()
     {
         GiveBack();
-        held = [new(ShortcutManager.Instance.OnPressButtonArrowLeft, left), new(ShortcutManager.Instance.OnPressButtonArrowRight, right)];
+        var keyboard = ShortcutManager.Instance;
+        held = [new(keyboard.OnPressButtonArrowLeft, left) { Page = page }, new(keyboard.OnPressButtonArrowRight, right) { Page = page }];
     }
 
     public void GiveBack()

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Engine.Ui;
 
 namespace Orvane.UI;
 
@@ -11,7 +12,7 @@ public sealed class HeldKey
     readonly ShortcutManager keyboard = ShortcutManager.Instance;
     readonly Signal action;
 
-    /// <param name="alone">All other keys are silent, too.</param>
+    /// <param name="alone">All other keys are silent, too, and nobody writes on a field below.</param>
     /// <param name="order">
     /// The canvas order of its window. One that opens beneath a window that is alone, as a duel beneath the bug report, has to wait.
     /// </param>
@@ -25,6 +26,11 @@ public sealed class HeldKey
     public Signal Key { get; }
     public bool Alone { get; }
     public int? Order { get; }
+
+    /// <summary>What it works on. While that is switched off, as a page that somebody is explaining, the key is free.</summary>
+    public Node? Page { private get; init; }
+
+    internal bool IsListening => Page is not { Interactable: false };
 
     public void Press() => action.Raise();
 

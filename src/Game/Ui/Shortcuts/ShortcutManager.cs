@@ -18,6 +18,9 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>Escape.</summary>
     public Signal OnPressButtonCancel { get; } = new();
 
+    /// <summary>Escape again, where nobody has a use for it.</summary>
+    public Signal OnUnusedCancel { get; } = new();
+
     public Signal OnPressButtonArrowUp { get; } = new();
     public Signal OnPressButtonArrowDown { get; } = new();
     public Signal OnPressButtonArrowLeft { get; } = new();
@@ -32,7 +35,7 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     /// <summary>What windows have taken for themselves, the one in front last.</summary>
     internal List<HeldKey> Held { get; } = [];
 
-    bool IsEnterHeld => Held.Any(held => held.Key == OnPressButtonConfirm);
+    bool IsEnterHeld => Held.Any(held => held.Key == OnPressButtonConfirm && held.IsListening);
 
     IEnumerable<Signal> All =>
     [
@@ -45,7 +48,7 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
 
     /// <summary>The key went down in this frame, nobody is writing, and no window above that canvas order waits for an answer.</summary>
     public bool WentDown(Key key, int order) => World.Get<Input>() is { Focus: null } input && input.WentDown(key)
-        && !BlockInput && !Held.Any(held => held.Order > order && (held.Alone || held.Key == OnPressButtonConfirm));
+        && !BlockInput && !Held.Any(held => held.Order > order && held.IsListening && (held.Alone || held.Key == OnPressButtonConfirm));
 
     /// <summary>Space, or Enter where no window has a use for it: as good as a click on what only waits to be read.</summary>
     public bool ContinueWentDown(int order) =>
@@ -58,6 +61,12 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
     public void RemoveShortcuts()
     {
         foreach (var key in All) key.RemoveAll();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        World.Get<Input>().IsCovered = IsCovered;
     }
 
     protected override void OnFrame()
@@ -90,7 +99,16 @@ public sealed class ShortcutManager : Singleton<ShortcutManager>
 
     void Press(Signal key)
     {
-        if (Held.FindLast(held => held.Alone || held.Key == key) is not { } holder) key.Raise();
-        else if (holder.Key == key) holder.Press();
+        if (Held.FindLast(held => (held.Alone || held.Key == key) && held.IsListening) is { } holder)
+        {
+            if (holder.Key == key) holder.Press();
+        }
+        else if (key == OnPressButtonCancel && key.Handlers.Length == 0) OnUnusedCancel.Raise();
+        else key.Raise();
     }
+
+    /// <summary>A window that takes the whole keyboard lies over the field.</summary>
+    bool IsCovered(IKeyboardFocus field) =>
+        ((field as SceneObject) ?? (field as Component)?.Owner)?.GetAbove<Canvas>() is { } canvas
+        && Held.Any(held => held.Alone && held.Order > canvas.Order);
 }

@@ -24,6 +24,10 @@ public sealed class GameStatusUI : WindowUI
     public Signal PausePressed { get; } = new();
     public Signal BugReportPressed { get; } = new();
 
+    /// <summary>The pause button is there, and nothing lies over it.</summary>
+    public bool OffersPause =>
+        SettingsButton.ActiveInTree && World.Get<Screen>().Pick(SettingsButton.ScreenBox.Middle) == SettingsButton;
+
     protected override bool PopsUp => false;
 
     static SlotData? Slot => GameManager.Instance.SlotData;

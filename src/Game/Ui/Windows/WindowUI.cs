@@ -30,13 +30,16 @@ public abstract class WindowUI : Component
     /// <summary>Windows pop up; what belongs to the screen is just there.</summary>
     protected virtual bool PopsUp => true;
 
-    /// <summary>What Escape does while the window is open. Without it the key stays with whoever has it.</summary>
+    /// <summary>
+    /// What Escape does while the window is open. Without it the key stays with whoever has it, or opens the pause menu.
+    /// A window whose content is switched off hears no key.
+    /// </summary>
     protected virtual Action? OnEscape => null;
 
     /// <summary>The same for Enter.</summary>
     protected virtual Action? OnConfirm => null;
 
-    /// <summary>Nobody else hears any key meanwhile.</summary>
+    /// <summary>Nobody else hears any key meanwhile, and nobody writes on a field below.</summary>
     protected virtual bool TakesKeyboard => false;
 
     protected abstract Node Build();
@@ -59,9 +62,13 @@ public abstract class WindowUI : Component
     {
         Enabled = true;
         escape?.GiveBack();
-        escape = OnEscape is { } leave ? new(ShortcutManager.Instance.OnPressButtonCancel, leave, TakesKeyboard, Canvas.Order) : null;
+        escape = OnEscape is { } leave
+            ? new(ShortcutManager.Instance.OnPressButtonCancel, leave, TakesKeyboard, Canvas.Order) { Page = content }
+            : null;
         enter?.GiveBack();
-        enter = OnConfirm is { } confirm ? new(ShortcutManager.Instance.OnPressButtonConfirm, confirm, order: Canvas.Order) : null;
+        enter = OnConfirm is { } confirm
+            ? new(ShortcutManager.Instance.OnPressButtonConfirm, confirm, order: Canvas.Order) { Page = content }
+            : null;
         Canvas.Active = false;
         Canvas.Active = true;
         Canvas.LayoutNow();     // whoever opened it may ask for places and sizes at once

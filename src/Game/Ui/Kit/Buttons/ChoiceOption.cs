@@ -54,7 +54,7 @@ public sealed class ChoiceOption : TouchableButton
     {
         var (look, colour, middle) = (State, attribute.BaseAttributeColor(), Size.Height / 2);
         canvas.AnswerGround(LocalBox, colour, look);
-        canvas.Die(12.5f, middle, 16.5f, attribute);
+        canvas.Token(12.5f, middle, 13.5f, attribute);
         canvas.TextAround(text.ToString(), Start + thumb.Room, middle,
             Setting with { Width = Size.Width - Taken - thumb.Room }, Theme.Text);
         var name = TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 38 };

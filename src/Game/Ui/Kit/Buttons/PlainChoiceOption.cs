@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>An answer that the whole table gives: no die, no face.</summary>
+/// <summary>An answer that the whole table gives: no attribute, no face.</summary>
 public sealed class PlainChoiceOption : TouchableButton
 {
     readonly UiText text;

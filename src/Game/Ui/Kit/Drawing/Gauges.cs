@@ -36,6 +36,14 @@ public static class Gauges
         if (value == null) canvas.Icon(attribute.AttributeIcon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
     }
 
+    /// <summary>An attribute where nothing is rolled: its icon on a round token.</summary>
+    public static void Token(this SKCanvas canvas, float x, float y, float size, BaseAttribute attribute)
+    {
+        var colour = attribute.BaseAttributeColor();
+        canvas.Solid(Contour.Disc(x, y, size / 2), colour, colour.Lit(), .9f, .5f);
+        canvas.Icon(attribute.AttributeIcon(), x - size * .34f, y - size * .34f, size * .68f, Theme.InkOnPaper);
+    }
+
     /// <summary>A die of any colour, with a number or blank.</summary>
     public static void Die(this SKCanvas canvas, float x, float y, float size, SKColor colour, string value)
     {
