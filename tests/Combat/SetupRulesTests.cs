@@ -26,6 +26,13 @@ public class SetupRulesTests
     public void More_enemies_earn_more_perks(int enemies, int perks) =>
         Assert.Equal(perks, SetupRules.Perks(SetupRules.Difficulty([plain, plain, plain, plain], Enumerable.Repeat(plain, enemies))));
 
+    /// <summary>Two Reminders of the party's level fall in a few moves; six of them usually win.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    public void A_fight_is_called_hard_only_when_it_is(int perks, int grade) => Assert.Equal(grade, SetupRules.Grade(perks));
+
     [Fact]
     public void Enemies_far_below_the_party_count_as_nothing() =>
         Assert.Equal(0, SetupRules.Difficulty([plain with { Level = 30 }], [plain with { Level = 1 }]));

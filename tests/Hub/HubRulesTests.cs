@@ -23,9 +23,9 @@ public sealed class HubRulesTests
     static MissionInfo Mission(MissionGroup group, MissionType type, string place, params string[] spots) =>
         new() { Group = group, Type = type, QuestNameId = "name", TargetLocations = [new(place, spots)] };
 
-    /// <summary>What is offered; a star marks what a mission wants.</summary>
+    /// <summary>What is offered; a star marks what is lit, because a mission wants it.</summary>
     static string Offered(HUBColumn column) =>
-        string.Join(' ', column.Where(action => action.Enable).Select(action => action.ID + (action.Special ? "*" : "")));
+        string.Join(' ', column.Where(action => action.Enable).Select(action => action.ID + (action.IsLit ? "*" : "")));
 
     [Theory]
     [InlineData(HUB.Bridge, "Bridge", "", "", "spacetravel formation doorsealed")]
@@ -82,11 +82,29 @@ public sealed class HubRulesTests
             PriorityMission = abroad,
         };
         HubRules.CheckRightHUB(places, town);
-        Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));
-        Assert.True(places["planetarytravel"].IsDetour);
+        Assert.Equal("planetarytravel spaceshipboard* formation", Offered(places));
 
         HubRules.CheckRightHUB(places, town with { Flag = flag => flag is "afterFirstQuest" or "enableFallenShip" });
-        Assert.False(places["planetarytravel"].IsDetour);       // the ship lies in a hole
+        Assert.Equal("planetarytravel* formation", Offered(places));       // the ship lies in a hole
+
+        HubRules.CheckRightHUB(places, town with { Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD", "CAVE"), abroad] });
+        Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));
+        Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
+            (places["planetarytravel"].MissionGroup, places["spaceshipboard"].MissionGroup));
+    }
+
+    [Theory]
+    [InlineData(true, "planetarytravel formation scanning*")]
+    [InlineData(false, "planetarytravel* formation")]       // dug up: the next one is somewhere else
+    public void At_a_deposit_only_the_scan_leads_on(bool hasDeposit, string offered)
+    {
+        HubRules.CheckRightHUB(places, At(HUB.Land, "MOSSBEARD", "", "afterFirstQuest enableCraftingNodes") with
+        {
+            CameByPlanet = true,
+            HasDeposit = hasDeposit,
+            Missions = [Mission(MissionGroup.MainQuest, MissionType.CollectMaterial, "MOSSBEARD", "MOSSBEARD_CITY")],
+        });
+        Assert.Equal(offered, Offered(places));
     }
 
     /// <summary>Until its chapter has begun, the pods are lit and the mission itself comes second.</summary>

@@ -165,6 +165,20 @@ public sealed class HubTests
         Assert.NotSame(before, Master.UI.Figure.Look!.Picture);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Only_an_action_that_is_switched_on_can_be_clicked(bool isOn, int clicks)
+    {
+        var (window, done) = (HUBManager.Instance.UI, 0);
+        window.SetupRightHUB([new("medbay", () => done++) { Enable = true, Interactable = isOn }]);
+        window.OpenWindow();
+        var (player, medbay) = (new Player(world), world.Find<HUBButtonUI>()!);
+        Assert.Equal(isOn, player.CanClick(medbay));
+        player.Tap(medbay);
+        Assert.Equal(clicks, done);
+    }
+
     [Theory, InlineData("a b c", "a b c|"), InlineData("a b c d", "a c|b d"), InlineData("a b c d e", "b d|a c e")]
     public void One_list_of_actions_is_shared_by_both_columns(string ids, string columns)
     {

@@ -64,7 +64,7 @@ public sealed class CoveredWindowTests : IDisposable
         MissionCreateManager.Open();
         journey.Game.RunUntil(() => StoryManager.Instance.WaitingChatInput, atMost: 10);
         var line = StoryManager.Instance.CurrentLine;
-        for (var press = 0; press < 2; press++)
+        for (var press = 0; press < 3; press++)
         {
             Player.Press(Key.Enter);
             Player.Wait(.3);

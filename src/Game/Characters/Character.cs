@@ -123,6 +123,9 @@ public sealed class Character : Component
 
     // ---------------------------------------------------------------- skills
 
+    /// <summary>One of the skills that this hero wears could be cast now.</summary>
+    public bool HasEnergy => Combat.Skills.EquipedSkills.Values.Any(skill => !skill.Passive && skill.SPCost <= SP);
+
     /// <summary>A skill of this hero's own, from its path, or none.</summary>
     public Skill? LoadSkill(string path)
     {

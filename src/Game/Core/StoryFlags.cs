@@ -17,6 +17,9 @@ public static class StoryFlags
     /// <summary>Somebody sits on every chair.</summary>
     public const string FullTable = "fullTable";
 
+    /// <summary>As the story began, somebody had the energy for a skill.</summary>
+    public const string HasEnergy = "hasEnergy";
+
     /// <summary>The opening has been told to its end.</summary>
     public const string StoryStarted = "storyStarted";
 

@@ -3,7 +3,7 @@ using Engine.Ui;
 using static Engine.Ui.Layouts;
 
 /// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>
-public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+public sealed class HUBButtonUI : ButtonBase
 {
     /// <summary>A column of the hub is as wide.</summary>
     public const float Wide = 84;
@@ -18,16 +18,19 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     readonly Tile tile;
     readonly Node? objective;
 
-    public HUBButtonUI(HUBData entry, bool right) : base(entry.ID)
+    /// <summary>A mission that goes on elsewhere shows the way.</summary>
+    public HUBButtonUI(HUBData entry, bool right)
+        : base(entry.NoButton ? () => HUBManager.Instance.ShowTheWay(entry.MissionGroup) : entry.Action)
     {
-        (this.entry, Width, Touchable) = (entry, Wide, true);
-        var colour = !entry.Interactable ? Theme.WordsOff : entry.Special || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
-        tile = new Tile(entry.Sign, entry.Action)
+        (this.entry, Name, Width, Interactable) = (entry, entry.ID, Wide, entry.Interactable);
+        var colour = !entry.Interactable ? Theme.WordsOff : entry.IsLit || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
+        tile = new Tile(entry.Sign)
         {
             LetsInputThrough = true,
-            Colour = entry.Special || entry.NoButton ? colour : Theme.SoftText,
-            Lit = entry.Special && entry.ObjectiveId == "",
+            Colour = entry.IsLit || entry.NoButton ? colour : Theme.SoftText,
+            Lit = entry.IsLit && (entry.ObjectiveId == "" || entry.GoesOnHere),
             Passive = entry.NoButton,
+            Bare = entry.NoButton,
             Interactable = entry.Interactable,
             Selected = entry.GoesOnHere,
         };
@@ -57,27 +60,24 @@ public sealed class HUBButtonUI : Node, IPointerEnter, IPointerExit, IPointerDow
     }
 
     /// <summary>It is lit because this kind of mission leads on from here.</summary>
-    public bool LeadsTo(MissionGroup group) => entry is { Special: true, IsDetour: false, ObjectiveId: "" } && entry.MissionGroup == group;
+    public bool LeadsTo(MissionGroup group) => entry is { IsLit: true, ObjectiveId: "" } && entry.MissionGroup == group;
 
     /// <summary>Or else only the tooltip tells it.</summary>
     public bool ShowsObjective { set => objective?.Active = value; }
 
-    // The words are as good to click as the icon.
-    public void OnPointerEnter(PointerData? data) => tile.OnPointerEnter();
-    public void OnPointerDown(PointerData? data) => tile.OnPointerDown();
-    public void OnPointerUp(PointerData? data) => tile.OnPointerUp();
+    /// <summary>The words are as good to click as the sign, which is seen and heard to be pressed.</summary>
+    protected override void BeforeClick() => tile.OnPointerClick();
 
-    public void OnPointerExit(PointerData? data)
+    protected override void OnTouchChanged()
     {
-        TopTooltipManager.Instance.ResetTooltip();
-        tile.OnPointerExit();
-    }
-
-    /// <summary>A mission that goes on elsewhere shows the way.</summary>
-    public void OnPointerClick(PointerData? data)
-    {
-        if (!tile.Passive) tile.OnPointerClick();
-        else HUBManager.Instance.ShowTheWay(entry.MissionGroup);
+        if (IsPointed) tile.OnPointerEnter();
+        else
+        {
+            tile.OnPointerExit();
+            TopTooltipManager.Instance.ResetTooltip();
+        }
+        if (IsHeld) tile.OnPointerDown();
+        else tile.OnPointerUp();
     }
 
     static Node Objective(HUBData mission)

@@ -18,8 +18,10 @@ public sealed record HUBData(string ID, Action Action)
     /// <summary>The key of that mission's name, or empty.</summary>
     public string LeadsToId { get; private set; } = "";
 
-    /// <summary>Another way leads to that mission sooner.</summary>
+    /// <summary>Something else leads to that mission sooner, so this is not lit.</summary>
     public bool IsDetour { get; set; }
+
+    public bool IsLit => Special && !IsDetour;
 
     /// <summary>It tells something and does nothing.</summary>
     public bool NoButton { get; set; }
@@ -62,6 +64,8 @@ public sealed record HUBData(string ID, Action Action)
         Highlight(mission.Group);
         LeadsToId = mission.QuestNameId ?? "";
     }
+
+    public bool IsWayTo(MissionInfo mission) => Enable && Special && LeadsToId != "" && MissionGroup == mission.Group;
 
     public void Reset()
     {

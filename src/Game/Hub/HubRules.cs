@@ -152,7 +152,7 @@ public static class HubRules
         var mayCraft = PlanetRules.IsMiningOpen(here.Flag(HubFlags.EnableCraftingNodes), here.Flag(HubFlags.OranQuest), here.Gate);
         if (mission == null && !(mayCraft && here.HasDeposit)) return;
         scan.Offer();
-        if ((mission ?? Practising(here)) is { } wanting) scan.Highlight(wanting.Group);
+        if ((mission ?? Practising(here)) is { } wanting) scan.LeadTo(wanting);
     }
 
     static MissionInfo? Collecting(HubSituation here) =>
@@ -180,11 +180,9 @@ public static class HubRules
                 }
                 break;
             default:
-                var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
-                if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column["planetarytravel"], here);
                 OfferShip(column["spaceshipboard"], here);
-                column["planetarytravel"].IsDetour = column["spaceshipboard"] is { Special: true, Enable: true } ship
-                    && ship.LeadsToId == column["planetarytravel"].LeadsToId;
+                var leadsOut = here.CameByPlanet || here.City.Contains(Port) || here.City.Contains("GRAVEYARD");
+                if (leadsOut && here.Flag(HubFlags.AfterFirstQuest)) OfferWalk(column, here);
                 break;
         }
     }
@@ -197,16 +195,20 @@ public static class HubRules
         else descent.ShowAs("HUB-SHIPDESCEND-TITLE", "HUB-SHIPDESCEND-DESCRIPTION", "shipdescend");
     }
 
-    static void OfferWalk(HUBData walk, HubSituation here)
+    /// <summary>
+    /// The walk takes the colour of a mission that nothing else here leads to. Where a scan or the ship does for all of them, it is
+    /// only a detour.
+    /// </summary>
+    static void OfferWalk(HUBColumn column, HubSituation here)
     {
-        walk.Offer();
-        foreach (var mission in here.Missions)
-        {
-            var isElsewhere = mission.HasLocation(here.Gate)
+        var walk = column["planetarytravel"];
+        var elsewhere = here.Missions.Where(mission => mission.HasLocation(here.Gate)
                 ? (mission.Type == MissionType.Infiltrate && !here.HasWayDown) || !mission.HasSubLocationOnLocation(here.City, here.Gate)
-                : !here.City.Contains(Port);
-            if (isElsewhere) walk.LeadTo(mission);
-        }
+                : !here.City.Contains(Port))
+            .ToLookup(mission => column.Any(action => action.IsWayTo(mission)));
+        walk.Offer();
+        foreach (var mission in elsewhere[true].Concat(elsewhere[false])) walk.LeadTo(mission);
+        walk.IsDetour = elsewhere[true].Any() && !elsewhere[false].Any();
     }
 
     /// <summary>A ship that has crashed takes nobody up, until the third episode mends it.</summary>

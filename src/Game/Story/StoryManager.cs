@@ -86,6 +86,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         GameManager.Instance.CurrentModule = Module.Story;
         if (!keepNPC) DisableNPCs();
         Clean();
+        StoryPrefs.SetBool(StoryFlags.HasEnergy, CharacterManager.Instance.MainCharacters.Exists(hero => hero.HasEnergy));
         Run(StartStorySkein(missionId, blockName is null or "" ? EntryBlock : blockName, onFinish));
     }
 

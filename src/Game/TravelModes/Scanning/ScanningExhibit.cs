@@ -8,6 +8,7 @@ public sealed class ScanningExhibit : Exhibit
         new("rolling", () => Scan(null)),
         new("found", () => Scan(8)) { Seconds = 6.2 },
         new("nothing", () => Scan(99)) { Seconds = 5 },
+        new("lesson", () => Scan(99, isLesson: true)) { Seconds = 5 },
         new("result", () => ShowResult("ITM-Sewerenium", "ITM-Garbagite", "ITM-Volcanite", "ITM-Sandium")),
         new("empty result", () => ShowResult()),
     ];
@@ -21,11 +22,12 @@ public sealed class ScanningExhibit : Exhibit
         scanner.ShowResultScreen();
     }
 
-    static void Scan(int? difficulty)
+    static void Scan(int? difficulty, bool isLesson = false)
     {
         var planet = PlanetExhibit.Land("MOSSBEARD");
         planet.ShipAgent.GoToNode(planet.MineralNodesID[0]);
         planet.PlanetLand!.EnterOnGate();
+        ScanningManager.Instance.IsLocationTutorialNode = isLesson;
         ScanningManager.Open(difficulty);
     }
 }

@@ -5,7 +5,7 @@ using Engine.Time;
 /// <summary>Everybody rolls SENSE, and each success digs up one piece of the planet's mineral, or of what a mission collects.</summary>
 public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILocksChairs
 {
-    const float SecondsAfterDice = 1, FirstFindSeconds = .5f, NextFindSeconds = .25f, NothingSeconds = 1.5f;
+    const float SecondsAfterDice = 1, FirstFindSeconds = .5f, NextFindSeconds = .25f, ReadingSeconds = 1.5f;
 
     int totalSuccess;
 
@@ -75,10 +75,12 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
         yield return Wait.Seconds(SecondsAfterDice);
         if (minerals.Length == 0) Log.Warn("This node don't have any materials");
         totalSuccess = ScanRules.Found(successes, minerals.Length > 0, IsLocationTutorialNode);
-        if (totalSuccess == 0)
+        if (successes == 0 || totalSuccess == 0)
         {
-            UI.ShowNothing();
-            yield return Wait.Seconds(NothingSeconds);
+            if (totalSuccess == 0) UI.ShowNothing();
+            else UI.ShowLuck(true);
+            yield return Wait.Seconds(ReadingSeconds);
+            UI.ShowLuck(false);
         }
 
         var items = new string[totalSuccess];

@@ -14,6 +14,7 @@ public sealed class ScanningUI : WindowUI
 
     readonly Label difficulty = new(default, TextStyles.Strong(16).Centred);
     readonly Label nothing = new("SCANNING-NOTHING", TextStyles.Bold(TextSize.Reading).Centred, Theme.Text) { Halo = Theme.Screen };
+    readonly Label luck = new("SCANNING-LUCK", TextStyles.Bold(TextSize.Reading).Centred, Theme.Text) { Halo = Theme.Screen };
     readonly PictureNode[] finds = [.. Enumerable.Range(0, 4).Select(_ => new PictureNode().Sized(FindSize, FindSize))];
     readonly ScanLines scanlines = new();
     readonly ScanningResultUI resultUI = new(() => ScanningManager.Instance.OnOKClick());
@@ -21,7 +22,7 @@ public sealed class ScanningUI : WindowUI
 
     public void Open(int target, float speed)
     {
-        (difficulty.Text, nothing.Active) = (UiText.Number(target), false);
+        (difficulty.Text, nothing.Active, luck.Active) = (UiText.Number(target), false, false);
         foreach (var find in finds) find.Active = false;
         resultUI.Setup();
         (windowScan.Active, resultUI.Active) = (true, false);
@@ -38,6 +39,9 @@ public sealed class ScanningUI : WindowUI
         resultUI.Items[index].ShowItem(itemID);
     }
 
+    /// <summary>No die has reached the number, and a lesson finds something all the same: the party is told how.</summary>
+    public void ShowLuck(bool shown) => luck.Active = shown;
+
     public void ShowNothing() => nothing.Active = resultUI.ItemNothing.Active = true;
 
     /// <summary>Lists the finds in the scanner's place. An ordinary scan leaves that to the loot window.</summary>
@@ -47,6 +51,7 @@ public sealed class ScanningUI : WindowUI
     {
         foreach (var (i, find) in finds.Index()) scanlines.AddChild(find.At(-40.5f + 27 * i, i % 2 == 0 ? -2 : 3));
         scanlines.AddChild(nothing);
+        scanlines.AddChild(luck);
         var target = Column(Gap.Tiny, new Label("GENERAL-DIFFICULTY", TextStyles.Reading(TextSize.Caption).Centred, Theme.SoftText),
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
         var panel = new Panel("HUB-SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));

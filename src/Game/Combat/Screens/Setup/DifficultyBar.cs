@@ -25,11 +25,12 @@ public sealed class DifficultyBar : Node
         AddChild(rewards);
     }
 
-    public void CheckDifficulty(float difficulty)
+    /// <param name="concerned">Whether anybody in the line-up can have something to do with a perk, counted from 0.</param>
+    public void CheckDifficulty(float difficulty, Func<int, bool> concerned)
     {
         earned = SetupRules.Perks(difficulty);
         Tweens.Change(this, "value", () => shown, value => shown = value, Math.Min(difficulty, Longest), .25f).Eased(Eases.OutQuart);
-        foreach (var (i, perk) in perks.Index()) perk.Show(i < earned);
+        foreach (var (i, perk) in perks.Index()) perk.Show(i < earned, concerned(i));
     }
 
     protected override void ArrangeContent(Size size)
@@ -40,7 +41,7 @@ public sealed class DifficultyBar : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (colour, word) = grades[Math.Min(earned, grades.Length - 1)];
+        var (colour, word) = grades[SetupRules.Grade(earned)];
         canvas.TextAround(new UiText("GENERAL-DIFFICULTY").ToString(), 0, 4.5f, TextStyles.Reading(TextSize.Caption), Theme.SoftText);
         if (shown > 0) canvas.TextAround(new UiText(word).ToString(), Length, 4.5f, TextStyles.Heading(TextSize.Value).Rightmost, colour);
         canvas.Bar(new Box(0, Top, Length, Thickness), shown / Longest, colour);
@@ -52,22 +53,22 @@ public sealed class DifficultyBar : Node
 
     sealed class Perk : Node
     {
-        readonly string icon;
+        readonly string icon, key;
         readonly TooltipParams tooltip;
         bool isEarned;
 
         public Perk(int number, string icon) : base($"perk {number}")
         {
-            (this.icon, Touchable) = (icon, true);
-            var key = $"GROUNDCOMBATSETUP-PERK{number}";
+            (this.icon, key, Touchable) = (icon, $"GROUNDCOMBATSETUP-PERK{number}", true);
             tooltip = Add(new TooltipParams { Title = key + "-TITLE", AdditionalDescription = key + "-DESCRIPTION", Above = this });
         }
 
-        public void Show(bool earned)
+        public void Show(bool earned, bool concernsAnybody)
         {
-            if (earned && !isEarned) this.MoveTo(Vector3.Zero, .18f).From(new Vector3(0, 2, 0)).Eased(Eases.OutBack);
-            isEarned = earned;
-            tooltip.Description = earned ? "GROUNDCOMBATSETUP-PERK-ACTIVE" : "GROUNDCOMBATSETUP-PERK-INACTIVE";
+            var isLit = earned && concernsAnybody;
+            if (isLit && !isEarned) this.MoveTo(Vector3.Zero, .18f).From(new Vector3(0, 2, 0)).Eased(Eases.OutBack);
+            isEarned = isLit;
+            tooltip.Description = !earned ? "GROUNDCOMBATSETUP-PERK-INACTIVE" : isLit ? "GROUNDCOMBATSETUP-PERK-ACTIVE" : key + "-NOBODY";
         }
 
         protected override void Draw(SKCanvas canvas) =>

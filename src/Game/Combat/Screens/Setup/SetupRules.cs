@@ -37,6 +37,16 @@ public static class SetupRules
 
     public static int Perks(float difficulty) => PerkMarks.Count(mark => difficulty >= mark);
 
+    /// <summary>
+    /// Easy, costly or dangerous, from 0 to 2. The first two perks are earned by fights that hardly scratch the party; with all
+    /// four a sensible one loses every other fight.
+    /// </summary>
+    public static int Grade(int perks) => Math.Clamp(perks - 2, 0, 2);
+
+    /// <summary>The third perk improves what elites carry, and the fourth what everybody else drops.</summary>
+    /// <param name="carriers">For each of the line-up, whether it has something of its own to drop.</param>
+    public static bool Concerns(int perk, IEnumerable<bool> carriers) => perk < 2 || carriers.Contains(perk == 2);
+
     public static int PlacesOf(FighterEnemy.EnemySize size) => size == FighterEnemy.EnemySize.Large ? 2 : 1;
 
     /// <summary>The large ones first, each on a line of its own; the others fill up from the top, front before back.</summary>

@@ -42,8 +42,16 @@ public class Tile : TouchableButton
         set => Touchable = !value;
     }
 
+    /// <summary>Only the sign, with no key below it: nobody would press that.</summary>
+    public bool Bare { get; set; }
+
     protected override void Draw(SKCanvas canvas)
     {
+        if (Bare)
+        {
+            canvas.Sign(Icon, 0, 0, Size.Height);
+            return;
+        }
         var look = Passive ? ButtonState.Passive : State;
         canvas.Tile(LocalBox, Icon, Lit ? look with { Light = look.Light + 1 } : look, Colour, Over);
         if (Cost != null) canvas.Badge(Size.Width - 3, Size.Height - 4, Cost, Interactable ? Theme.SkillPower : Theme.Steel);
