@@ -60,9 +60,11 @@ public sealed class NPCTalkTests
     }
 
     [Fact]
-    public void After_the_ending_passers_by_take_turns_with_the_talks_of_Wednesday_and_keep_theirs()
+    public void Passers_by_know_what_has_happened_and_after_the_ending_take_turns_with_the_talks_of_Wednesday()
     {
         GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        StoryPrefs.SetBool("EP5_E_said", true);         // the bets on the sentence are off
+        Assert.Equal(TalksOf("NPCTALK_SAID")[0], Hear(Talk("NPCTALK_EP5", "Odds")));
         StoryPrefs.SetBool(StoryFlags.Wednesday, true);
         var all = TalksOf("NPCTALK_WEDNESDAY");
 

@@ -84,8 +84,10 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
     }
 
+    /// <summary>Talks that have taken the place of others can be out of date themselves.</summary>
     static Flowchart? SuccessorOf(string? file) => GetAllTalkFlowcharts().FirstOrDefault(talks =>
-        ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? ""));
+        ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? "")) is { } next
+            ? SuccessorOf(next.Owner.Name) ?? next : null;
 
     /// <summary>The passer-by gets the next of the new talks, and keeps it.</summary>
     static void BringUpToDate(NodeTalkData talk, Flowchart talks, PlanetaryModuleData planet)

@@ -29,7 +29,7 @@ public sealed class Adventurer
     public Adventurer(HeadlessGame game, Habits habits)
     {
         (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
-        hands = new(game, habits.TakesItsTime ? Worlds.Frame : Hands.LongestFrame);
+        hands = new(game, habits.TakesItsTime ? Worlds.Frame : Hands.LongestFrame, habits.WordsPerMinute);
         (Agenda, breaks) = (new(habits, chance, Chronicle), new(chance, Chronicle));
         var sheets = new SheetPlay(hands, new Outfitter(chance));
         screens =

@@ -32,6 +32,9 @@ public sealed record Habits(ulong Seed)
     /// <summary>Reads, looks and thinks before it goes on, as a person does, and sees every frame.</summary>
     public bool TakesItsTime { get; init; }
 
+    /// <summary>Reads every line, answer and hero's card at this pace, to tell how long something takes. 0 takes no time.</summary>
+    public int WordsPerMinute { get; init; }
+
     /// <summary>Quits and continues once on each stretch of the way, in each story, in each fight, and after it.</summary>
     public bool TakesBreaks { get; init; }
 }

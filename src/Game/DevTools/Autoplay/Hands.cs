@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Orvane.DevTools.Autoplay;
 
 /// <summary>An adventurer's mouse: it tries what may not be clickable yet, and remembers its last deeds for a complaint.</summary>
-public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.LongestFrame)
+public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.LongestFrame, int wordsPerMinute = 0)
 {
     /// <summary>The longest that the clock allows. No rule hangs on the length of a frame.</summary>
     public const double LongestFrame = .25;
@@ -11,6 +11,7 @@ public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.Longest
     const int Remembered = 16;
 
     readonly Queue<string> lastDeeds = [];
+    string lastRead = "";
 
     public Player Player => new(game.World, frameSeconds);
     public int Deeds { get; private set; }
@@ -42,6 +43,17 @@ public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.Longest
     {
         game.World.Get<Input>().ReportPointerGone();
         Player.Step();
+    }
+
+    /// <summary>Takes the time that its words need, once.</summary>
+    public void Read(Node window) => Read(string.Join(' ',
+        window.GetAllBelow<Label>().Where(label => label.ActiveInTree).Select(label => label.Text.ToString())));
+
+    public void Read(string text)
+    {
+        if (wordsPerMinute == 0 || text == lastRead) return;
+        lastRead = text;
+        Player.Wait(60d / wordsPerMinute * text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length);
     }
 
     public void Note(string deed)

@@ -28,6 +28,7 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
         if (creation.IsOpen || hands.Player.CanClick("done") || hands.Player.CanClick("GENERAL-INPUT-CONFIRM"))
         {
             hands.Player.Wait(.5);
+            if (creation.IsOpen) hands.Read(creation.Canvas);
             hands.Player.Type(FreeName());
             if (creation.IsOpen) LeafThroughCards(creation);
             hands.Try("done", "GENERAL-INPUT-CONFIRM");
@@ -46,7 +47,11 @@ sealed class CreationPlay(Hands hands, Chance chance) : IScreenPlay
         foreach (var card in creation.Canvas.GetAllBelow<CharacterCreationInformationBox>().ToArray())
         {
             var arrow = chance.Pick([.. card.GetAllBelow<ArrowButtonUI>()]);
-            for (var pages = chance.Int(0, MostPages); pages > 0; pages--) hands.Try(arrow, "leaf");
+            for (var pages = chance.Int(0, MostPages); pages > 0; pages--)
+            {
+                hands.Try(arrow, "leaf");
+                hands.Read(card);
+            }
         }
     }
 }

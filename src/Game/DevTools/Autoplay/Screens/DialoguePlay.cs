@@ -21,7 +21,9 @@ sealed class DialoguePlay(Hands hands, Chance chance) : IScreenPlay
         if (hands.Try(Confirmation, "yes")) return;
         if (ChoiceManager.Instance.UI is { IsOpen: true } choice)
         {
-            if (choice.TakesAnswers) hands.Try(chance.Pick([.. choice.Buttons]), "answer");
+            if (!choice.TakesAnswers) return;
+            hands.Read(choice.Canvas);
+            hands.Try(chance.Pick([.. choice.Buttons]), "answer");
         }
         else if (Question?.Canvas.GetAllBelow<TouchableButton>().Where(hands.Player.CanClick).ToArray() is [_, ..] answers)
         {
@@ -29,7 +31,11 @@ sealed class DialoguePlay(Hands hands, Chance chance) : IScreenPlay
         }
         else
         {
-            if (StoryManager.Instance.WaitingChatInput) hands.Note("read");
+            if (StoryManager.Instance.WaitingChatInput)
+            {
+                hands.Read(ChatManager.Instance.UI.Line);
+                hands.Note("read");
+            }
             hands.Player.ClickBeside();
         }
     }
