@@ -38,7 +38,7 @@ public sealed class CharacterPartyTests : IDisposable
         Party.MainCharacters[1].HP = 5;
         Party.RemoveCharacterByChair(ChairTable.CHAIR_2);
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
 
         SaveManager.Instance.Play(SlotGameData.Slot1, SaveManager.Instance.LoadCampaing(SlotGameData.Slot1));
         Party.LoadCharacters();

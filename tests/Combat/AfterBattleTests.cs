@@ -71,7 +71,7 @@ public sealed class AfterBattleTests : IDisposable
     {
         journey.OpenSystem();
         foreach (var hero in Journey.Heroes) hero.HP = 0;
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         journey.ComeBack();
         Assert.NotEmpty(Journey.Heroes);
         Assert.All(Journey.Heroes, hero => Assert.Equal(hero.Combat.TotalAttributes.MaxHP, hero.HP));

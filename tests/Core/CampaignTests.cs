@@ -34,7 +34,7 @@ public sealed class CampaignTests
         Party.RecoverMainCharacters(playSFX: false);
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         game.Pass(65.5);
-        Saves.SaveEverything();
+        Saves.Checkpoint();
 
         game.Restart();
         Play(SlotGameData.Slot2);
@@ -43,6 +43,7 @@ public sealed class CampaignTests
         Party.GiveXP(200, distribute: true, quest: true);
         InventoryManager.Instance.AddItemToInventory("ITM-Rat_Burger", 3);
         ReputationManager.Instance.UpdateReputation(25, showVisualUpdate: false);
+        game.Pass(.1);
 
         game.Restart();
         Play(SlotGameData.Slot2);

@@ -141,7 +141,7 @@ public sealed class DamagedSaveTests
         else if (place != null) Flying.Space.Open(place, place.Gates.First().GateName, SpaceTravelManager.Unseen);
         if (thoroughly) EndHunt();
         journey.Game.Pass(1);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
 
         var told = log.Exists(line => line.Text.StartsWith("Notice: ") && line.Text.Contains("Backup"));
         Assert.Equal(told, disk.Paths.Any(copy => copy.Contains("/Backup/") && disk.Read(copy).SequenceEqual(evidence)));

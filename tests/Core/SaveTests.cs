@@ -36,7 +36,7 @@ public sealed class SaveTests
         Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         Mark(number);
-        Saves.SaveEverything();
+        Saves.Checkpoint();
     }
 
     static void Mark(int number)
@@ -75,7 +75,7 @@ public sealed class SaveTests
             disk.StepsLeft = steps;
             try
             {
-                Saves.SaveEverything();
+                Saves.Checkpoint();
                 disk.StepsLeft = int.MaxValue;
                 break;
             }
@@ -134,7 +134,7 @@ public sealed class SaveTests
 
         Assert.True(Saves.Play(SlotGameData.Slot1, Saves.LoadCampaing(SlotGameData.Slot1)));
         Game.CurrentGateId = "9";
-        Saves.SaveEverything();
+        Saves.Checkpoint();
 
         Assert.Equal("11911", Marks());
         Assert.Equal(3, disk.Files($"data/Backup/Slot1_{Now}").Count);
@@ -174,7 +174,7 @@ public sealed class SaveTests
         PlayCampaign(1);
         Mark(2);
         Game.SlotData.InventoryData.Credits = -1;
-        Saves.SaveEverything();
+        Saves.Checkpoint();
 
         Assert.Equal("22212", Marks());
         Assert.Contains("Saving didn't work", Assert.Single(Told()));
@@ -272,8 +272,8 @@ public sealed class SaveTests
         Saves.OnCampaignSave = () => told++;
         disk.Full = true;
         Mark(2);
-        Saves.SaveEverything();
-        Saves.Save(SaveCategory.Campaign);
+        Saves.Checkpoint();
+        Saves.Checkpoint();
         Assert.Single(Told());
         Assert.Equal(0, told);
         Assert.Equal(["CampaignData.pp", "InventoryData.pp", "LocationData.pp", "PlayerData.pp"], disk.Files("data/Slot1"));
@@ -314,9 +314,9 @@ public sealed class SaveTests
     public void A_campaign_that_never_got_past_the_opening_makes_room()
     {
         Saves.Play(SlotGameData.Slot2, null);
-        Saves.SaveEverything();
+        Saves.Checkpoint();
         Saves.Play(SlotGameData.Test, null);
-        Saves.SaveEverything();
+        Saves.Checkpoint();
 
         Assert.Null(Saves.LoadCampaing(SlotGameData.Slot2));
         Assert.Null(Saves.LoadCampaing(SlotGameData.Slot3));
@@ -332,6 +332,7 @@ public sealed class SaveTests
         {
             PlayCampaign(i);
             Saves.SaveSystemModuleData(new SpaceModuleData { ModuleID = "ALPHA_SYSTEM" });
+            Saves.Checkpoint();
             Saves.DeleteCampaingData();
             Assert.Empty(disk.Files("data/Slot1"));
         }
@@ -346,7 +347,7 @@ public sealed class SaveTests
     {
         PlayCampaign(1);
         Saves.Leave();
-        Saves.SaveEverything();
+        Saves.Checkpoint();
 
         Assert.Equal("11111", Marks());
         Assert.Null(Game.SlotData);
@@ -384,7 +385,7 @@ public sealed class SaveTests
         for (var save = 0; save < 40; save++)
         {
             world.Step(0.5);
-            Saves.Save(SaveCategory.Player);
+            Saves.Checkpoint();
         }
 
         Assert.Equal((26, 0, 10), (player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds));

@@ -144,7 +144,7 @@ public sealed class CryoTests
         using (new CrewTable(disk))
         {
             foreach (var chair in Chairs.All) Roster.RemoveCharacterByChair(chair);
-            SaveManager.Instance.SaveEverything();
+            SaveManager.Instance.Checkpoint();
         }
         using var game = HeadlessGame.Start(disk: disk);
         var player = new Player(game.World);

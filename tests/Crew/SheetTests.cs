@@ -137,11 +137,11 @@ public sealed class SheetTests
     {
         using var table = new CrewTable();
         var before = table.OpenSheet(3).Base.Level.SkillPoints;
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         table.Player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
         table.Player.Wait(1);
         table.Player.Click("GENERAL-YES");
-        if (saved) SaveManager.Instance.SaveEverything();
+        if (saved) SaveManager.Instance.Checkpoint();
 
         table.Restart();
         var (hero, skill) = (Hero("Zofia"), HeroSkills.Find("SKILL-GENETIC_BOOST")!);

@@ -20,7 +20,7 @@ public sealed class MainMenuTests
         CharacterManager.Instance.LoadCharacters();
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         StoryPrefs.SetBool("storyStarted", true);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
     }
 
     [Fact]
@@ -271,7 +271,7 @@ public sealed class MainMenuTests
             CurrentObjective = "OBJECTIVE_DEFEAT",
             EnemiesToDefeat = [new() { EnemyId = "GENERAL-YES" }, new() { EnemyId = "GENERAL-NO" }],
         };
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         game.Restart();
 
         new Player(game.World).ChooseSlot("slot 1");

@@ -126,7 +126,7 @@ public sealed class ComposedMissionTests : IDisposable
 
     void BreakWhen(Func<bool> reached)
     {
-        adventurer.PlayUntil(() => reached() && HUBManager.Instance.UI.IsOpen);
+        adventurer.PlayUntil(() => reached() && HUBManager.Instance.UI.IsOpen && !SaveManager.Instance.IsWaiting);
         adventurer.QuitAndContinue();
     }
 

@@ -27,20 +27,27 @@ public sealed class QuestCommandTests : IDisposable
     }
 
     [Fact]
-    public void The_end_waits_a_second_pays_and_keeps_its_gifts_over_a_crash()
+    public void The_end_waits_a_second_and_pays_and_is_saved_whole_or_not_at_all()
     {
         Play(Mark("", "Bridge") + """<CommandEndQuest items="ITM-Rat_Burger, ITM-Rat_Burger"/>""" + Hub);
         Assert.Equal((160, 40, 0, 10), (Popup.TotalXP, Popup.Gold, Popup.Reputation, Journey.Campaign.Reputation));
         table.Player.ClickBeside();
         Assert.True(Popup.UI.IsOpen);
 
-        var before = InventoryManager.Instance.GetItemQuantityFromInventory("ITM-Rat_Burger");
+        var before = Saved();
         Journey.ClickWhenReady("continue");
         Assert.True(LootManager.Instance.UI.IsOpen && StoryManager.Instance.HasStoryPlaying);
-        var saved = SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)!.InventoryData;
-        Assert.Equal(before + 2, saved.PlayerInventory!.Single(stack => stack.ItemID == "ITM-Rat_Burger").Quantity);
-        table.ReadOn();
+        Assert.Equal(before, Saved());
+        table.ReadOn(() => Adventurer.IsAtHub);
         Assert.NotNull(Missions.MainMission);
+        Assert.Equal((before.Burgers + 2, before.Credits + 40, 10), Saved());
+
+        static (int Burgers, int Credits, int Reputation) Saved()
+        {
+            var saved = SaveManager.Instance.LoadCampaing(SlotGameData.Slot1)!;
+            return (saved.InventoryData.PlayerInventory!.Find(stack => stack.ItemID == "ITM-Rat_Burger")?.Quantity ?? 0,
+                saved.InventoryData.Credits, saved.CampaignData.Reputation);
+        }
     }
 
     [Theory]

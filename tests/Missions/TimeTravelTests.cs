@@ -28,14 +28,14 @@ public sealed class TimeTravelTests
 
         // A saved game that has lost its objective is told the chapter again, wherever it is.
         (Missions.MainMission!.CurrentObjective, Missions.MainMission.TargetLocations) = ("", []);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         adventurer.QuitAndContinue();
         Reach("EP3_C_EOT_001_B");
         Assert.True(StoryPrefs.GetBool(StoryFlags.Ecco));
 
         // One that has lost the Cocoon gets it back.
         StoryPrefs.SetBool("MILLENNIUM_COCOON", false);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         adventurer.QuitAndContinue();
         Reach("EP4_A_WHEREABOUTS_001");
         Assert.Contains(adventurer.Chronicle.Fights, fight => fight is { IsDuel: true, IsStory: true, Won: true });
@@ -68,7 +68,7 @@ public sealed class TimeTravelTests
         campaign.SpaceshipDice = SpaceshipDice.D8;
         (location.CurrentSpaceModuleD, location.CurrentGateId) = ("TELLMARK_SYSTEM", "CORALIFREY");
         location.CurrentCityId = "NODE_SPACEPORT_CORALIFREY";
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
         adventurer.QuitAndContinue();
         return adventurer;
     }

@@ -148,22 +148,27 @@ public sealed class PlanetTests : IDisposable
         Assert.All(["ITM-Power", "ITM-Body", "ITM-Mind", "ITM-Sense"], die => Assert.Equal(1, Bag.GetItemQuantityFromInventory(die)));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_player_who_quits_inside_a_treasure_has_either_its_gift_or_the_treasure(bool hasGift)
+    [Fact]
+    public void A_treasure_is_saved_when_its_story_is_over_and_not_before()
     {
         journey.Land("TANTON");
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);       // a die is due
         StoryPrefs.SetInt(PlanetFlags.Enemies("TANTON"), 10);
         Planet.Open();
+        Game.Pass(.1);
         GoDownAt(Planet.CurrentModule!.TreasureNodeID);
-        if (hasGift) PlayUntil(() => LootManager.Instance.UI.IsOpen);
+        PlayUntil(() => LootManager.Instance.UI.IsOpen);
+        Assert.Equal((false, true), Saved());
 
-        // As leaving through the pause menu does it.
-        SaveManager.Instance.SaveEverything();
-        Assert.Equal((hasGift, hasGift ? 1 : 0, !hasGift),
-            (Bag.HasItem("ITM-Power"), StoryPrefs.GetInt(PlanetFlags.SpecialTreasures), Planet.CurrentModule.TreasureNodeID >= 0));
+        PlayUntil(() => AtLandHub && !SaveManager.Instance.IsWaiting);
+        Assert.Equal((true, false), Saved());
+
+        static (bool HasGift, bool HasTreasure) Saved()
+        {
+            var saves = SaveManager.Instance;
+            return (saves.Load<InventoryData>(saves.Slot, "InventoryData")!.PlayerInventory!.Exists(stack => stack.ItemID == "ITM-Power"),
+                saves.Load<PlanetaryModuleData>(saves.Slot, "Module-TANTON")!.TreasureNodeID >= 0);
+        }
     }
 
     [Fact]

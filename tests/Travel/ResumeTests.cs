@@ -70,7 +70,7 @@ public sealed class ResumeTests : IDisposable
     {
         journey.OpenSystem("ALPHA_SYSTEM", "MOSSBEARD", TravelFlags.DungeonExplained);
         journey.EnterShuttle();
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
 
         journey.ComeBack();
         Assert.Equal((HUB.Land, "DG_SHUTTLE"), (HUBManager.Instance.CurrentHUB, Game.CurrentCityId));

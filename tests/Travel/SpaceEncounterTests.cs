@@ -43,7 +43,7 @@ public sealed class SpaceEncounterTests : IDisposable
         foreach (var (monsters, pirates) in (ReadOnlySpan<(int, int)>)[(9, 0), (10, 1)])
         {
             StoryPrefs.SetInt(BattleFlags.TotalEnemies, monsters);
-            SaveManager.Instance.SaveEverything();
+            SaveManager.Instance.Checkpoint();
             journey.ComeBack();
             journey.ClickWhenReady("spacetravel");
             Assert.Equal(pirates, TravelEnemy.EnabledEnemies.Length);

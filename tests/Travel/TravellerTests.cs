@@ -73,7 +73,7 @@ public sealed class TravellerTests
             .Where(gate => gate.NextModule != null && gate.storyPrefsKey != "").Select(gate => gate.storyPrefsKey)]);
         foreach (var group in new TravelEventGroups().All(ContentFolder.Shipped))
             TravelEventManager.Instance.TravelEventPoolData.AddGroup(group);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
     }
 
     static void Wander(Journey journey, Chance chance)

@@ -121,7 +121,7 @@ static class Bench
             records.InventoryData.Credits++;
             records.PlayerData.TimePlayedHours++;
             var watch = Stopwatch.StartNew();       // the wait for the disk counts
-            SaveManager.Instance.SaveEverything();
+            SaveManager.Instance.Checkpoint();
             return watch.Elapsed.TotalMilliseconds;
         }).Order().ToArray();
         return $"median {times[saves / 2]:f1} ms, worst {times[^1]:f1} ms";

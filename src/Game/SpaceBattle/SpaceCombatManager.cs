@@ -90,6 +90,7 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.MaySave.Add(_ => GameManager.Instance.ActiveManager != this);
         UI = InterfaceManager.Instance.Install<SpaceCombatUI>(CanvasOrder.SPACE_BATTLE);
         Scene = SpaceBattleScene.Create(Owner);
         PlayerSpaceship = Owner.AddChild(new SceneObject("Player Spaceship")).Add(new SpaceshipPlayer());

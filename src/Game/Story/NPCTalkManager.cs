@@ -71,7 +71,6 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     {
         StoryManager.Instance.NPCCenter.Disable(instant: false);
         StoryManager.Instance.Clean();
-        PlanetaryTravelManager.Instance.CurrentModule?.Save();      // or who quits here is given the same talk, and its reward, again
         GoBack();
     }
 
@@ -80,7 +79,6 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     {
         (talk.MissionID, talk.BlockID, talk.NPCAnimatorID) = ("NPCTALK_SPECIFIC", "VargoRufus", "NPC_Vargo");
         planet.RemoveNodeTalkData(talk.NodeID);
-        planet.Save();
         AchievementsManager.Instance.UpdateAchievementValue(Talkative, 1);
     }
 
@@ -96,7 +94,6 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         var count = Math.Max(0, StoryPrefs.GetInt(taken));
         StoryPrefs.SetInt(taken, count + 1);
         (talk.MissionID, talk.BlockID) = (id, talks.Blocks[count % talks.Blocks.Count].Name);
-        planet.Save();
     }
 
     static void Count(NodeTalkData talk, PlanetaryModuleData planet)

@@ -33,6 +33,7 @@ public sealed partial class StoryManager
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.MaySave.Add(_ => CurrentFlowchart == null || ActiveCommand is IReleasesTheTable);
         NPCLeft = Place(new StoryNPC(ChatTarget.NPCLeft, -SidePlace));
         NPCRight = Place(new StoryNPC(ChatTarget.NPCRight, SidePlace, mirrored: true));
         NPCCenter = Place(new StoryNPC(ChatTarget.NPCCenter, 0));

@@ -185,6 +185,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         var finished = onFinishStory;
         onFinishStory = null;       // first, so that a story started by the callback keeps its own
         finished?.Invoke();
+        SaveManager.Instance.SaveEverything();
     }
 
     /// <summary>Whoever changes the language in the middle of a story may not have understood what is on the screen.</summary>

@@ -195,9 +195,16 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         if (StoryManager.Instance.HoldsTheTable) HUBManager.Instance.CloseCurrentHUB();
     }
 
+    /// <summary>The map that lies here belongs to every save, unless another is about to take its place.</summary>
+    protected virtual void NoteChanges()
+    {
+        if (!IsLoadingModule) HexGenerator.NoteVisits();
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.SavingMaps.Add(NoteChanges);
         setup = CreateSetup();
         Owner.AddChild(Scene);
         Camera = new Camera(Scene, Follower.MaxZoom, setup.Tilt) { Touchable = true };

@@ -161,6 +161,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.MaySave.Add(_ => GameManager.Instance.ActiveManager != this);
         UI = InterfaceManager.Instance.Install<GroundCombatUI>(CanvasOrder.GROUND_COMBAT);
         Owner.Add(Result);
         foreach (var command in Commands) Owner.Add(command);

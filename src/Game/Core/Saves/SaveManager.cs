@@ -3,8 +3,8 @@ using Engine.Storage;
 using Engine.Ui;
 
 /// <summary>
-/// Decides which records exist, when they are written, and which slot they belong to.
-/// A save is complete when the call returns.
+/// Decides which records exist, when they are written, and which slot they belong to. The records of a campaign are
+/// written together, and never in the middle of what counts as a whole: a story, or a fight with its reward.
 /// </summary>
 public sealed class SaveManager : Singleton<SaveManager>
 {
@@ -28,9 +28,23 @@ public sealed class SaveManager : Singleton<SaveManager>
     const float NoticeSeconds = 8, SceneLoadSeconds = .5f;
 
     readonly Queue<string> notices = new();
+
+    /// <summary>The maps that have changed since the last save.</summary>
+    readonly Dictionary<string, SystemModuleData> changedMaps = [];
+
     SaveFolder files = null!;
+    bool isDue;
 
     public static string Version => $"{VersionNumber}b{BuildNumber}";
+
+    /// <summary>Whoever is in the middle of something that is kept whole or not at all says no. Saves wait until all agree.</summary>
+    public Vote<SaveManager> MaySave { get; } = new();
+
+    /// <summary>Something is under way of which nothing would be kept if the game were left now.</summary>
+    public bool IsWaiting => !MaySave.AllAgree(this);
+
+    /// <summary>The last moment to report a change to a map.</summary>
+    public Signal SavingMaps { get; } = new();
 
     /// <summary>The last moment to bring the player record up to date before it is written.</summary>
     public Signal<PlayerData> SavingPlayer { get; } = new();
@@ -50,10 +64,30 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     // ---------------------------------------------------------------- saving
 
-    public void Save(SaveCategory saveCategory) => files.Write(Due(saveCategory));
+    /// <summary>The player's own record is written at once. Those of the campaign only make sense together.</summary>
+    public void Save(SaveCategory saveCategory)
+    {
+        if (saveCategory == SaveCategory.GameData) files.Write(Due(saveCategory));
+        else SaveEverything();
+    }
 
-    /// <summary>All records together: none is replaced before all new ones are safely on the disk.</summary>
-    public void SaveEverything() => files.Write(Enum.GetValues<SaveCategory>().SelectMany(Due));
+    /// <summary>At the end of the frame, or in the middle of a story or a fight as soon as that is over.</summary>
+    public void SaveEverything() => isDue = true;
+
+    /// <summary>
+    /// Saves at once and in any case: a continued game goes on from here. In a story this needs a flag that the story's
+    /// start asks for. None of the old files is replaced before all new ones are safely on the disk.
+    /// </summary>
+    public void Checkpoint()
+    {
+        isDue = false;
+        SavingMaps.Raise();
+        foreach (var id in changedMaps.Keys) StoryPrefs.SetBool(MapSaved + id, true);
+        files.Write([.. changedMaps.Values.Select(MapEntry), .. Enum.GetValues<SaveCategory>().SelectMany(Due)]);
+
+        SaveFolder.Entry MapEntry(SystemModuleData map) =>
+            new(map, Slot, ModuleDataFile + map.ModuleID, () => changedMaps.Remove(map.ModuleID));
+    }
 
     /// <summary>Writes any record as a file of a slot. Despite its name it is done when the call returns.</summary>
     public void SaveAsync(object p_data, SlotGameData p_slot, string p_posNameFile, Action? p_onSaveComplete = null, bool encrypt = true) =>
@@ -181,6 +215,7 @@ public sealed class SaveManager : Singleton<SaveManager>
             records.InventoryData ??= fresh.InventoryData;
             records.LocationData ??= fresh.LocationData;
         }
+        ForgetChanges();
         Slot = slot;
         Game.SlotData = records;
         StoryPrefs.LoadStoryPrefs(records.CampaignData);
@@ -188,11 +223,25 @@ public sealed class SaveManager : Singleton<SaveManager>
         return true;
     }
 
+    /// <summary>The player leaves for the title. What is under way is given up, and closing its screens saves nothing of it.</summary>
+    public void StopSaving()
+    {
+        if (!IsWaiting) Checkpoint();
+        Slot = SlotGameData.None;
+    }
+
     /// <summary>Lets go of the slot, so that nothing in the menu can write to its records.</summary>
     public void Leave()
     {
+        ForgetChanges();
         Slot = SlotGameData.None;
         Game.SlotData = null!;
+    }
+
+    void ForgetChanges()
+    {
+        isDue = false;
+        changedMaps.Clear();
     }
 
     public void DeleteCampaingData()
@@ -210,6 +259,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public SystemModuleData? LoadSystemModuleData(string moduleName, Type moduleType, Func<SystemModuleData, string?>? findFault = null)
     {
         if (Slot == SlotGameData.None || !IsPlainName(moduleName)) return null;
+        if (changedMaps.TryGetValue(moduleName, out var changed)) return changed;
         if (StoryPrefs.GetBool(MapSaved + moduleName) && !files.Has(Slot, ModuleDataFile + moduleName) && files.CopyToBackup(Slot))
             Tell("SAVE-MISSING");
         return files.Read(Slot, ModuleDataFile + moduleName, moduleType, IsPlayable) as SystemModuleData;
@@ -224,9 +274,14 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     public void SaveSystemModuleData(SystemModuleData systemModuleData)
     {
-        var id = systemModuleData.ModuleID;
-        if (Slot != SlotGameData.None && IsPlainName(id))
-            SaveAsync(systemModuleData, Slot, ModuleDataFile + id, () => StoryPrefs.SetBool(MapSaved + id, true));
+        NoteChange(systemModuleData);
+        SaveEverything();
+    }
+
+    /// <summary>The map goes into the next save.</summary>
+    public void NoteChange(SystemModuleData map)
+    {
+        if (Slot != SlotGameData.None && IsPlainName(map.ModuleID)) changedMaps[map.ModuleID] = map;
     }
 
     /// <summary>Names of maps come out of saves, too. One that would lead into another folder is no name.</summary>
@@ -253,6 +308,11 @@ public sealed class SaveManager : Singleton<SaveManager>
         base.OnCreate();
         files = new SaveFolder(World.Get<DataFolder>(), World.Clock, Tell);
         DontDestroySingleton();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (isDue && !IsWaiting) Checkpoint();
     }
 
     /// <summary>File errors may come before the message box exists.</summary>

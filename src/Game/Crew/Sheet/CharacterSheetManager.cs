@@ -91,5 +91,6 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
         Table.DeselecAll();
         UI.CloseWindow();
         CharacterManager.CharacterSelected = null;
+        SaveManager.Instance.SaveEverything();      // whatever was learnt
     }
 }

@@ -44,7 +44,7 @@ public sealed class Adventurer
     public Chronicle Chronicle { get; } = new();
     public Agenda Agenda { get; }
 
-    public static bool IsAtHub => Game.ActiveManager is HUBManager { UI.IsOpen: true } && !StoryManager.Instance.HoldsTheTable;
+    public static bool IsAtHub => Game.ActiveManager is HUBManager { UI.IsOpen: true } && !SaveManager.Instance.IsWaiting;
     public static bool SeesCredits => CreditsManager.SingletonInScene && CreditsManager.Instance.UI.IsOpen;
     public static string Objective => MissionManager.Instance.MainMission?.CurrentObjective ?? "";
 

@@ -16,7 +16,8 @@ public static class ResumeStories
                 var (missions, game) = (MissionManager.Instance, GameManager.Instance);
                 var next = ResumeRules.AfterBanter(
                         missions.MainMission?.CurrentObjective, game.CurrentSpaceModuleD, game.CurrentGateId, interceptMission, travelFix)
-                    ?? missions.SideMission?.CurrentCreateMission?.ClosingStory;        // the game was left while the client spoke
+                    ?? missions.GetAllMissions().Select(mission => mission.CurrentCreateMission?.ClosingStory)
+                        .FirstOrDefault(story => story != null);        // the game was left while the client spoke
                 if (next != null) story.StartScriptSkein(next, keepNPC: true);
             });
         }

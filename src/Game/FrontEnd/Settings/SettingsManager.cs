@@ -36,9 +36,10 @@ public sealed class SettingsManager : Singleton<SettingsManager>
         UI.CloseWindow();
     }
 
-    /// <summary>Leaves the running game, as it was last saved, for the title.</summary>
+    /// <summary>Leaves the running game for the title.</summary>
     public void OnClickButtonMenuBackMainMenu()
     {
+        SaveManager.Instance.StopSaving();
         ScenarioManager.Instance.ChangeScenario(ScenarioManager.Black, doAnimatedTransition: false, playSound: false);
         GameManager.Instance.EndActiveSubManager();
         GameManager.Instance.EndActiveManager();

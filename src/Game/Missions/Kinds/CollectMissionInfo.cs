@@ -10,7 +10,7 @@ public sealed class CollectMissionInfo : MissionCreateInfo
     public int CollectCount { get; set; }
     public string? ItemToCollect { get; set; }
 
-    public override string? ClosingStory => CollectCount < 1 ? MissionPrefix + Collected : null;
+    public override string? ClosingStory => CollectCount < 1 && MissionGroup == MissionGroup.SideQuest ? MissionPrefix + Collected : null;
 
     static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;
     LocationInfo? TargetHere => Mission?.GetLocation(Planet.HexGenerator.CurrentModuleID);
@@ -58,7 +58,8 @@ public sealed class CollectMissionInfo : MissionCreateInfo
 
         if (MissionGroup == MissionGroup.SideQuest)
         {
-            Tell(totalSuccess < 1 ? "ITEMSFAIL" : CollectCount < 1 ? Collected : "ITEMSFOUND");
+            if (totalSuccess > 0 && CollectCount < 1) TellClosingStory();
+            else Tell(totalSuccess < 1 ? "ITEMSFAIL" : "ITEMSFOUND");
         }
         else if (MissionGroup == MissionGroup.MainQuest && CollectCount < 1)
         {

@@ -33,6 +33,7 @@ public sealed class HuntMissionInfo : MissionCreateInfo
         EliteDefeated |= elitePresent;
         if (!IsOver && !elitePresent) return;
         result.OnCloseAction.RemoveAll();
-        Tell(IsOver ? Victory : "ENEMYDEFEATED");
+        if (IsOver) TellClosingStory();
+        else Tell("ENEMYDEFEATED");
     }
 }

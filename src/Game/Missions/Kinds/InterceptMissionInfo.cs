@@ -3,7 +3,7 @@ using Engine.Scene;
 
 namespace Orvane.Mission;
 
-/// <summary>Shoot down ships that roam a star system. They are not saved: in a continued game all of them are back.</summary>
+/// <summary>Shoot down ships that roam a star system. They are not saved: in a continued game all are back, unless none was left.</summary>
 public sealed class InterceptMissionInfo : MissionCreateInfo
 {
     const string Template = "EnemyFollowTarget";
@@ -12,6 +12,12 @@ public sealed class InterceptMissionInfo : MissionCreateInfo
     int ships;
 
     [XmlIgnore] public IReadOnlyList<InterceptEnemy> Enemies => enemies;
+
+    /// <summary>The last ship is gone.</summary>
+    public bool IsOver { get; set; }
+
+    public override string? ClosingStory =>
+        !IsOver ? null : MissionGroup == MissionGroup.MainQuest ? Mission?.NextMission : MissionPrefix + "SHIPSDETROYED";
 
     static SpaceTravelManager Space => SpaceTravelManager.Instance;
 
@@ -40,8 +46,9 @@ public sealed class InterceptMissionInfo : MissionCreateInfo
     {
         Log.Info("[InterceptMission].CheckEndMission: " + (enemies.Count == 0 ? "Mission ended" : "Mission not ended yet"));
         if (enemies.Count > 0) return;
-        if (MissionGroup == MissionGroup.MainQuest) MissionManager.Instance.StartMissionStory(MissionGroup);
-        else Tell("SHIPSDETROYED");
+        IsOver = true;
+        if (MissionGroup == MissionGroup.MainQuest) MissionManager.Instance.ActiveMission = MissionGroup;
+        TellClosingStory();
     }
 
     public override void OnEnd()
@@ -59,7 +66,7 @@ public sealed class InterceptMissionInfo : MissionCreateInfo
 
     protected override void Connect()
     {
-        if (Mission is not { } mission) return;
+        if (IsOver || Mission is not { } mission) return;
         Space.OnGenerated.Add(CheckStartMission);
         Space.OnEndSpaceCombat.Add(CheckSpaceBattleEndMission);
         Log.Info("[InterceptMission].Start");

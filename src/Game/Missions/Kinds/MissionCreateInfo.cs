@@ -19,7 +19,7 @@ public class MissionCreateInfo
     public int RemainingDays { get; set; } = -1;
     public MissionGroup MissionGroup { get; set; } = MissionGroup.SideQuest;
 
-    /// <summary>The work is done, and only this story is left to be told; none before that.</summary>
+    /// <summary>The work is done, and only this story is left to be told; none before that. A continued game tells it.</summary>
     public virtual string? ClosingStory => null;
 
     protected MissionInfo? Mission => MissionManager.Instance.GetMissionFromGroup(MissionGroup);
@@ -45,6 +45,13 @@ public class MissionCreateInfo
 
     /// <summary>Starts to listen to whatever this kind waits for.</summary>
     protected virtual void Connect() { }
+
+    /// <summary>Nobody has to do the work again who leaves while the client speaks.</summary>
+    protected void TellClosingStory()
+    {
+        SaveManager.Instance.Checkpoint();
+        StoryManager.Instance.StartScriptSkein(ClosingStory!, keepNPC: true);
+    }
 
     /// <summary>Plays the client's story with this ending to its name.</summary>
     protected void Tell(string ending, Action? onFinish = null) =>

@@ -77,7 +77,7 @@ public sealed class CommandSkeinStartBattle : BattleStartCommand
             MissionGroup.ClassQuest => "OBJECTIVE_DEFEAT_CLASS",
             _ => "OBJECTIVE_DEFEAT",
         };
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();      // the fight is chosen in the hub, and the win block is remembered
 
         var (defeat, and) = (Texts.Get("MISSION_UPDATE-DEFEAT"), Texts.Get("MISSION_UPDATE-AND"));
         var targets = Array.ConvertAll(MissionTexts.Targets(mission), target => $"<color=yellow>{target}</color>");

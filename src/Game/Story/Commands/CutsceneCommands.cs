@@ -41,6 +41,7 @@ public sealed class CommandStartCredits : Command
         AchievementsManager.Instance.UpdateAchievementValue("anewera", -1);
         AnalyticsManager.SendAnalytics("gameFinished", sendPlaytime: true);
         StoryManager.Instance.Reset();      // or the last line would stand over the credits
+        SaveManager.Instance.Checkpoint();      // they lead to the title, and this story is over
         CreditsManager.Instance.Show();
     }
 }

@@ -2,16 +2,18 @@ using Engine.Flow;
 
 namespace Orvane.Mission;
 
-/// <summary>Changes what the story remembers, and may save at once.</summary>
+/// <summary>Changes what the story remembers.</summary>
 public abstract class FlagCommand : Command
 {
     public string key = "";
+
+    /// <summary>A continued game goes on from here, so the story's start has to ask for this flag.</summary>
     public bool instantSave;
 
     protected override void OnEnter()
     {
         Change();
-        if (instantSave) SaveManager.Instance.SaveEverything();
+        if (instantSave) SaveManager.Instance.Checkpoint();
         Continue();
     }
 

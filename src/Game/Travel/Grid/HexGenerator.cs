@@ -84,15 +84,21 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
         }
     }
 
-    /// <summary>Writes down where the party has been.</summary>
     public void SaveSystemModuleData()
+    {
+        NoteVisits();
+        SaveManager.Instance.SaveEverything();      // which asks for the visits again: the map may be about to go
+    }
+
+    /// <summary>Writes down where the party has been, for the next save.</summary>
+    public void NoteVisits()
     {
         if (!IsLaid || CurrentModule is not { } module) return;
         var nodes = module.NodesID.Select(id => Nodes[id]).Where(node => node is { Enabled: true, Owner.Active: true }).ToArray();
         module.UpdateNodeData(
             [.. nodes.Where(node => node.Visited).Select(node => node.ID)],
             [.. nodes.Where(node => !node.Visited && node.destinationActive).Select(node => node.ID)]);
-        module.Save();
+        module.NoteChange();
     }
 
     /// <summary>Builds the grid, with every node and connection switched off.</summary>

@@ -72,12 +72,10 @@ public class SystemModuleData
         (BaseLevel, AmbientLight, GroundEnemies) = (generator.SettleLevel(), MapColor.Of(generator.AmbientLight), generator.GroundEnemies);
     }
 
-    /// <summary>Writes down the map and where the party is. Dungeons are never the same twice, so they are not kept.</summary>
-    public void Save()
+    /// <summary>The next save takes the map along. Dungeons are never the same twice, so they are not kept.</summary>
+    public void NoteChange()
     {
-        if (SystemType == SystemType.Dungeon) return;
-        SaveManager.Instance.SaveSystemModuleData(this);
-        SaveManager.Instance.Save(SaveCategory.Location);
+        if (SystemType != SystemType.Dungeon) SaveManager.Instance.NoteChange(this);
     }
 }
 

@@ -85,7 +85,7 @@ public abstract partial class SystemModuleGenerator
     {
         if (!forceGeneration && ReadSaved() is { } saved && !IsOutdated(saved)) return saved;
         var data = (forceGeneration ? null : ReadLayout()) ?? Generate(hexGenerator.Layout);
-        data.Save();
+        data.NoteChange();
         return data;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class PlanetaryTravelManager
             }
             planet.TreasureNodeID = World.Dice.Pick(candidates);
             StoryPrefs.SetInt(thresholdKey, kills + step);
-            SaveTreasure(planet);
+            SaveManager.Instance.SaveEverything();
             Log.Info($"planetaryModuleData.TreasureNodeID == {planet.TreasureNodeID}");
         }
         if (planet.TreasureNodeID >= 0) Log.Info($"Placing treasure on nodeID = {planet.TreasureNodeID}");
@@ -59,31 +59,15 @@ public sealed partial class PlanetaryTravelManager
                 $"Starting treasure at path {path} in index {index} from {stories.Length} itens; randomValue = {drawn}"));
         }
         AnalyticsManager.SendAnalytics("treasureOpened", new() { ["planet"] = HexGenerator.CurrentModuleID }, sendPlaytime: true);
-        InventoryManager.Instance.Changed.Add(TakeTreasure);
         StoryManager.Instance.StartScriptSkein(story, "", OnTreasureFinished, keepNPC: true);
-    }
-
-    /// <summary>In the moment of the gift: whoever quits before it still has the treasure, and whoever quits after it has not.</summary>
-    void TakeTreasure()
-    {
-        InventoryManager.Instance.Changed.Remove(TakeTreasure);
-        if (CurrentModule is not { TreasureNodeID: >= 0 } planet) return;
-        planet.TreasureNodeID = -1;
-        StoryPrefs.SetInt(PlanetFlags.SpecialTreasures, specialsAfterThis);
-        SaveTreasure(planet);
     }
 
     void OnTreasureFinished()
     {
-        TakeTreasure();
+        CurrentModule!.TreasureNodeID = -1;
+        StoryPrefs.SetInt(PlanetFlags.SpecialTreasures, specialsAfterThis);
         StoryManager.Instance.DisableNPCs();
         StoryManager.Instance.Clean();
         HUBManager.Open(HUB.Land);
-    }
-
-    static void SaveTreasure(PlanetaryModuleData planet)
-    {
-        planet.Save();
-        SaveManager.Instance.Save(SaveCategory.Campaign);
     }
 }

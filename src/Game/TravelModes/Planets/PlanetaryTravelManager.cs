@@ -65,7 +65,6 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
     {
         AbandonRoll();
         base.OnEndManager();
-        if (HexGenerator.IsLaid) CurrentModule!.MinedNodeIDs = [.. planetaryMinerals.Where(one => one.Value.Mined).Select(one => one.Key)];
     }
 
     public override void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
@@ -80,6 +79,12 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
         }
         if (status == HexAgent.Status.Start) ShowScenery(CurrentModule!.ScenarioId);
         if (EventsEnabled && status is HexAgent.Status.Start or HexAgent.Status.Move) StartRoll();
+    }
+
+    protected override void NoteChanges()
+    {
+        if (HexGenerator.IsLaid) CurrentModule!.MinedNodeIDs = [.. planetaryMinerals.Where(one => one.Value.Mined).Select(one => one.Key)];
+        base.NoteChanges();
     }
 
     protected override TravelSetup CreateSetup() => new()

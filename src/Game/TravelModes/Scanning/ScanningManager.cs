@@ -66,6 +66,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.MaySave.Add(_ => GameManager.Instance.ActiveManager != this);
         UI = InterfaceManager.Instance.Install<ScanningUI>(CanvasOrder.SCANNING);
     }
 

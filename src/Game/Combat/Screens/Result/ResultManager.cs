@@ -95,6 +95,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
     protected override void OnCreate()
     {
         base.OnCreate();
+        SaveManager.Instance.MaySave.Add(_ => GameManager.Instance.ActiveManager != this);
         UI = InterfaceManager.Instance.Install<ResultUI>(CanvasOrder.RESULT);
     }
 
