@@ -4,7 +4,7 @@ using static Orvane.SpaceBattle.SpaceshipDice;
 
 namespace Orvane.SpaceBattle;
 
-/// <summary>The moments of a duel, and every ship that can be met in one.</summary>
+/// <summary>The moments of a duel, every ship that can be met in one, and the sky of every star system.</summary>
 public sealed class DuelExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
@@ -17,20 +17,26 @@ public sealed class DuelExhibit : Exhibit
         Acting("nothing left to pay", D6, "Moth_D4", D4, ship => Press(ship, SkillCommand.BuffAttack, SkillCommand.Repair), charge: 5),
         Acting("full fire", D20, "Pirate", D20, ship => ship.Run(KeepFiring(ship))),
         Acting("shield", D8, "Saw_D4", D8, ship => Press(ship, SkillCommand.BuffDodge)),
-        Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack)),
-        new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy)),
-        new("swan", () => Begin(D6, "Swan_D4", D6)),
+        Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack), system: "SOL_SYSTEM"),
+        new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy, system: "TELLMARK_SYSTEM")),
+        new("swan", () => Begin(D6, "Swan_D4", D6, system: "OUTER_RIM")),
         new("snack break", () =>
         {
             Begin(D6, "Swan_D4", D6);
             SettingsManager.Instance.OpenSettingsMenu();
         }),
-        .. new[] { D4, D12, D20, D30, D100 }.Select(die => new Shot($"pirate {die}", () => Begin(die, "Pirate", die))),
+        .. pirateWaters.Select(water => new Shot(
+            $"pirate {water.Die}", () => Begin(water.Die, "Pirate", water.Die, system: water.System + "_SYSTEM"))),
     ];
 
-    static SpaceshipPlayer Begin(SpaceshipDice ours, string model, SpaceshipDice theirs, bool items = true, StartBattle first = default)
+    static readonly (SpaceshipDice Die, string System)[] pirateWaters =
+        [(D4, "KELVORN"), (D12, "MALKORREN"), (D20, "MERRIDAN"), (D30, "OSSWIN"), (D100, "VARNHOLT")];
+
+    static SpaceshipPlayer Begin(SpaceshipDice ours, string model, SpaceshipDice theirs,
+        bool items = true, StartBattle first = default, string system = "ALPHA_SYSTEM")
     {
         GalleryCampaign.Begin("bridge");
+        GameManager.Instance.SlotData.LocationData.CurrentSpaceModuleD = system;
         GalleryCampaign.Party();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ours;
         InventoryManager.Instance.PlayerInventory =
@@ -46,10 +52,11 @@ public sealed class DuelExhibit : Exhibit
     }
 
     /// <summary>The die has been rolled, and so much charge waits to be spent.</summary>
-    static Shot Acting(string name, SpaceshipDice ours, string model, SpaceshipDice theirs, Action<SpaceshipPlayer> act, int charge = 9) =>
+    static Shot Acting(string name, SpaceshipDice ours, string model, SpaceshipDice theirs, Action<SpaceshipPlayer> act,
+        int charge = 9, string system = "ALPHA_SYSTEM") =>
         new(name, () =>
         {
-            var ship = Begin(ours, model, theirs);
+            var ship = Begin(ours, model, theirs, system: system);
             var die = ship.Panel.Owner.GetBelow<SpaceBattleDiceUI>()!;
             ship.Attributes.Charge.Current = charge;
             die.OnShowNumberAction.Raise();

@@ -44,11 +44,15 @@ public sealed class MotionExhibit : Exhibit
             from def in ContentFolder.Shipped.All(folder).Select(FighterDef.Read).DistinctBy(def => def.figure.animation)
             select def.strike);
         var field = new FieldNode();
-        foreach (var (index, shot) in strikes.Select(strike => strike.shot).OfType<ShotDef>().Index())
+        foreach (var (index, strike) in strikes.Where(strike => strike.shot != null).Index())
             foreach (var (moment, flown) in new[] { .25f, .8f }.Index())
             {
                 var from = new Vector2((index / Rows * 2 + moment - 2) * LaneWidth + 10, (Rows / 2f - 1 - index % Rows) * LaneHeight);
-                field.AddChild(new ShotNode(shot, from, from + new Vector2(Way, 0))).Fly(Flight, Taken - flown * Flight);
+                for (var i = 0; i < strike.shot!.count; i++)
+                {
+                    var later = i * strike.shot.interval * Flight / strike.SoundHitDelay;
+                    field.AddChild(new ShotNode(strike.shot, from, from + new Vector2(Way, 0))).Fly(Flight, Taken - flown * Flight + later);
+                }
             }
         return field;
     }

@@ -8,7 +8,7 @@ namespace Orvane.SpaceTravel;
 /// <summary>The party's ship over a planet, with its shadow. Where it is heading counts as visited.</summary>
 public sealed class Planetaryship(TweenAgent hexAgent) : Component
 {
-    const float ModelScale = .1f, OrbitRadius = 1.6f, Altitude = 8;
+    const float ModelScale = .15f, OrbitRadius = 1.6f, Altitude = 9;
 
     ShipModel model = null!;
 
@@ -21,7 +21,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
         model.Add(new MoveShip());
         holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Altitude = Altitude });
 
-        var shadow = new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Ink, .22f, corner: box.Width)).Sized(30, 8);
+        var shadow = new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Ink, .22f, corner: box.Width)).Sized(42, 10);
         holder.AddChild(new Billboard(shadow) { SortingOrder = (int)MapLayer.Lines, Position = new(0, -Altitude, 0) });
     }
 

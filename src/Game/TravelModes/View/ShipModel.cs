@@ -31,7 +31,7 @@ public sealed class ShipModel : Billboard
     public void Show(Picture ship, float scale)
     {
         picture.Picture = ShipPictures.Burning(ship);
-        picture.View.InkWidth = .7f;
+        picture.View.InkWidth = .5f;
         (picture.Width, picture.Height) = (ship.Size.Width * scale, ship.Size.Height * scale);
         Pivot = new(ship.Anchors["heart"].X / ship.Size.Width, ship.Anchors["heart"].Y / ship.Size.Height);
         drawnFacing = ShipPictures.FacesLeft(ship) ? -1 : 1;
