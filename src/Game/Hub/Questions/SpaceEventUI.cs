@@ -6,33 +6,26 @@ namespace Orvane.Events;
 /// <summary>A question of the game master in three pages: the answers, the roll for the one that was taken, and what came of it.</summary>
 public sealed class SpaceEventUI : WindowUI
 {
-    const float BoardWidth = 344, BetweenAnswers = 2.6f, MasterScale = .225f, AppearSeconds = .3f, LettersASecond = 60, MoodSeconds = 4;
+    const float BoardWidth = 344, BetweenAnswers = 2.6f, AppearSeconds = .3f;
 
     /// <summary>With only the button on it, the board fits between the two inner monitors.</summary>
     const float LoneButtonWidth = 62;
 
-    static readonly Size largestBalloon = new(220, 62);
-
-    readonly Balloon balloon = new();
-    readonly SeatedFigure master = new("game master") { Clips = true };
+    readonly Narrator containerDMQuestion = new(new(220, 62));
     readonly LinearLayout containerOptions = WideColumn(BetweenAnswers);
     readonly SpaceEventOptionTestUI containerTest;
     readonly QuestionResultPage containerResult;
     readonly Button continueBtn;
-    readonly Node containerDMQuestion;
     readonly HeadedBoard board;
 
     /// <summary>On the board's upper right edge, where a tooltip hides neither answers nor the game master.</summary>
     readonly Node tooltipPlace = new() { Width = 120 };
-
-    UiText spoken;
 
     public SpaceEventUI()
     {
         (containerTest, containerResult) = (new(Result), new(Close));
         continueBtn = new Button("QUESTION-CONTINUE", Close, ButtonKind.Choice).Sized(LoneButtonWidth, Button.Main);
         continueBtn.Add(new ContinueKeys());
-        containerDMQuestion = Column(Gap.Large, balloon, master.Sized(72, 70));
         var questionPage = Column(Gap.Small, containerOptions.Sized(width: BoardWidth - 2 * Gap.Medium), continueBtn);
         board = new HeadedBoard(Stack(questionPage, containerTest, containerResult));
     }
@@ -43,8 +36,7 @@ public sealed class SpaceEventUI : WindowUI
 
     public void NewEvent(SpaceEventQuestion question)
     {
-        Say(question.DescriptionDM);
-        master.Look = FigurePicture.Master(DungeonMasterManager.Instance.UI.AtTable ?? new()) with { Scale = MasterScale };
+        containerDMQuestion.Say(question.DescriptionDM);
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
         containerOptions.DestroyChildren();
@@ -70,7 +62,7 @@ public sealed class SpaceEventUI : WindowUI
             ShortcutManager.Instance.PressByNumber(containerOptions.Nodes, Canvas.Order);
     }
 
-    protected override void OnLanguageChange() => FillBalloon();
+    protected override void OnLanguageChange() => containerDMQuestion.FillBalloon();
 
     /// <summary>What the figures on an answer mean, before the first roll has shown it.</summary>
     TooltipParams Explanation(SpaceEventOption answer, SpaceOptionBase tester, int needed) => new()
@@ -79,23 +71,6 @@ public sealed class SpaceEventUI : WindowUI
         Description = new("QUESTION-SUM", tester.Value, tester.Attribute.Words(), answer.Bonus.Signed(), needed),
         Above = tooltipPlace,
     };
-
-    void Say(UiText words)
-    {
-        spoken = words;
-        FillBalloon();
-        master.Talking = true;
-        CancelCall(StopTalking);
-        CallLater(StopTalking, words.ToString().Length / LettersASecond);
-    }
-
-    void FillBalloon()
-    {
-        var size = balloon.Say(spoken.ToString(), StoryPrefs.GetString(StoryFlags.MasterName) ?? "", largestBalloon);
-        balloon.Sized(size.Width, size.Height);
-    }
-
-    void StopTalking() => master.Talking = false;
 
     void ShowPage(Node page)
     {
@@ -119,8 +94,8 @@ public sealed class SpaceEventUI : WindowUI
     void Result()
     {
         var (answer, passed) = (Manager.Chosen!, Manager.passTest);
-        Say(passed ? answer.SuccessDescription : answer.FailureDescription);
-        if (answer.NeedTest) master.Feel(passed ? Mood.Glad : Mood.Sad, MoodSeconds);
+        containerDMQuestion.Say(passed ? answer.SuccessDescription : answer.FailureDescription,
+            !answer.NeedTest ? Mood.Idle : passed ? Mood.Glad : Mood.Sad);
         board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";
         containerResult.Show(Manager.Consequences);
         ShowPage(containerResult);

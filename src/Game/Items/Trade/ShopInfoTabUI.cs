@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Engine.Time;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
@@ -49,7 +48,7 @@ public sealed class ShopInfoTabUI : Node
     public void Setup(UiText description)
     {
         line.Text = description;
-        Tweens.Change(this, "talking", () => 1, left => keeper.Talking = left > 0, 0, TalkSeconds).From(1);
+        keeper.TalkFor(TalkSeconds);
     }
 
     protected override void ArrangeContent(Size size)

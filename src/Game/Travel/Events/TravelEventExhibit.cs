@@ -31,6 +31,9 @@ public sealed class TravelEventExhibit : Exhibit
     {
         GalleryCampaign.Begin("space-travel");
         GalleryCampaign.Party();
+        CharacterUI.Instance.Table.Opacity = 0;      // a map lies there
+        DungeonMasterManager.Instance.UI.LoadDungeonMasterSprites(SampleHeroes.GameMaster);
+        StoryPrefs.SetString(StoryFlags.MasterName, "Nana Quark");
         foreach (var (hero, attribute) in CharacterManager.Instance.MainCharacters.Zip(Attributes))
         {
             int Points(BaseAttribute one) => one == attribute ? 6 : 3;

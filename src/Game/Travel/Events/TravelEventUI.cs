@@ -3,15 +3,19 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.TravelSystem;
 
-/// <summary>The card of a travel event with the party's answers below it. After a click the card tells what came of it.</summary>
+/// <summary>A travel event: the game master asks, and the party's answers lie below. After a click the game master tells what came of it.</summary>
 public sealed class TravelEventUI : WindowUI
 {
     /// <summary>The flag in which texts find the credits that an answer gives or takes.</summary>
     public const string CLAMP_CREDIT = "clampCredit";
 
-    const float BoardWidth = 344, FromTop = 40, Overlap = 7, BetweenAnswers = 1.8f;
+    const float BoardWidth = 344, BetweenAnswers = 1.8f, AppearSeconds = .25f;
 
-    readonly EventCard card = new();
+    /// <summary>What the monitors take below the answers, and the loot below the result.</summary>
+    const float Monitors = 43, Loot = 94;
+
+    readonly Narrator master = new(new(300, 62));
+    readonly Node below = new();
     readonly LinearLayout answers = WideColumn(BetweenAnswers);
     readonly Button skipButton;
     readonly Node board;
@@ -22,11 +26,11 @@ public sealed class TravelEventUI : WindowUI
     {
         skipButton = new("TRAVEL_EVENT-SKIP", SkipButtonClick);
         var content = Column(Gap.Small, answers.Sized(width: BoardWidth - 2 * Gap.Medium), skipButton);
-        board = new Board(Margin(Gap.Medium, Overlap + Gap.Large, Gap.Medium, Gap.Medium, content));
+        board = new Board(Margin(Gap.Medium, content));
     }
 
     /// <summary>The question, or after a click the result.</summary>
-    public UiText Words => card.Text;
+    public UiText Words => master.Words;
 
     protected override bool PopsUp => false;
 
@@ -34,7 +38,8 @@ public sealed class TravelEventUI : WindowUI
     {
         currentTravelEvent = travelEvent;
         var data = travelEvent.TravelEventData;
-        (card.IsGood, card.Text) = (data.IsGood, GetString(data.QuestionKey));
+        master.ShowsOnlyHead = travelEvent.CanSkip;     // the button takes the room
+        master.Say(GetString(data.QuestionKey), data.IsGood ? Mood.Glad : Mood.Startled);
         answers.DestroyChildren();
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {
@@ -43,17 +48,15 @@ public sealed class TravelEventUI : WindowUI
             var answer = new ChoiceOption(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
             answers.AddChild(answer.Named($"answer {attribute}"));
         }
-        (board.Active, skipButton.Active) = (true, travelEvent.CanSkip);
+        (board.Active, skipButton.Active, below.Height) = (true, travelEvent.CanSkip, Monitors);
         OpenWindow();
-        card.Deal();
-        board.AppearBeforeClicks(EventCard.DealSeconds);
+        World.Get<UiSounds>().Paper();
+        board.AppearBeforeClicks(AppearSeconds);
     }
 
-    protected override Node Build()
-    {
-        card.SortingOrder = 1;
-        return Stack(new MapCover(), Margin(0, FromTop, 0, 0, Column(-Overlap, card, board)));
-    }
+    protected override Node Build() => Stack(new MapCover(), Column(0, Space(), master, board, below));
+
+    protected override void OnLanguageChange() => master.FillBalloon();
 
     protected override void OnFrame()
     {
@@ -79,8 +82,9 @@ public sealed class TravelEventUI : WindowUI
     void Choose(BaseAttribute attribute)
     {
         var data = currentTravelEvent.TravelEventData;
-        card.Text = GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute));
-        board.Active = false;
+        master.ShowsOnlyHead = false;
+        master.Say(GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute)));
+        (board.Active, below.Height) = (false, Loot);
         currentTravelEvent.OnOptionSelected(attribute);
     }
 }

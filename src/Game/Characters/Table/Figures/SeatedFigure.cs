@@ -59,6 +59,10 @@ public sealed class SeatedFigure : Node
 
     public bool Talking { get; set; }
 
+    /// <summary>Moves the mouth for so long, unless it is asked again.</summary>
+    public void TalkFor(float seconds) =>
+        Tweens.Change(this, "talking", () => 1, left => Talking = left > 0, 0, seconds).From(1);
+
     /// <summary>Its face takes the place of eyes, brows and mouth. A picture without one still makes the gesture.</summary>
     public Mood Mood
     {
