@@ -191,7 +191,7 @@ public sealed class MainMenuUI : WindowUI
     void Go(Stage next, float seconds)
     {
         stage = next;
-        blackout.FadeTo(next == Stage.Title ? 0 : Darkness, seconds).Eased(Eases.OutCubic);
+        blackout.FadeTo(next == Stage.Slots ? Darkness : 0, seconds).Eased(Eases.OutCubic);
         logo.MoveTo(new(0, next == Stage.Title ? -Rise : 0, 0), seconds).Eased(Eases.OutCubic);
         Show(pressStart, next == Stage.Title);
         Show(quilletButton, next == Stage.Title);
