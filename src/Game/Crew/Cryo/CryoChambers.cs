@@ -32,7 +32,7 @@ public sealed class CryoChambers : Component
         var room = canvas.Add(new CryoChambers());
         canvas.AddChild(room.containerCryDoors);
         canvas.AddChild(room.cryoSmoke.At(0, SmokeHeight, 0, 0));
-        canvas.AddChild(new FieldNode()).AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge")))
+        canvas.AddChild(new FieldNode()).AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge").Without("clutter")))
             .At(0, -Screen.Height / 2);
         container.AddChild(canvas);
         return room;

@@ -10,7 +10,7 @@ public sealed class Narrator : Node
 
     readonly Size largest;
     readonly Balloon balloon = new();
-    readonly SeatedFigure master = new("game master") { Clips = true };
+    readonly SeatedFigure master = new("game master");
 
     public Narrator(Size largest)
     {

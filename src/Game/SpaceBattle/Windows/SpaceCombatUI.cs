@@ -12,7 +12,7 @@ public sealed class SpaceCombatUI : WindowUI
     public static Node TableEdge()
     {
         var layer = new SceneLayer("table");
-        layer.AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge")).At(0, -Screen.Height / 2));
+        layer.AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge").Without("clutter")).At(0, -Screen.Height / 2));
         return layer;
     }
 

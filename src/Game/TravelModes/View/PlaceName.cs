@@ -11,7 +11,7 @@ public sealed class PlaceName(Node node, float below) : Component
 {
     const float Width = 84, Height = 10, LetterHeight = 7, HubBottom = 100, GlideSpeed = 8;
 
-    readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred, Theme.SoftText) { Halo = Theme.Void };
+    readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred) { Halo = Theme.Void };
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
 
     /// <summary>From the usual spot to where it belongs, and how far it has come on its way there.</summary>

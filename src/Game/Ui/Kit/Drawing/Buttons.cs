@@ -185,7 +185,7 @@ public static class Buttons
         canvas.Fill(cap, Theme.Night, corner: 2);
         canvas.Stroke(Contour.Box(cap, 2), Theme.Steel, .7f);
         canvas.TextAround(key, cap.Middle.X, cap.Middle.Y, TextStyles.Heading(TextSize.Note).Centred, Theme.SoftText);
-        canvas.TextAround(words, cap.Right + Gap.Small, cap.Middle.Y, TextStyles.Reading(TextSize.Caption), Theme.SoftText);
+        canvas.TextAround(words, cap.Right + Gap.Small, cap.Middle.Y, TextStyles.Reading(TextSize.Caption), Theme.Text);
     }
 
     /// <summary>The arrow beside whatever is chosen or acting; its tip is at x, y.</summary>
