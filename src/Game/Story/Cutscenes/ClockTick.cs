@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
+using SkiaSharp;
 
 namespace Orvane.Story;
 
@@ -14,8 +15,8 @@ sealed class ClockTick(int episode) : CutsceneAnimation
     /// <summary>The players make room for the clock, and the game master sits beside it.</summary>
     static readonly float[] places = [-186, -136, 92, 156];
 
-    static readonly (string Name, float X, float Y)[] firstTable =
-        [("NPC_Rosa", -215, 26), ("NPC_Ven", -160, 32), ("NPC_Dalia", 58, 28), ("NPC_Artur", 124, 32)];
+    static readonly (string Name, SKPoint Feet)[] firstTable =
+        [("NPC_Rosa", new(-215, -40)), ("NPC_Ven", new(-160, -34)), ("NPC_Artur", new(124, -34)), ("NPC_Dalia", new(3, -68))];
 
     static readonly TimeOnly stopped = new(23, 54);
 
@@ -51,11 +52,15 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         return new Wings(new Backdrop("game-room"), dusk, guests, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
     }
 
-    /// <summary>They stand behind the chairs.</summary>
+    /// <summary>They stand behind the chairs. Nobody sees yet who is behind the clock.</summary>
     void InviteFirstTable()
     {
-        foreach (var (name, x, y) in firstTable)
-            guests.AddChild(new PictureNode(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), .33f) { Mirrored = x > 0 }.At(x, y));
+        const float Height = 132;
+        foreach (var (name, feet) in firstTable)
+        {
+            var look = new FigurePicture(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), .33f, new(160, 400));
+            guests.AddChild(new SeatedFigure(name, mirrored: feet.X > Gap.Large) { Look = look }.At(feet.X, feet.Y + Height / 2, 60, Height));
+        }
     }
 
     protected override IEnumerator<Wait> Play()
@@ -100,12 +105,18 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         person.Talking = false;
     }
 
+    /// <summary>The clock has done its work. It makes way for Mum, who has brought the soup.</summary>
     IEnumerator<Wait> Dawn()
     {
+        const float Small = .38f, Rise = 99;
         World.Get<Sounds>().Play("HRW_S_INTER_PLANET_STORY");
         (day.Text, day.Colour) = ("CUTSCENE-WEDNESDAY", Theme.Choice);
         day.ScaleTo(1.3f, .5f).Eased(Eases.OutBack);
         dusk.FadeTo(0, 1.5f);
+        time.FadeTo(0, .3f);
+        clock.ScaleTo(Small, .7f).Eased(Eases.InOutQuad);
+        clock.MoveTo(new(0, Rise, 0), .7f).Eased(Eases.InOutQuad);
+        foreach (var person in Everybody.Concat(guests.Nodes.OfType<SeatedFigure>())) person.Mood = Mood.Glad;
         stage.AddChild(new ParticleEmitter("common/confetti").At(0, 70));
         yield return Wait.Seconds(3);
     }

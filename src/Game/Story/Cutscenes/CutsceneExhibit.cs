@@ -10,7 +10,8 @@ public sealed class CutsceneExhibit : Exhibit
             .Select(number => Of($"episode-{number}", CutsceneTemplates.Episode + number, 3)),
         Of("before-tick", CutsceneTemplates.Tick + 1, 1),
         Of("tick", CutsceneTemplates.Tick + 1, 3),
-        Of("midnight", CutsceneTemplates.Tick + 6, 6.6),
+        Of("midnight", CutsceneTemplates.Tick + 6, 5.5),
+        Of("after midnight", CutsceneTemplates.Tick + 6, 7.6),
     ];
 
     static Shot Of(string name, string template, double seconds) => new(name, () =>

@@ -15,7 +15,11 @@ namespace Orvane.Story;
 /// </summary>
 sealed class EpisodeCard(int episode) : CutsceneAnimation
 {
-    const float SheetWidth = 290, SheetHeight = 64, SheetY = 34, RopeLength = 44, BarEdge = 92, ThingHeight = 78;
+    const float SheetWidth = 260, SheetHeight = 66, SheetY = 96, RopeLength = 44, BarEdge = 92, ThingHeight = 78;
+
+    /// <summary>What the place announces would lie behind the sheet, and the upper bar hides what is missing above.</summary>
+    const float PlaceDrop = 38;
+
     const float TowSeconds = 1.5f, ReadingSeconds = 3.6f;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Banner).Centred, Theme.InkOnPaper);
@@ -27,6 +31,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
         var card = EpisodeCardDef.ReadAll(ContentFolder.Shipped)[episode - 1];
         var picture = PictureLibrary.Shipped.Need(card.thing);
         var place = new Backdrop(card.scenery["scenery/".Length..]);
+        place.Position = new(0, -PlaceDrop, 0);
         thing = new PictureNode(picture, ThingHeight / picture.Size.Height) { Pivot = new(.5f, 1), Scale = Vector3.Zero };
         sheet = Sheet();
         tug = Tug();
