@@ -124,14 +124,11 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
     {
         if (MainCharacters.Count > 0)
         {
-            foreach (var (attribute, name) in new[]
+            foreach (var attribute in Enum.GetValues<BaseAttribute>())
             {
-                (BaseAttribute.POWER, "Power"), (BaseAttribute.BODY, "Body"), (BaseAttribute.MIND, "Mind"), (BaseAttribute.SENSE, "Senses"),
-            })
-            {
-                StoryPrefs.SetString(StoryFlags.BestPlayer + name,
+                StoryPrefs.SetString(StoryFlags.BestPlayer(attribute),
                     HighestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
-                StoryPrefs.SetString(StoryFlags.WorstPlayer + name,
+                StoryPrefs.SetString(StoryFlags.WorstPlayer(attribute),
                     LowestChracterWith(attribute, ChairTable.NONE)?.Base.CharacterName ?? "");
             }
             MainCharactersByChair = GetCharactersOrderedByChair();

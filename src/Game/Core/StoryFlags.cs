@@ -23,9 +23,6 @@ public static class StoryFlags
     /// <summary>The opening has been told to its end.</summary>
     public const string StoryStarted = "storyStarted";
 
-    /// <summary>Followed by an attribute, the names of the heroes who have most and least of it.</summary>
-    public const string BestPlayer = "playerHigh", WorstPlayer = "playerLow";
-
     /// <summary>Val has turned into a moth.</summary>
     public const string Insectified = "insectified";
 
@@ -41,13 +38,27 @@ public static class StoryFlags
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 
+    const string Best = "playerHigh", Worst = "playerLow";
+
     /// <summary>A player has made it up. What it says is never taken for the key of a text, even if a ship is called PLUTO.</summary>
     public static bool IsTyped(string flag) => flag is MasterName or ShipName
-        || flag.StartsWith(BestPlayer, StringComparison.Ordinal) || flag.StartsWith(WorstPlayer, StringComparison.Ordinal);
+        || flag.StartsWith(Best, StringComparison.Ordinal) || flag.StartsWith(Worst, StringComparison.Ordinal);
+
+    /// <summary>The names of the heroes who have most and least of an attribute.</summary>
+    public static string BestPlayer(BaseAttribute attribute) => Best + Name(attribute);
+    public static string WorstPlayer(BaseAttribute attribute) => Worst + Name(attribute);
 
     /// <summary>This chapter has been told up to its fight, and is shorter the next time.</summary>
     public static string Seen(string story) => story + "_seen";
 
     /// <summary>The party has bought what the master at this site teaches.</summary>
     public static string Purchased(string site) => site + "_PURCHASED";
+
+    static string Name(BaseAttribute attribute) => attribute switch
+    {
+        BaseAttribute.POWER => "Power",
+        BaseAttribute.BODY => "Body",
+        BaseAttribute.MIND => "Mind",
+        _ => "Senses",
+    };
 }

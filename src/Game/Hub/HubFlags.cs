@@ -24,3 +24,8 @@ public static class HubFlags
     /// <summary>The way underground has been found at this gate.</summary>
     public static string HiddenTravel(string gate) => gate + "_HIDDENTRAVEL";
 }
+
+sealed class HubWrittenFlags : WrittenFlags
+{
+    public override IEnumerable<string> All => [HubFlags.CurrentGate, HubFlags.TriedDoor];
+}

@@ -54,3 +54,8 @@ public static class MissionFlags
     static string Suffix(MissionGroup group) =>
         group switch { MissionGroup.SideQuest => "Side", MissionGroup.ClassQuest => "Class", _ => "" };
 }
+
+sealed class MissionWrittenFlags : WrittenFlags
+{
+    public override IEnumerable<string> All => MissionFlags.Quotable;
+}

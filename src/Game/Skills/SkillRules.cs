@@ -27,6 +27,9 @@ public static class SkillRules
     public static string? ArtifactFlag(string skillID) =>
         artifacts.TryGetValue(skillID, out var artifact) ? artifact.Flag : orbs.Contains(skillID) ? "artifact_" + skillID : null;
 
+    /// <summary>All flags of that kind, as the artifacts and orbs set them.</summary>
+    public static IEnumerable<string> ArtifactFlags => artifacts.Keys.Concat(orbs).Select(skillID => ArtifactFlag(skillID)!);
+
     public static string? ArtifactAchievement(string skillID) => artifacts.GetValueOrDefault(skillID).Achievement;
 
     /// <summary>The tiles that a pattern reaches around a centre.</summary>

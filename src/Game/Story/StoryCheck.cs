@@ -18,14 +18,6 @@ public sealed class StoryIds : IdKind
 /// </summary>
 public sealed partial class StoryCheck : ContentCheck
 {
-    /// <summary>Flags that the game itself writes, so that lines may quote them.</summary>
-    static readonly string[] known =
-    [
-        StoryFlags.MasterName, Hub.HubFlags.CurrentGate, .. MissionFlags.Quotable,
-        "playerHighPower", "playerHighBody", "playerHighMind", "playerHighSenses",
-        "playerLowPower", "playerLowBody", "playerLowMind", "playerLowSenses",
-    ];
-
     /// <summary>As long as a name can be.</summary>
     const string LongestName = "Quizzical Jim";
 
@@ -58,7 +50,7 @@ public sealed partial class StoryCheck : ContentCheck
 
     static IEnumerable<string> FindFaults(Flowchart[] stories)
     {
-        var writable = known.Concat(stories.SelectMany(story => story.Commands).Select(WrittenFlag)).ToHashSet();
+        var writable = FlagIds.WrittenBy(stories).ToHashSet();
         var entered = stories.SelectMany(story => story.Commands).OfType<CommandSkeinGoToStory>()
             .Select(jump => (jump.nextStoryName, jump.nextBlockName)).ToHashSet();
 
@@ -129,14 +121,6 @@ public sealed partial class StoryCheck : ContentCheck
                 yield return $"the balloon is too small for the line in {language}: \"{words}\"";
         }
     }
-
-    static string WrittenFlag(Command command) => command switch
-    {
-        CommandTextInput input => input.variableToSave,
-        CommandSetInt set => set.key,
-        CommandIncrementInt set => set.key,
-        _ => "",
-    };
 
     static bool IsEntry(Block block) => block.Name.Contains("Start");
 

@@ -5,8 +5,9 @@ public static class ScanMasterRules
 {
     public const float LessonBonus = 0.1f;
 
-    static readonly string[] masters = ["CRAFTMASTER_GREEN", "CRAFTMASTER_HUMAN", "CRAFTMASTER_MECHAN", "CRAFTMASTER_REPTOID"];
+    public static readonly IReadOnlyList<string> Masters =
+        ["CRAFTMASTER_GREEN", "CRAFTMASTER_HUMAN", "CRAFTMASTER_MECHAN", "CRAFTMASTER_REPTOID"];
 
     /// <summary>The share by which a scan gets easier: 0.2 after two lessons.</summary>
-    public static float Bonus(Func<string, bool> hasLearntFrom) => LessonBonus * masters.Count(hasLearntFrom);
+    public static float Bonus(Func<string, bool> hasLearntFrom) => LessonBonus * Masters.Count(hasLearntFrom);
 }

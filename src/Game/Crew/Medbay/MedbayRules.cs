@@ -53,3 +53,8 @@ public static class MedbayRules
             _ => true,
         }).Take(MostAdvice);
 }
+
+sealed class MedbayWrittenFlags : WrittenFlags
+{
+    public override IEnumerable<string> All => [MedbayRules.ForgeFlag, .. Enum.GetValues<DefeatAdvice>().Select(MedbayRules.FlagOf)];
+}

@@ -21,7 +21,7 @@ public abstract class UpgradeCommand : Command
         return site != null;
     }
 
-    protected void NotePurchase() => StoryPrefs.SetBool(weaponUpgradeID + CraftWeaponUpgrade.Purchased, true);
+    protected void NotePurchase() => StoryPrefs.SetBool(StoryFlags.Purchased(weaponUpgradeID), true);
 
     protected void GoOnWith(string ending)
     {

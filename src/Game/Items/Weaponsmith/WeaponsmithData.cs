@@ -20,6 +20,9 @@ public sealed class WeaponsmithData
         where @class != Classes.None && (upgrade.Classe == Classes.None || upgrade.Classe == @class)
         select upgrade with { Classe = @class, Icon = upgrade.Icon ?? $"{upgrade.ItemType}-{@class}".ToLowerInvariant() };
 
+    /// <summary>The sites of all weapon masters.</summary>
+    public static IEnumerable<string> Ids => ContentFolder.Shipped.All(Folder).Select(file => file.Path[Folder.Length..]);
+
     /// <summary>The peoples whose work some master sells.</summary>
     public static IEnumerable<Races> Makers =>
         ContentFolder.Shipped.All(Folder).SelectMany(file => Read(file).Upgrades).Select(upgrade => upgrade.Race).Distinct();

@@ -29,7 +29,7 @@ public abstract class ConditionTag : Command
 /// <summary>What stands inside runs when a story flag has this value.</summary>
 public sealed class CommandSkillIfVariable : ConditionTag
 {
-    public string variable = "";
+    [Id<FlagIds>] public string variable = "";
     public bool value;
 
     public override bool EvaluateCondition() => StoryPrefs.GetBool(variable) == value;
@@ -51,7 +51,7 @@ public sealed class CommandIfIntVariable : ConditionTag
 {
     public enum CompareOperatorStatus { Lesser, LesserEquals, Equals, Greater, GreaterEquals }
 
-    public string variable = "";
+    [Id<FlagIds>] public string variable = "";
     public int value;
     public CompareOperatorStatus compareEnum;
 

@@ -3,12 +3,14 @@ using Engine.Flow;
 namespace Orvane.Mission;
 
 /// <summary>Changes what the story remembers.</summary>
-public abstract class FlagCommand : Command
+public abstract class FlagCommand : Command, IWritesFlag
 {
     public string key = "";
 
     /// <summary>A continued game goes on from here, so the story's start has to ask for this flag.</summary>
     public bool instantSave;
+
+    string IWritesFlag.Flag => key;
 
     protected override void OnEnter()
     {
@@ -65,9 +67,11 @@ public sealed class CommandSetCousin : Command
 }
 
 /// <summary>Opens a part of the game to the players, or closes it again.</summary>
-public abstract class EnableCommand(string flag) : Command
+public abstract class EnableCommand(string flag) : Command, IWritesFlag
 {
     public bool enable;
+
+    string IWritesFlag.Flag => flag;
 
     protected override void OnEnter()
     {

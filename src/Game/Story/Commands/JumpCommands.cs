@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
 using SkiaSharp;
@@ -42,7 +43,7 @@ public sealed class CommandSkeinGoToStory : Command
 public sealed class CommandIfElse : Command
 {
     public Block? ifBlock, elseBlock;
-    public string key = "";
+    [Id<FlagIds>] public string key = "";
 
     protected override void OnEnter()
     {

@@ -64,7 +64,7 @@ public sealed class CommandAddNPCToParty : Command
     public string npcID = "";
 
     /// <summary>A story flag that holds the id, instead.</summary>
-    public string addFromPrefsKey = "";
+    [Id<FlagIds>] public string addFromPrefsKey = "";
 
     public MissionGroup missionType = MissionGroup.SideQuest;
     public bool forceSave;
@@ -83,7 +83,7 @@ public sealed class CommandRemoveNPCFromParty : Command
     public string npcID = "";
 
     /// <summary>A story flag that holds the id, instead.</summary>
-    public string removeFromPrefsKey = "";
+    [Id<FlagIds>] public string removeFromPrefsKey = "";
 
     public MissionGroup missionGroup = MissionGroup.SideQuest;
 

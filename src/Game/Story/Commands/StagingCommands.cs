@@ -21,10 +21,10 @@ public sealed class CommandSkeinShowNPC : Command
     public string name = "", animation = "";
 
     /// <summary>A story flag that tells who appears, in place of the name.</summary>
-    public string usePrefsKey = "";
+    [Id<FlagIds>] public string usePrefsKey = "";
 
     /// <summary>A story flag with which somebody stands here in person, and is no hologram.</summary>
-    public string inPersonIf = "";
+    [Id<FlagIds>] public string inPersonIf = "";
     public ScreenPosition position;
     public bool hologram, instant;
     public float offset, offsetX;

@@ -116,9 +116,11 @@ public sealed class CommandSkeinDMChoice() : ChoiceCommand("DMCHOICE", "DM Choic
 }
 
 /// <summary>Lets the players give something a name.</summary>
-public sealed class CommandTextInput : Command, ILocalizable
+public sealed class CommandTextInput : Command, ILocalizable, IWritesFlag
 {
     public string variableToSave = "", title = "", placeholderText = "Ridod";
+
+    string IWritesFlag.Flag => variableToSave;
 
     protected override void OnEnter()
     {

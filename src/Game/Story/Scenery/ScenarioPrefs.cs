@@ -43,7 +43,8 @@ public sealed class ScenarioPrefs : Component, IAuthoredComponent
 public sealed class ScenarioPrefsInfo
 {
     public StoryPrefs.PrefsType prefsType;
-    public string prefsKey = "", prefsValue = "";
+    [Id<FlagIds>] public string prefsKey = "";
+    public string prefsValue = "";
 
     /// <summary>The part's path below the scenario.</summary>
     public string target = "";

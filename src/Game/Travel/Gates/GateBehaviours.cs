@@ -28,7 +28,7 @@ public sealed class EnableSpacePortOrOther : Component, IAuthoredComponent
     /// <summary>The paths of two objects below this one.</summary>
     public string spacePort = "", other = "";
 
-    public string storyPrefsKey = TravelFlags.SpacePort;
+    [Id<FlagIds>] public string storyPrefsKey = TravelFlags.SpacePort;
 
     protected override void OnActivated()
     {

@@ -19,7 +19,7 @@ public class ModuleGate : Component, IAuthoredComponent
     public string activatedPrefab = "", deactivatedPrefab = "";
 
     /// <summary>The flag that opens it; without one it is always open.</summary>
-    public string storyPrefsKey = "";
+    [Id<FlagIds>] public string storyPrefsKey = "";
 
     SceneObject? activated, deactivated;
 

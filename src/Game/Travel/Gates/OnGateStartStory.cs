@@ -10,7 +10,7 @@ namespace Orvane.TravelSystem;
 public sealed class OnGateStartStory : Component, IAuthoredComponent
 {
     [Id<StoryIds>] public string story = "";
-    public string storyPrefsKey = "";
+    [Id<FlagIds>] public string storyPrefsKey = "";
 
     ITravelManager? Travel => Owner.GetAbove<ITravelManager>();
 

@@ -61,7 +61,7 @@ public sealed class SpaceGate : ScenaryGate;
 /// <summary>Gives the gate on its object one of two sceneries, by a story flag.</summary>
 public sealed class ChangeScenaryGate : Component, IAuthoredComponent
 {
-    public string storyPrefsKey = "";
+    [Id<FlagIds>] public string storyPrefsKey = "";
     [Id<ScenarioIds>] public string atctiveScenarioId = "", deactiveScenarioId = "";
 
     protected override void OnActivated() => Owner.Get<ScenaryGate>()?.scenarioId =

@@ -27,7 +27,7 @@ public sealed class CopyPasteGateData : Component, IAuthoredComponent
     /// <summary>The map objects whose gates are copied: without the flag, and with it.</summary>
     public string foggShipCity = "", spacePort = "";
 
-    public string storyPrefsKey = TravelFlags.SpacePort;
+    [Id<FlagIds>] public string storyPrefsKey = TravelFlags.SpacePort;
 
     protected override void OnActivated()
     {

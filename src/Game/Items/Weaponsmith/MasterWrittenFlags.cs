@@ -1,0 +1,6 @@
+namespace Orvane.Weaponsmith;
+
+sealed class MasterWrittenFlags : WrittenFlags
+{
+    public override IEnumerable<string> All => WeaponsmithData.Ids.Concat(ScanMasterRules.Masters).Select(StoryFlags.Purchased);
+}
