@@ -9,6 +9,7 @@ public sealed class LintTests
     static readonly (string File, string Right, string Wrong, string Finding)[] slips =
     [
         ("Story/OTHER/OTHER_NEW_GAME.xml", "groupName=\"", "groupName=\"No ", "there is no sound"),
+        ("Story/TREASURE-GADGET/TREASURE-GADGET_00.xml", "variable=\"", "variable=\"no", "there is no story flag"),
         ("TagSystem/Skills/SKILL-CHANGE_ALLY.xml", "icon=\"", "icon=\"no-", "there is no icon"),
         ("pictures/room/pipe.xml", "<Part ", "<Part depht=\"2\" ", "<Part> has no attribute depht"),
         ("animations/figures/fighter.xml", "ease=\"", "ease=\"Very", "is not an easing"),
@@ -32,7 +33,14 @@ public sealed class LintTests
     {
         using var folder = TemporaryFolder.WithShippedContent();
         folder.Write("Forgotten/Draft.xml", "<Draft/>");
-        var expected = new List<(string Place, string Finding)> { ("Forgotten/Draft.xml(1)", "no check reads this file") };
+        folder.Write("TagSystem/Skills/SKILL-LONELY.xml", File.ReadAllText(Path.Combine(folder.Root, "TagSystem/Skills/SKILL-CHANGE_ALLY.xml")));
+        folder.Write("Enemies/ENEMY-LONELY.xml", File.ReadAllText(Path.Combine(folder.Root, "Enemies/ENEMY-RAIDER.xml")));
+        var expected = new List<(string Place, string Finding)>
+        {
+            ("Forgotten/Draft.xml(1)", "no check reads this file"),
+            ("TagSystem/Skills/SKILL-LONELY.xml(1)", "nobody can have this skill"),
+            ("Enemies/ENEMY-LONELY.xml(1)", "this monster lives nowhere"),
+        };
         foreach (var (file, right, wrong, finding) in slips)
         {
             var text = File.ReadAllText(Path.Combine(folder.Root, file));

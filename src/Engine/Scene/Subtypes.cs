@@ -21,12 +21,20 @@ public static class Subtypes
     static readonly ConcurrentDictionary<Type, FrozenDictionary<string, Type>> byName = new();
 
     /// <summary>The class of that kind with this name, or none.</summary>
-    public static Type? Find<T>(string name) => Of<T>().GetValueOrDefault(name);
+    public static Type? Find<T>(string name) => ByName(typeof(T)).GetValueOrDefault(name);
 
     /// <summary>One new object of every class of that kind, in the order of their names.</summary>
     public static IEnumerable<T> CreateAll<T>() =>
-        Of<T>().OrderBy(entry => entry.Key, StringComparer.Ordinal).Select(entry => (T)Activator.CreateInstance(entry.Value)!);
+        Of(typeof(T)).OrderBy(type => type.Name, StringComparer.Ordinal).ThenBy(type => type.FullName, StringComparer.Ordinal)
+            .Select(type => (T)Activator.CreateInstance(type)!);
 
-    static FrozenDictionary<string, Type> Of<T>() =>
-        byName.GetOrAdd(typeof(T), kind => concrete.Value.Where(kind.IsAssignableFrom).ToFrozenDictionary(type => type.Name));
+    /// <summary>Content names these classes without their namespace, so no two of a kind may share a name.</summary>
+    public static FrozenDictionary<string, Type> ByName(Type kind) => byName.GetOrAdd(kind, _ =>
+    {
+        if (Of(kind).GroupBy(type => type.Name).FirstOrDefault(namesakes => namesakes.Count() > 1) is { } clash)
+            throw new InvalidOperationException($"Content can't tell these apart: {string.Join(" and ", clash.Select(type => type.FullName))}");
+        return Of(kind).ToFrozenDictionary(type => type.Name);
+    });
+
+    static IEnumerable<Type> Of(Type kind) => concrete.Value.Where(kind.IsAssignableFrom);
 }

@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Drawing;
+using Engine.Flow;
 using Engine.Scene;
 using Engine.Storage;
 
@@ -7,6 +9,10 @@ namespace Orvane.Bootstrap;
 /// <summary>Puts a game together in an empty world: every host begins here, be it a window or a test.</summary>
 public static class GameStart
 {
+    /// <summary>Content says which class it wants from each of these.</summary>
+    static readonly Type[] namedInContent =
+        [typeof(Command), typeof(IAuthoredComponent), typeof(Emitter), typeof(Status), typeof(SystemModuleGenerator)];
+
     /// <summary>
     /// Opens the first scene. Whoever works on the game may skip the logos with "menu",
     /// "bridge", or a "table" where nothing happens yet.
@@ -14,7 +20,8 @@ public static class GameStart
     public static void Begin(World world, string at = "")
     {
         WarmUp();
-        world.Get<SaveKey>();       // an invalid key has to stop the game here, not at the first save
+        foreach (var kind in namedInContent) Subtypes.ByName(kind);     // two classes of one name have to stop the game here
+        world.Get<SaveKey>();       // and so has an invalid key, not at the first save
         Texts.Language = world.Get<Preferences>()[SettingsManager.LanguageKey] ?? "EN";
         world.Scenes.Register(Logos.Scene, () => world.Add(Logos.Scene).Add<Logos>());
         world.Scenes.Register(Loading.Scene, () => world.Add(Loading.Scene).Add<Loading>());

@@ -52,6 +52,13 @@ sealed partial class SkillCheck : ContentCheck
         }
     }
 
+    public override void FindUnused(ContentAudit audit)
+    {
+        foreach (var file in SkillTemplates.Files(audit.Content).Where(file => !file.Path.StartsWith(ResourcesPath.TEAM_WORK_SKILLS)))
+            if (!audit.IsReferred<SkillIds>(Path.GetFileName(file.Path)) && !audit.IsReferred<SkillPaths>(file.Path))
+                audit.Report(file.Name, 1, "nobody can have this skill: no class, character or monster names it");
+    }
+
     static bool IsOfHero(ContentFile file) =>
         file.Path.StartsWith(ResourcesPath.SKILLS) || file.Path.StartsWith(ResourcesPath.SPECIAL_SKILLS);
 

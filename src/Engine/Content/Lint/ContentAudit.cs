@@ -29,7 +29,9 @@ public sealed class ContentAudit
         var audit = current = new ContentAudit(content);
         try
         {
-            foreach (var check in checks) audit.Try(() => check.Run(audit));
+            ContentCheck[] all = [.. checks];
+            foreach (var check in all) audit.Try(() => check.Run(audit));
+            foreach (var check in all) audit.Try(() => check.FindUnused(audit));
             audit.FollowReferences();
             foreach (var file in content.Files) audit.ReportUnread(file);
             return [.. audit.findings.Distinct()];
@@ -63,6 +65,10 @@ public sealed class ContentAudit
     {
         foreach (var file in Content.All(folder)) Try(() => read(file));
     }
+
+    /// <summary>Whether some other content points at this id.</summary>
+    public bool IsReferred<TKind>(string id) where TKind : IdKind =>
+        references.Exists(reference => reference.Kind == typeof(TKind) && reference.Id == id);
 
     /// <summary>For files that have nothing to be checked, such as licences.</summary>
     public void Accept(params IEnumerable<ContentFile> files) => opened.UnionWith(files);

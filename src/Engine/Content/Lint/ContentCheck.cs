@@ -7,4 +7,9 @@ namespace Engine.Content;
 public abstract class ContentCheck
 {
     public abstract void Run(ContentAudit audit);
+
+    /// <summary>Comes when all files have been read: now it is known what nobody names.</summary>
+    public virtual void FindUnused(ContentAudit audit)
+    {
+    }
 }

@@ -31,6 +31,12 @@ sealed class FighterCheck : ContentCheck
         audit.ReadEach(FighterTemplates.Companions, file => Check(audit, file, ""));
     }
 
+    public override void FindUnused(ContentAudit audit)
+    {
+        foreach (var file in audit.Content.All(FighterTemplates.Enemies).Where(file => !audit.IsReferred<EnemyIds>(Path.GetFileName(file.Path))))
+            audit.Report(file.Name, 1, "this monster lives nowhere: no place, battle or skill names it");
+    }
+
     static void Check(ContentAudit audit, ContentFile file, params string[] keyEndings)
     {
         XElement root = file.ReadXml();
