@@ -35,7 +35,7 @@ public sealed partial class InventoryManager
 
     /// <summary>What a shop asks for one, after the party's discount; -1 for an unknown id.</summary>
     public int GetItemCost(string itemID) =>
-        GetOrLog(itemID) is { } item ? ItemRules.BuyPrice(item.Cost, GameManager.Instance.PerkStats.BuyCostReduction) : -1;
+        GetOrLog(itemID) is { } item ? TradeRules.BuyPrice(item.Cost, GameManager.Instance.PerkStats.BuyCostReduction) : -1;
 
     public TargetAlignment GetItemTargetAlignment(string itemID) => GetOrLog(itemID)?.TargetAlignment ?? TargetAlignment.None;
 

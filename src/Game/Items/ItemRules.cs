@@ -1,6 +1,6 @@
 namespace Orvane.Inventory;
 
-/// <summary>Prices, balances, and what an item's id says about it.</summary>
+/// <summary>Balances, and what an item's id says about it.</summary>
 public static class ItemRules
 {
     public const string Placebo = "ITM-PLACEBO";
@@ -23,9 +23,6 @@ public static class ItemRules
     /// <summary>Never a debt, and never more than fits: a fortune stops growing there.</summary>
     public static int Balance(int balance, int change, float creditBonus) =>
         (int)Math.Clamp(balance + Bonus(change, creditBonus) + change, 0, int.MaxValue);
-
-    /// <summary>A cost of 25 with a reduction of 0.1 is 22.</summary>
-    public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));
 
     public static bool IsOutcome(string itemID) => itemID.StartsWith(OutcomePrefix, StringComparison.Ordinal);
 

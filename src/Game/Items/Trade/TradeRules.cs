@@ -1,10 +1,13 @@
 namespace Orvane.Inventory;
 
-/// <summary>What shops pay and what weapon masters ask.</summary>
+/// <summary>All prices: what shops ask and pay, and what masters ask.</summary>
 public static class TradeRules
 {
     /// <summary>What a scan master asks for a quarter of the method.</summary>
     public const int ScanLessonPrice = 300;
+
+    /// <summary>What a shop asks, after the party's discount: a cost of 25 with a reduction of 0.1 is 22.</summary>
+    public static int BuyPrice(int cost, float reduction) => (int)(cost * (1 - reduction));
 
     /// <summary>A third of the buying price, rounded up: 10 sells for 4.</summary>
     public static int SellPrice(int buyPrice) => (int)MathF.Ceiling(buyPrice / GameFormulas.SHOP_SELL);

@@ -15,15 +15,20 @@ public static class ComposerRules
     static readonly string[] noIntercepts =
         ["ANTILLIA", "CHARKADAN", "CORALIFREY", "RAWR", "WOODSTER", "PLANET_X", "KLENDATHAR", "SHIP_GRAVEYARD"];
 
-    /// <summary>What is chosen after the type, in order.</summary>
-    public static ComposerStep[] Steps(string? typeId) => typeId switch
+    static readonly Dictionary<string, ComposerStep[]> steps = new()
     {
-        Hunt => [ComposerStep.Client, ComposerStep.Planet, ComposerStep.Enemy],
-        Escort => [ComposerStep.Client, ComposerStep.Planet, ComposerStep.Planet],
-        Collect or Intercept => [ComposerStep.Client, ComposerStep.Planet],
-        Class => [ComposerStep.Class],
-        _ => [],
+        [Hunt] = [ComposerStep.Client, ComposerStep.Planet, ComposerStep.Enemy],
+        [Escort] = [ComposerStep.Client, ComposerStep.Planet, ComposerStep.Planet],
+        [Collect] = [ComposerStep.Client, ComposerStep.Planet],
+        [Intercept] = [ComposerStep.Client, ComposerStep.Planet],
+        [Class] = [ComposerStep.Class],
     };
+
+    /// <summary>What is chosen after the type, in order.</summary>
+    public static ComposerStep[] Steps(string? typeId) => steps.GetValueOrDefault(typeId ?? "", []);
+
+    /// <summary>After the type, for the type that asks most.</summary>
+    public static int MostSteps { get; } = steps.Values.Max(asked => asked.Length);
 
     /// <summary>After a side mission, what was chosen is old news and all else more welcome: 30 becomes 18, or 35.</summary>
     public static int ReputationAfterMission(int value, bool wasChosen, float decayReduction) =>

@@ -14,7 +14,7 @@ public sealed partial class MissionCreateManager
             ComposerStep.Type => FirstStep(),
             ComposerStep.Client or ComposerStep.Class => GetDefaultParms(ChosenType),
             ComposerStep.Planet => PopulateLocationData(ChosenType),
-            _ => LairsOf(ChosenMissionNode[^1].ID).Select(lair => Discovered(lair.Elite)),
+            _ => LairsOf(Chosen(ComposerStep.Planet)).Select(lair => Discovered(lair.Elite)),
         };
         return
         [

@@ -9,11 +9,11 @@ public sealed partial class MissionCreateManager
     /// <summary>Writes down all that was chosen and drawn for the mission, and loads its travel events.</summary>
     public void WriteSideMissionFlags()
     {
-        var (giver, planet) = (ChosenMissionNode[1].ID, ChosenMissionNode[2].ID);
+        var (giver, planet) = (Chosen(ComposerStep.Client), Chosen(ComposerStep.Planet));
         Campaign.CurrentMissionCreateIDs = string.Concat(ChosenMissionNode.Select(choice => MissionFlags.Reputation(choice.ID) + "|"));
         CreateMissionPrefix = ComposerRules.Prefix(ChosenType, giver);
         StoryPrefs.SetString(MissionFlags.QuestGiver, giver);
-        WritePlaces(planet, ChosenMissionNode[^1].ID);
+        WritePlaces(planet);
 
         var biome = (SystemModuleGenerator.Load(planet) as PlanetaryModuleGenerator)?.Biome;
         foreach (var (flag, value) in ClientRules.Draw(giver, biome, World.Dice)) StoryPrefs.SetString(flag, value);
@@ -24,7 +24,7 @@ public sealed partial class MissionCreateManager
     void CreateSideMission()
     {
         WriteSideMissionFlags();
-        var giver = ChosenMissionNode[1].ID;
+        var giver = Chosen(ComposerStep.Client);
         var hasMet = StoryPrefs.GetBool(MissionFlags.Met(giver));
         StoryPrefs.SetBool(MissionFlags.Met(giver), true);
         StoryPrefs.SetBool(MissionFlags.ClientIsHere, ClientRules.LivesAt(GameManager.Instance.CurrentCityId, giver));
@@ -32,12 +32,12 @@ public sealed partial class MissionCreateManager
         Tell(CreateMissionPrefix + (hasMet ? "INTRONEXT" : "INTRO"));
     }
 
-    /// <param name="target">Whom a hunt is after, or where an escort ends.</param>
-    void WritePlaces(string planet, string target)
+    void WritePlaces(string planet)
     {
         switch (ChosenType)
         {
             case ComposerRules.Hunt:
+                var target = Chosen(ComposerStep.Enemy);
                 var lair = LairsOf(planet).First(lair => lair.Elite == target);
                 StoryPrefs.SetString(MissionFlags.HuntPlanet, planet);
                 StoryPrefs.SetString(MissionFlags.HuntLair, lair.Gate);
@@ -51,12 +51,13 @@ public sealed partial class MissionCreateManager
                 StoryPrefs.SetInt(MissionFlags.CollectCount, ClientRules.ThingsToFind(World.Dice));
                 break;
             case ComposerRules.Escort:
-                var port = LandingRules.SpaceportOf(target);
+                var end = ChosenMissionNode.FindLast(choice => choice.Step == ComposerStep.Planet)!.ID;
+                var port = LandingRules.SpaceportOf(end);
                 StoryPrefs.SetString(MissionFlags.EscortPlanet, planet);
                 StoryPrefs.SetString(MissionFlags.EscortSpaceport, LandingRules.SpaceportOf(planet));
-                StoryPrefs.SetString(MissionFlags.EscortPlanet2, target);
+                StoryPrefs.SetString(MissionFlags.EscortPlanet2, end);
                 StoryPrefs.SetString(MissionFlags.EscortSpaceport2, port);
-                StoryPrefs.SetString(MissionFlags.EscortSubLocation2, GetLocationFromCosmara(SystemDataType.Scenary, target) ?? port);
+                StoryPrefs.SetString(MissionFlags.EscortSubLocation2, GetLocationFromCosmara(SystemDataType.Scenary, end) ?? port);
                 break;
             case ComposerRules.Intercept:
                 StoryPrefs.SetString(MissionFlags.InterceptPlanet, planet);

@@ -16,6 +16,9 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     public List<ChosenMissionNode> ChosenMissionNode { get; } = [];
     public string ChosenType => ChosenMissionNode.FirstOrDefault()?.ID ?? "";
 
+    /// <summary>What was chosen at the first step of that kind.</summary>
+    string Chosen(ComposerStep step) => ChosenMissionNode.Find(choice => choice.Step == step)!.ID;
+
     /// <summary>The step that is shown; 0 is the choice of a type.</summary>
     public int StepIndex => ChosenMissionNode.Count;
 
@@ -155,7 +158,7 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     {
         var mission = Missions.ClassMission = new() { QuestNameId = MissionInfo.DefaultName };
         mission.UpdateQuestObjective(MissionType.Reach, MissionGroup.ClassQuest, [new(HUBManager.Bridge)], "OBJECTIVE_DEFAULT_CLASS",
-            isBoss: false, ComposerRules.ClassStory(ChosenMissionNode[1].ID));
+            isBoss: false, ComposerRules.ClassStory(Chosen(ComposerStep.Class)));
         SetOut(mission);
     }
 

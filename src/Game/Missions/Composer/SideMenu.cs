@@ -7,9 +7,9 @@ namespace Orvane.MissionCreate;
 /// <summary>The composer's left side: the steps so far and those to come, and below them what they are worth together.</summary>
 public sealed class SideMenu : Node
 {
-    const int MostSteps = 4;
+    readonly MissionCreateStepButton[] steps =
+        [.. Enumerable.Range(0, 1 + ComposerRules.MostSteps).Select(index => new MissionCreateStepButton(index))];
 
-    readonly MissionCreateStepButton[] steps = [.. Enumerable.Range(0, MostSteps).Select(index => new MissionCreateStepButton(index))];
     readonly Label aboutKind = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 6, Step = 1.2f }, Theme.SoftText);
     readonly Label totalCaption = new("", TextStyles.Reading(TextSize.Value), Theme.SoftText);
     readonly ReputationGain total = new();
