@@ -57,5 +57,5 @@ public static class MissionFlags
 
 sealed class MissionWrittenFlags : WrittenFlags
 {
-    public override IEnumerable<string> All => MissionFlags.Quotable;
+    public override IEnumerable<string> All => [.. MissionFlags.Quotable, MissionFlags.ClientIsHere];
 }

@@ -150,7 +150,7 @@ public abstract partial class TravelManager<T>
         EnableShip(true);
         UpdateShipPosition();
         PlanetLand?.Owner.Active = true;
-        HexGenerator.InitEnemies();
+        HexGenerator.InitEnemies(ShipAgent.currentNodeID);
         for (var frame = 0; frame < 3; frame++) yield return Wait.Frame;
         (unfinished, waiting) = (null, null);
         ModuleStarted();

@@ -22,3 +22,8 @@ public static class BattleFlags
     public const string TotalEnemies = "totalEnemies", FleeTimes = "fleeTimes", SpaceBattleTimes = "spaceBattleTimes",
         TotalMinerals = "totalMinerals", TotalConsumables = "totalConsumables";
 }
+
+sealed class BattleWrittenFlags : WrittenFlags
+{
+    public override IEnumerable<string> All => [BattleFlags.LeaderStands];
+}

@@ -33,7 +33,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
     {
         get
         {
-            if (hired.Party != PartyDice) hired = (SpaceTravelManager.Instance.GetEnemySpaceshipPowerDice(PartyDice), PartyDice);
+            if (hired.Party != PartyDice) hired = (SpaceTravelRules.EnemyDice(PartyDice, World.Dice.Float(0, 1)), PartyDice);
             return hired.Own;
         }
     }
@@ -48,6 +48,13 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
 
     /// <summary>Those that are seen and can be met, in the order in which they came.</summary>
     public static TravelEnemy[] EnabledEnemies => [.. World.Current.Get<Listed>().Enemies.Where(enemy => enemy.Alive)];
+
+    /// <summary>The one that the party has set off towards. It wants its duel before the flight ends.</summary>
+    public static TravelEnemy? Challenged
+    {
+        get => World.Current.Get<Listed>().Challenged;
+        set => World.Current.Get<Listed>().Challenged = value;
+    }
 
     static SpaceshipDice PartyDice => GameManager.Instance.SlotData.CampaignData.SpaceshipDice.OrSmallest();
 
@@ -92,7 +99,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
     public void OnPointerUp(PointerData? data) => Place?.OnPointerUp(data);
 
     /// <summary>The party has set off towards it.</summary>
-    protected virtual void OnTargetCollision() => SpaceTravelManager.Instance.ForceSpaceBattleOnEvent = this;
+    protected virtual void OnTargetCollision() => Challenged = this;
 
     /// <summary>The party has arrived where it waits.</summary>
     protected virtual void OnInsideTarget() { }
@@ -132,5 +139,6 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
     sealed class Listed : WorldService
     {
         public List<TravelEnemy> Enemies { get; } = [];
+        public TravelEnemy? Challenged { get; set; }
     }
 }

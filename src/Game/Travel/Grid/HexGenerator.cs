@@ -71,10 +71,10 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
     }
 
     /// <summary>Gives every enemy ship a place at an open gate, away from the party.</summary>
-    public void InitEnemies()
+    /// <param name="ship">The node where the party is.</param>
+    public void InitEnemies(int ship)
     {
         enemiesInited = true;
-        var ship = SpaceTravelManager.Instance.ShipAgent.currentNodeID;
         var candidates = OpenGateNodes.Where(id => id != CurrentModule!.EnterNodeID && id != ship).ToList();
         foreach (var enemy in TravelEnemies)
         {

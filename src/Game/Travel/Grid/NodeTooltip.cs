@@ -9,11 +9,8 @@ static class NodeTooltip
 {
     static GameManager Game => GameManager.Instance;
 
-    /// <summary>While the star map is open for the first time, no travel mode has ended yet.</summary>
-    static bool IsSeenFromSpace => (Game.ActiveManager as ITravel ?? Game.LastActiveTravel) is SpaceTravelManager;
-
-    public static bool IsCocoonInSpace(Node node) => node is { Visited: true, ModuleGate: { IsActive: false } gate }
-        && Has(gate.Owner.Name, "COCOON") && IsSeenFromSpace;
+    public static bool IsCocoonInSpace(Node node) => node is SpaceNode { Visited: true, ModuleGate: { IsActive: false } gate }
+        && Has(gate.Owner.Name, "COCOON");
 
     public static void Fill(Node node)
     {
@@ -28,7 +25,7 @@ static class NodeTooltip
         if (node is DungeonNode room) return DescribeRoom(room);
         if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
-        var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node.ModuleGate));
+        var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node));
         var treasure = TreasureTooltip(node);
         if (gate is { IsActive: true })
         {
@@ -37,7 +34,7 @@ static class NodeTooltip
         }
         if (node.ShowsDeposit) return (L("PLANETARY_MINERALNODE"), L("PLANETARY_MINERAL"), [warning, .. quests, treasure]);
         if (IsCocoonInSpace(node)) return (L("MILLENNIUM_COCOON"), L("MILLENNIUM_COCOON_DESCRIPTION"), quests);
-        if (gate == null || (node.destinationActive && !IsSeenFromSpace))
+        if (gate == null || (node.destinationActive && node is not SpaceNode))
         {
             var look = gate == null ? "PLANETARY_EMPTY" : "PLANETARY_CLOSED";
             return (L(look), L(look + "_DESCRIPTION"), [treasure, .. quests]);
@@ -99,10 +96,10 @@ static class NodeTooltip
             + (ship.HasLargerDie ? "\n" + Coloured("red", $"{new UiText("SPACE_TRAVEL-SHIP_LARGER_DIE", ship.Dice)}") : "")
         : "";
 
-    static string[] QuestDescriptionOnTooltip(ModuleGate? gate) => gate == null ? [] :
+    static string[] QuestDescriptionOnTooltip(Node node) => node.ModuleGate is not { } gate ? [] :
     [
         .. from mission in MissionManager.Instance.GetAllMissions()
-           where mission.TargetLocations!.Exists(target => LeadsTo(gate, target))
+           where mission.TargetLocations!.Exists(target => LeadsTo(gate, target, node is SpaceNode))
            select LeadsHere(mission),
     ];
 
@@ -110,16 +107,16 @@ static class NodeTooltip
         .Replace("{$questName}", Filled(L(mission.QuestNameId)))
         .Replace("<color=yellow>", $"<color={ColourOf(mission.Group)}>");
 
-    static bool LeadsTo(ModuleGate gate, LocationInfo target)
+    static bool LeadsTo(ModuleGate gate, LocationInfo target, bool isInSpace)
     {
         var name = gate.GateName;
         if (target.SubLocationNames.Contains(name) || (name.Contains("GATE_") && IsOnRoute(name, target))) return true;
         if (Has(name, "SPACEPORT")) return Game.LastActiveTravel != null && target.LocationName != Game.CurrentGateId;
-        return IsSeenFromSpace && target.LocationName != "" && gate.Owner.Name.Contains(target.LocationName);
+        return isInSpace && target.LocationName != "" && gate.Owner.Name.Contains(target.LocationName);
     }
 
     static bool IsOnRoute(string gateName, LocationInfo target) => target.SubLocationNames.Append(target.LocationName)
-        .Any(place => StarRoutes.Towards(SpaceTravelManager.Instance.HexGenerator.CurrentModuleID, place).Contains(gateName));
+        .Any(place => StarRoutes.Towards(Game.CurrentSpaceModuleD, place).Contains(gateName));
 
     static string ColourOf(MissionGroup group) => group switch
     {

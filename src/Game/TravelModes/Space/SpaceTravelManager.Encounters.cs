@@ -22,7 +22,11 @@ public sealed partial class SpaceTravelManager
     public int BlockEventCount { get; set; }
 
     /// <summary>The ship that waits where the party is flying.</summary>
-    public TravelEnemy? ForceSpaceBattleOnEvent { get; set; }
+    public TravelEnemy? ForceSpaceBattleOnEvent
+    {
+        get => TravelEnemy.Challenged;
+        set => TravelEnemy.Challenged = value;
+    }
 
     /// <summary>The ship of the map that was fought last; none after a duel that an event has brought about.</summary>
     public TravelEnemy? EnemyToBattle { get; set; }
