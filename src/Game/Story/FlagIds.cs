@@ -29,5 +29,5 @@ public sealed class FlagIds : IdKind
 
 sealed class StoryWrittenFlags : WrittenFlags
 {
-    public override IEnumerable<string> All => [StoryFlags.MasterName];
+    public override IEnumerable<string> All => [StoryFlags.MasterName, StoryFlags.HasEnergy];
 }
