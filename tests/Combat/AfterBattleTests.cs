@@ -108,10 +108,12 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 1)]           // Anvil cannot be reached from the past, Tongs can
-    public void A_beaten_party_is_sent_to_a_forge_that_it_can_reach(bool inThePast, int forge)
+    [InlineData(false, "TANTON", 0)]
+    [InlineData(false, "CORALIFREY", 1)]        // where Tongs works
+    [InlineData(true, "TANTON", 1)]             // Anvil cannot be reached from the past, Tongs can
+    public void A_beaten_party_is_sent_to_the_nearest_forge_that_it_can_reach(bool inThePast, string planet, int forge)
     {
+        GameManager.Instance.CurrentGateId = planet;
         StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
         StoryPrefs.SetBool(StoryFlags.TimeTravel, inThePast);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);

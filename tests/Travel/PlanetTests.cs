@@ -4,6 +4,7 @@ using Orvane.Core;
 using Orvane.DungeonTravel;
 using Orvane.Events;
 using Orvane.GroundCombat;
+using Orvane.GroundCombat.EnemySystem;
 using Orvane.Hub;
 using Orvane.Inventory;
 using Orvane.Mission;
@@ -286,7 +287,9 @@ public sealed class PlanetTests : IDisposable
         var room = (DungeonNode)Dungeon.HexGenerator.Nodes[0];
         NodeConnection?[] sides = [room.UpConnection, room.RightConnection, room.DownConnection, room.LeftConnection];
         Assert.Equal([0, 20, 5, null], sides.Select(way => way?.ID));
-        Assert.Contains(Dungeon.GetRandomRecipe(), Dungeon.Recipes.Select(recipe => recipe.EnemyRecipes));
+        EnemyRecipe[][] fights = [.. Enumerable.Range(0, 12).Select(_ => Dungeon.GetRandomRecipe())];
+        Assert.All(fights, fight => Assert.Contains(fight, Dungeon.Recipes.Select(recipe => recipe.EnemyRecipes)));
+        Assert.All(fights.Zip(fights.Skip(1)), pair => Assert.NotSame(pair.First, pair.Second));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public abstract partial class TravelManager<T>
     const string PlaceholderRecipe = BattleRecipe.Folder + "RECIPE_PLACEHOLDER";
 
     string[] recipePaths = [];
+    string lastRecipe = "";
 
     /// <summary>The fights of the current map, at its level. Never empty once a map is there.</summary>
     public BattleRecipe[] Recipes { get; private set; } = [];
@@ -23,7 +24,7 @@ public abstract partial class TravelManager<T>
         return [new(EnemyIdsInCode.Fallback)];
     }
 
-    /// <summary>One of the fights of this map, with what it is worth.</summary>
+    /// <summary>One of the fights of this map, with what it is worth. None comes twice running where there is another.</summary>
     protected BattleRecipe DrawRecipe()
     {
         if (Recipes is [])
@@ -31,7 +32,9 @@ public abstract partial class TravelManager<T>
             Log.Error("[TravelManager<T>] Couldn't load a recipe on module: " + HexGenerator.CurrentModuleID);
             return BattleRecipe.Load(PlaceholderRecipe)!;
         }
-        var index = World.Dice.Int(0, Recipes.Length);
+        int[] others = [.. Enumerable.Range(0, Recipes.Length).Where(i => recipePaths[i] != lastRecipe)];
+        var index = others is [] ? 0 : World.Dice.Pick(others);
+        lastRecipe = recipePaths[index];
         Log.Info("[TravelManager<T>] Recipe selected: " + Path.GetFileName(recipePaths[index]));
         return Recipes[index];
     }

@@ -55,7 +55,7 @@ public sealed partial class AttackCommand : BattleCommand
             target.SpriteAnimation.Preaction();
             StoryPrefs.SetBool(BattleFlags.IsCountering, true);
             Battle.CurrentTargetID = attacker.CombatID;     // or the hero's passive skills would look at the hero
-            yield return Wait.Seconds(NoticeSeconds);       // until the enemy is back on its tile
+            attacker.SpriteAnimation.GoBack();      // at once, so that the answer finds the enemy on its tile
             yield return Wait.For(Attack(target, attacker));
         }
         Battle.FinishCommand();

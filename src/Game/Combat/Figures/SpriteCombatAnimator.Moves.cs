@@ -57,6 +57,12 @@ public sealed partial class SpriteCombatAnimator
     /// <summary>The same beside somebody else's attack; nobody waits for it.</summary>
     public void StrikeAlong(StrikeDef strike, SpriteCombatAnimator target) => Run(Strike(strike, target));
 
+    /// <summary>Does not linger beside whom it has struck.</summary>
+    public void GoBack()
+    {
+        if (Owner.Position != default) LeapBack();
+    }
+
     float FigureWidth => figure.Size.Width;
 
     bool Leaps(StrikeDef strike, SpriteCombatAnimator target) => strike.shot == null && target != this;

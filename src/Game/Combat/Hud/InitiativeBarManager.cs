@@ -40,8 +40,8 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
         UpdateInitiativePosition(fighters);
         yield return Wait.Seconds(SortSeconds);
         UpdateTooltips();
-        UI.SetupSelectionEffect(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
-        yield return Wait.Seconds(InitiativeBarUI.MarkerSeconds);
+        var moves = UI.SetupSelectionEffect(ThumbsRef.GetValueOrDefault(GroundCombatManager.Instance.CurrentFighterID));
+        if (moves) yield return Wait.Seconds(InitiativeBarUI.MarkerSeconds);
     }
 
     public IEnumerator<Wait> DeathCheck(IReadOnlyList<Fighter> fighters)

@@ -48,11 +48,16 @@ public sealed class InitiativeBarUI : WindowUI
         ResizeBar(width, instant);
     }
 
-    /// <summary>Without a portrait to go to, the marker waits unseen.</summary>
-    public void SetupSelectionEffect(InitiativeThumb? thumb)
+    /// <summary>
+    /// Without a portrait to go to, the marker waits unseen. Answers whether it is on its way: after an action it is mostly where it
+    /// belongs, and nobody should wait for it.
+    /// </summary>
+    public bool SetupSelectionEffect(InitiativeThumb? thumb)
     {
-        if (thumb != null) marker.MoveTo(new(thumb.SlotX, 0, 0), marker.Active ? MarkerSeconds : 0).Eased(Eases.OutQuart);
+        var moves = thumb != null && marker.Active && marker.Position.X != thumb.SlotX;
+        if (thumb != null) marker.MoveTo(new(thumb.SlotX, 0, 0), moves ? MarkerSeconds : 0).Eased(Eases.OutQuart);
         marker.Active = thumb != null;
+        return moves;
     }
 
     public override void CloseWindow()

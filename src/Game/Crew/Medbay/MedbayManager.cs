@@ -10,6 +10,11 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     /// <summary>Nobody stands opposite, so the party's tiles move to the middle.</summary>
     const float ShiftX = 100;
 
+    const string Tongs = "SMITH_TONGS";
+
+    /// <summary>In the order of the episodes, with the planets where they work. The story of the defeat knows them by number.</summary>
+    static readonly (string Smith, string Planet)[] forges = [("SMITH_ANVIL", "NEO_TOKEEO"), (Tongs, "CORALIFREY"), ("SMITH_MAVIS", "DERRANON")];
+
     /// <summary>The enemy ship of the lost duel, if it was one.</summary>
     public string spaceshipEnemyName = "";
 
@@ -100,10 +105,23 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         var upgrades = StoryPrefs.GetBool(HubFlags.EnableCraftingNodes) ? StoryPrefs.GetInt(StoryFlags.CurrentEpisode) : 0;
         var heroes = CharacterManager.Instance.MainCharacters;
         HeroKit[] kits = [.. heroes.Select(KitOf)];
-        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(kits));
+        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(OpenForges(upgrades), heroes.Count));
         var energyLeft = heroes.Sum(hero => hero.SP) / (float)heroes.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
         var due = MedbayRules.Advice(kits, Battle.HealthAtStart, energyLeft, upgrades).ToArray();
         foreach (var advice in Enum.GetValues<DefeatAdvice>()) StoryPrefs.SetInt(MedbayRules.FlagOf(advice), due.Contains(advice) ? 1 : 0);
+    }
+
+    /// <summary>Each sells the weapon upgrades of two episodes. In the past only Tongs can be reached.</summary>
+    static IEnumerable<Forge> OpenForges(int upgrades)
+    {
+        foreach (var (number, (smith, planet)) in forges.Index())
+        {
+            if (number * MedbayRules.UpgradesOfAForge >= upgrades || StoryPrefs.GetBool(StoryFlags.TimeTravel) && smith != Tongs) continue;
+            var weapons = WeaponsmithData.Load(smith)!.Upgrades.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
+            yield return new(number,
+                planet == Game.CurrentGateId ? -1 : StarRoutes.Jumps(Game.CurrentSpaceModuleD, planet) ?? int.MaxValue,
+                CharacterManager.Instance.MainCharacters.Count(hero => weapons.Exists(upgrade => !WeaponsmithManager.Owns(hero, upgrade))));
+        }
     }
 
     static HeroKit KitOf(Character hero) => new(
@@ -117,7 +135,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     static int WeaponUpgradesOf(Character hero)
     {
         var bought = hero.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
-        if (!StoryPrefs.GetBool(StoryFlags.TimeTravel) || WeaponsmithData.Load("SMITH_TONGS") is not { } tongs) return bought.Count;
+        if (!StoryPrefs.GetBool(StoryFlags.TimeTravel) || WeaponsmithData.Load(Tongs) is not { } tongs) return bought.Count;
         return MedbayRules.UpgradesOfAForge + bought.Count(upgrade => tongs.Upgrades.Exists(sold => sold.ItemID == upgrade.ItemID));
     }
 

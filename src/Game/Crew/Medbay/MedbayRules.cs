@@ -9,6 +9,11 @@ public enum DefeatAdvice { Energy, SkillPoints, Gadgets, Rest, Smith, Shop, Leve
 public readonly record struct HeroKit(
     int SkillPoints, bool HasFreeSkillSlot, bool HasFreeGadgetSlot, bool HasGadgetToWear, int WeaponUpgrades);
 
+/// <summary>A weapon master to whom the party could go.</summary>
+/// <param name="Distance">In jumps; -1 on the planet where the party is.</param>
+/// <param name="Customers">How many heroes would find a weapon upgrade there.</param>
+public readonly record struct Forge(int Number, int Distance, int Customers);
+
 /// <summary>What is told after the healing.</summary>
 public static class MedbayRules
 {
@@ -34,8 +39,9 @@ public static class MedbayRules
     /// <summary>The story flag that is 1 while this advice is due.</summary>
     public static string FlagOf(DefeatAdvice advice) => "advice" + advice;
 
-    /// <summary>Counted from 0, for the hero who lags most.</summary>
-    public static int NextForge(HeroKit[] heroes) => heroes.Select(hero => hero.WeaponUpgrades).DefaultIfEmpty().Min() / UpgradesOfAForge;
+    /// <summary>The nearest forge that can make every weapon better, or else somebody's.</summary>
+    public static int NextForge(IEnumerable<Forge> forges, int heroes) => forges.Where(forge => forge.Customers > 0)
+        .OrderBy(forge => forge.Customers < heroes).ThenBy(forge => forge.Distance).Select(forge => forge.Number).FirstOrDefault();
 
     /// <summary>The one or two things that would help most. More levels always help.</summary>
     /// <param name="health">The party's share of hit points as the battle began.</param>

@@ -5,10 +5,11 @@ namespace Orvane.DevTools;
 
 /// <summary>How a battle went.</summary>
 /// <param name="Margin">The party's share of hit points at the end, less the enemies' share: 1 is untouched, -1 is helpless.</param>
+/// <param name="Fallen">How many heroes lay on the ground at the end.</param>
 /// <param name="HardestBlow">See <see cref="BlowWatch"/>, for <paramref name="Felled"/> too.</param>
 /// <param name="DullTurns">See <see cref="DullWatch"/>.</param>
 public sealed record BattleOutcome(
-    bool Won, int Rounds, float Margin, bool CompanionFell, float HardestBlow, int Felled, int DullTurns);
+    bool Won, int Rounds, float Margin, bool CompanionFell, int Fallen, float HardestBlow, int Felled, int DullTurns);
 
 /// <summary>Somebody who plays the heroes of a battle.</summary>
 public interface IBattlePlayer
@@ -45,7 +46,7 @@ public sealed class Arena
 
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
-        var (margin, companionFell, end) = (0f, false, World.Clock.Frame + LongestBattle);
+        var (margin, companionFell, fallen, end) = (0f, false, 0, World.Clock.Frame + LongestBattle);
         var (blows, dullness) = (new BlowWatch(), new DullWatch());
         while (GameManager.Instance.ActiveManager == battle)
         {
@@ -55,6 +56,7 @@ public sealed class Arena
                 var everybody = battle.Fighters.Values;
                 margin = ShareLeft<FighterCharacter>(everybody) - ShareLeft<FighterEnemy>(everybody);
                 companionFell = everybody.Any(fighter => fighter is FighterNPC { IsDead: true });
+                fallen = everybody.Count(fighter => fighter is FighterCharacter { IsDead: true });
                 blows.Look(battle);
                 dullness.Look(battle);
                 player.Act();
@@ -63,7 +65,7 @@ public sealed class Arena
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, blows.HardestBlow, blows.Felled, dullness.LongestRow);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, fallen, blows.HardestBlow, blows.Felled, dullness.LongestRow);
     }
 
     static float ShareLeft<T>(IEnumerable<Fighter> everybody) where T : Fighter =>

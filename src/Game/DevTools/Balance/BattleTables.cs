@@ -2,20 +2,24 @@ using Engine.Time;
 
 namespace Orvane.DevTools;
 
-/// <summary>Every fight of the campaign, by parties of chance: played sensibly, and by somebody who only ever attacks.</summary>
+/// <summary>Every fight of the campaign, by parties of chance: played sensibly, with attacks only, and with one skill at the first foe.</summary>
 sealed class FightsTable : BalanceTable
 {
     protected override string Header =>
-        "fight                         level    won  rounds  margin  dull turns  hardest blow  felled  companion fell  attacks only: won  rounds";
+        "fight                         level    won  rounds  margin  fallen  dull turns  hardest blow  felled  companion fell"
+        + "  attacks only: won  rounds  one idea: won";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>
         {
             var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
+            var stubborn = fight.Play(runs, new() { OnlyOneIdea = true });
             return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}"
+                + $"{sensible.Average(outcome => outcome.Fallen),8:0.0}"
                 + $"{sensible.DullTurns,12:0.0}"
                 + $"{sensible.HardestBlow,14:0%}{sensible.Felled,8:0%}"
-                + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}";
+                + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}"
+                + $"{stubborn.Won,15:0%}";
         })));
 }
 

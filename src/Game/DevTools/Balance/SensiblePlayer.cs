@@ -14,6 +14,9 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>Knows neither skills nor items.</summary>
     public bool OnlyAttacks { get; init; }
 
+    /// <summary>Knows no item and one skill: the dearest that hurts, again and again, at the first enemy in the row.</summary>
+    public bool OnlyOneIdea { get; init; }
+
     /// <summary>An item that it takes into every battle, and uses as soon as little of it would be wasted.</summary>
     public string? Tries { get; init; }
 
@@ -42,6 +45,7 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>What the hero whose turn it is should do. Nothing in the battle changes by asking.</summary>
     public BattleOrder Decide(Fighter hero)
     {
+        if (OnlyOneIdea) return FirstIdea(hero);
         if (Tries != null && ItemTactics.Occasion(Tries, hero) is { } taker) return new(taker, Item: Tries);
         if (!OnlyAttacks && FirstAid() is { } aid) return aid;
 
@@ -59,6 +63,13 @@ public sealed class SensiblePlayer : IBattlePlayer
 
         float Worth(Skill? skill, Fighter aim) =>
             skill == null ? judge.Attack(aim) : judge.Cast(skill, aim) - Price(skill, hero);
+    }
+
+    static BattleOrder FirstIdea(Fighter hero)
+    {
+        var skill = hero.Skills.Where(skill => !skill.Passive && skill.SPCost <= hero.SP && HeroBuild.Hurts(skill))
+            .OrderByDescending(skill => skill.SPCost).FirstOrDefault(skill => Targets(skill).OfType<FighterEnemy>().Any());
+        return new(Targets(skill).OfType<FighterEnemy>().First(), skill);
     }
 
     /// <summary>Whoever can patch friends up is slow to spend the last energy on anything else.</summary>
