@@ -36,9 +36,9 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
            from pack in packs
            from chapter in new[] { 2, 3 }
            select new CampaignFight($"CLASS_{pack}_{chapter}{party.Lineup}", party.Level, Companion: party.Companion),
-        Room("DG_SHUTTLE", "BOOKS", 7, null), Room("DG_SHUTTLE", "LEFTOVERS", 7, null),
-        Room("DG_LINING", "SOCKS", 17, Mila), Room("DG_LINING", "DUST", 17, Mila),
-        Room("DG_B-HIVE_STATION", "TAX", 19, null), Room("DG_B-HIVE_STATION", "POST", 19, null),
+        .. Rooms("DG_SHUTTLE", 7, null, "BOOKS", "LEFTOVERS", "LUNCH"),
+        .. Rooms("DG_LINING", 17, Mila, "SOCKS", "DUST", "WASH"),
+        .. Rooms("DG_B-HIVE_STATION", 19, null, "TAX", "POST", "FORMS"),
         .. from guest in new[] { "BARREL", "LUTZ", "MARTIN" }
            select new CampaignFight("EP3_A_FALLEN_001", 11, Companion: "PARTY-" + guest) { Name = "escorting " + guest },
     ];
@@ -103,8 +103,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
             fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + status)!);
     }
 
-    static CampaignFight Room(string dungeon, string recipe, int level, string? companion) =>
-        new(recipe, level, Companion: companion) { Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/" };
+    static IEnumerable<CampaignFight> Rooms(string dungeon, int level, string? companion, params string[] recipes) => recipes.Select(recipe =>
+        new CampaignFight(recipe, level, Companion: companion) { Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/" });
 
     static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>
         fights.Select(fight => new CampaignFight(fight.Recipe, fight.Level, Companion: companion));
