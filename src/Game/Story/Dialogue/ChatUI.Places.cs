@@ -10,6 +10,9 @@ public sealed partial class ChatUI
 
     const float FighterHeight = 44;
 
+    /// <summary>From the tip of a tail that points up to the middle of its balloon.</summary>
+    const float BelowTip = 46;
+
     static readonly SKPoint centre = new(Screen.Width / 2f, Screen.Height / 2f);
 
     /// <summary>The largest size of a balloon.</summary>
@@ -59,6 +62,11 @@ public sealed partial class ChatUI
     {
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
         if (balloon.Thunders || (target == ChatTarget.TV && !CharacterUI.Instance.Table.IsAtHome)) return overTheSky;
+        if (painted is { Owner.ActiveInTree: true, ScreenBox: var sight })
+        {
+            var tip = new SKPoint(sight.Middle.X - centre.X, centre.Y - sight.Bottom);
+            return new(tip - new SKPoint(0, BelowTip), tip);
+        }
         if (place.ArrowPosition is not { } drawn) return place;
         if (speaker is { ActiveInTree: true })
         {

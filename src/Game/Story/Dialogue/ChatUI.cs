@@ -16,6 +16,7 @@ public sealed partial class ChatUI : WindowUI
     SeatedFigure? speaker;
     Size room = usual, paper;
     PositionInfo placed = overTheSky;
+    ScenarioSight? painted;
     ChatTarget spokenAt;
     bool hidesArrow;
     float aside;
@@ -43,14 +44,15 @@ public sealed partial class ChatUI : WindowUI
         if (target is not (ChatTarget.TV or ChatTarget.DungeonMasterDown)) room = SizeFor(target);
         (speaker, var name) = WhoIs(target);
         balloon.Thunders = (target == ChatTarget.Mother || called == Everybody) && IsInCapitals(Writer.Words);
-        balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target);
+        painted = target == ChatTarget.BoxCenter && called != "" ? ScenarioManager.Instance.SightOf(called) : null;
+        balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target) || painted != null;
         (spokenAt, hidesArrow, aside) = (target, hideArrow, 0);
         if (balloon.Thunders)
         {
             paper = balloon.Say(Writer.Words, "", thunder);
             CharacterUI.Instance.Table.Moods.Startle();
         }
-        else Write(called == "" ? name : Texts.Get(called));
+        else Write(painted != null ? "" : called == "" ? name : Texts.Get(called));     // a tag would hide the tail that points up
         Put();
         balloon.Active = true;
         if (popUp) PopUp();

@@ -43,9 +43,14 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     public float BackdropLift { set => backdrops.Position = new(0, value, 0); }
 
     /// <summary>What balloons should leave free in the place that is shown, on the canvas. Over a map there is nothing.</summary>
-    public IEnumerable<Box> Sights => backdrops.Opacity == 0
+    public IEnumerable<Box> Sights => SightsHere.Select(sight => sight.ScreenBox);
+
+    IEnumerable<ScenarioSight> SightsHere => backdrops.Opacity == 0
         ? []
-        : backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>().Select(sight => sight.ScreenBox);
+        : backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>();
+
+    /// <summary>Somebody who is painted into the place that is shown, by the name under which they speak.</summary>
+    public ScenarioSight? SightOf(string voice) => SightsHere.FirstOrDefault(sight => sight.voice == voice);
 
     /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
     public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);

@@ -14,6 +14,9 @@ public sealed class ScenarioSight : Component, IAuthoredComponent
 {
     public float x, y, width, height;
 
+    /// <summary>Who speaks under this name without having a figure is heard from here.</summary>
+    [Id<TextKeys>] public string voice = "";
+
     /// <summary>What it covers on the canvas.</summary>
     public Box ScreenBox
     {
