@@ -10,7 +10,7 @@ namespace Orvane.GroundCombat.Commands;
 public sealed partial class AttackCommand
 {
     const string NoTarget = "[Attack Command] Target is null";
-    const float FallSeconds = .6f;
+    const float FallSeconds = .6f, ShakeSeconds = .22f, ShakeAmount = .022f;
 
     /// <summary>A critical hit of that much is an achievement.</summary>
     const int TakeItEasy = 500;
@@ -53,6 +53,7 @@ public sealed partial class AttackCommand
                     (damage, criticalDamage) = (actingCharacter.Attributes.CriticalDamage, true);
                 damage = HitShield(victim, damage, criticalDamage);
             }
+            if (criticalDamage || damage >= victim.HP) ShowHeavyBlow(actingCharacter, victim);
             if (damage > 0) yield return Wait.For(Hit(damage, victim.CombatID));
 
             if (doFighterEvent) yield return Wait.For(Ask(actingCharacter, GameEventType.OnRemoveStatusByDamage, victim));
@@ -121,6 +122,13 @@ public sealed partial class AttackCommand
         if (critical && attacker.Attributes.CriticalDamage >= TakeItEasy && attacker.FighterType != TypeFighter.ENEMY)
             AchievementsManager.Instance.UpdateAchievementValue("takeiteasy", -1);
         return critical;
+    }
+
+    static void ShowHeavyBlow(Fighter attacker, Fighter victim)
+    {
+        victim.SpriteAnimation.TakeHeavyBlow(attacker.Alive ? attacker.SpriteAnimation : null);
+        GroundCombatFX.Instance.EnableFX(victim.FXOffsetY, victim, "FX_Hit_Heavy");
+        CameraPlayerShake.Start(ShakeSeconds, ShakeAmount);
     }
 
     /// <summary>Answers what gets through. The number over the victim is the whole damage, in blue when the shield took it all.</summary>
