@@ -11,7 +11,7 @@ public sealed class BattleExhibit : Exhibit
 
     static readonly (string Id, FormationTile Tile)[] patrol =
     [
-        ("RAIDER", FRONT_TOP), ("HOME_REMEDY", BACK_TOP), ("MOVING_DAY", FRONT_CENTER),
+        ("RAIDER", FRONT_CENTER), ("HOME_REMEDY", BACK_CENTER), ("MOVING_DAY", FRONT_TOP),
         ("LEFTOVERS", FRONT_BOTTOM), ("APPOINTMENT", BACK_BOTTOM),
     ];
 

@@ -13,8 +13,8 @@ public static class FieldLayout
 
     public const float TileRadius = 20, TileHeight = 14.4f;
 
-    /// <summary>A large enemy stands between the two tiles of its line.</summary>
-    public static readonly Vector2 LargeOffset = new(22, 4);
+    /// <summary>Monsters are broader than heroes, and there is room at the right edge: their grid is drawn out from its front corner.</summary>
+    static readonly Vector2 stretch = new(1.3f, 1.1f);
 
     static readonly Dictionary<FormationTile, (Vector2 Left, Vector2 Right, int Order)> popups = new()
     {
@@ -26,8 +26,20 @@ public static class FieldLayout
         [FormationTile.BACK_BOTTOM] = (new(-158, 4), new(158, 1), 40),
     };
 
-    public static Vector2 Tile(FormationTileSide side, FormationTile tile) =>
-        (side == FormationTileSide.Left ? popups[tile].Left : popups[tile].Right) - new Vector2(0, PopupHeight);
+    public static Vector2 Tile(FormationTileSide side, FormationTile tile)
+    {
+        var corner = popups[FormationTile.FRONT_TOP].Right;
+        var popup = side == FormationTileSide.Left ? popups[tile].Left : corner + stretch * (popups[tile].Right - corner);
+        return popup - new Vector2(0, PopupHeight);
+    }
+
+    /// <summary>A large enemy stands between the two tiles of its line; this leads there from its own.</summary>
+    public static Vector2 ToMiddleOfLine(FormationTileSide side, FormationTile tile) =>
+        (Tile(side, tile.OtherRow()) - Tile(side, tile)) / 2;
+
+    /// <summary>Where the bars lie, from the middle of a tile: a little away from the other row, whose heads are near.</summary>
+    public static Vector2 ToFrontEdge(FormationTileSide side, FormationTile tile) =>
+        new((tile.IsBack() ? 7 : -4) * (side == FormationTileSide.Right ? 1 : -1), -TileHeight / 2 - 2.5f);
 
     public static int SortingOrder(FormationTile tile) => popups.GetValueOrDefault(tile).Order;
 }

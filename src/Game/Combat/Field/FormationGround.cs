@@ -15,10 +15,10 @@ public sealed class FormationGround : Component
     /// <summary>Above the scenery, and below the curtain that hides it.</summary>
     const int Order = 0;
 
-    /// <summary>The bars over the tallest stay below the row of turns.</summary>
-    const float HighestBars = 84;
+    /// <summary>The signs over the tallest stay below the row of turns.</summary>
+    const float HighestSigns = 84;
 
-    readonly FieldNode field = new("field"), figures = new("figures"), bars = new("bars");
+    readonly FieldNode field = new("field"), figures = new("figures"), signs = new("signs");
     readonly Dictionary<(FormationTileSide, FormationTile), FieldNode> anchors = [];
     readonly HashSet<Fighter> aimedAt = [];
 
@@ -70,15 +70,17 @@ public sealed class FormationGround : Component
     public void SetFormation(Fighter fighter)
     {
         var tile = FieldLayout.Tile(fighter.FormationTileSide, fighter.Formation);
-        var offset = fighter.IsLarge ? FieldLayout.LargeOffset : default;
+        var offset = fighter.IsLarge ? FieldLayout.ToMiddleOfLine(fighter.FormationTileSide, fighter.Formation) : default;
         if (fighter.Owner.Parent != figures) figures.AddChild(fighter.Owner);
         ((Node)fighter.Owner).At(tile.X, tile.Y, 0, 0).Position = default;
         fighter.GO.At(offset.X, offset.Y, 0, 0);
         fighter.SpriteAnimation.SetSortingOrder(fighter.Formation);
         if (fighter.UI is not { } ui) return;
         var feet = tile + offset;
-        ui.HeightOverFeet = Math.Min(fighter.Height, HighestBars - feet.Y);
-        bars.AddChild(ui.At(feet.X, feet.Y + ui.HeightOverFeet, 0, 0));
+        ui.Place(feet, HighestSigns);
+        signs.AddChild(ui);
+        var edge = FieldLayout.ToFrontEdge(fighter.FormationTileSide, fighter.Formation);
+        fighter.Bars?.At(edge.X, edge.Y, 0, 0);
     }
 
     /// <summary>Where numbers and notices about a fighter begin, on the canvas.</summary>
@@ -111,7 +113,7 @@ public sealed class FormationGround : Component
         canvas.AddChild(new FieldNode()).AddChild(new PictureNode(PictureLibrary.Shipped.Need("room/table-edge")))
             .At(0, -Screen.Height / 2);
         canvas.AddChild(field);
-        foreach (var layer in (Node[])[new TileLayer(this), figures, Effects, bars]) field.AddChild(layer);
+        foreach (var layer in (Node[])[new TileLayer(this), figures, Effects, signs]) field.AddChild(layer);
         foreach (var tile in TileRules.All)
         {
             foreach (var side in Enum.GetValues<FormationTileSide>())

@@ -29,8 +29,11 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
     /// <summary>How its basic attack looks and sounds.</summary>
     public StrikeDef Strike { get; internal set; } = new();
 
-    /// <summary>Bars, statuses and the arrow; they lie above all figures.</summary>
+    /// <summary>Statuses and the arrow; they lie above all figures.</summary>
     public FighterUI? UI => fighterUI;
+
+    /// <summary>On the ground before it. Those of heroes stand on their monitors.</summary>
+    public FighterBars? Bars { get; private set; }
 
     /// <summary>Set by commands that pick their own targets.</summary>
     public Action<Fighter>? OnPointerClickAction { get; set; }
@@ -58,7 +61,11 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
     /// <summary>Flashes the red outline, whichever value is given.</summary>
     public void Target(bool target) => Outline.SetTarget();
 
-    public void SetActiveStatusBar(bool value) => fighterUI?.Shown = value;
+    public void SetActiveStatusBar(bool value)
+    {
+        fighterUI?.Shown = value;
+        Bars?.Opacity = value ? 1 : 0;
+    }
 
     public void SetTooltip(UiText title, UiText description)
     {
@@ -94,7 +101,8 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
 
     protected void InstantiateFighterUI(bool showsBars)
     {
-        fighterUI = new FighterUI(this, showsBars);
+        fighterUI = new FighterUI(this);
+        if (showsBars) Bars = Owner.AddChild(new FighterBars(this));
         OnDeactivated();
         OnActivated();
     }
@@ -119,7 +127,7 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
 
     void OnChangeValue(StatusAttributes.Change change)
     {
-        if (change.Type == StatusAttributes.ValueType.SHIELD) fighterUI!.EnableShieldBar(Attributes.MaxShield);
-        fighterUI!.StatusBar(change.Type, change.Value, change.ValueMax);
+        if (change.Type == StatusAttributes.ValueType.SHIELD) Bars?.EnableShieldBar(Attributes.MaxShield);
+        Bars?.Show(change.Type, change.Value, change.ValueMax);
     }
 }

@@ -9,7 +9,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The battle's own window: the menu of commands, a line on what to do next, and the numbers over the fighters.</summary>
 public sealed class GroundCombatUI : WindowUI
 {
-    const float MenuY = -74, CaptionY = -21, CaptionWidth = 144, CaptionHeight = 72;
+    const float MenuY = -74, CaptionY = -21, CaptionWidth = 124, CaptionHeight = 72;
 
     /// <summary>Numbers begin over the head and its signs, but so low that they stay below the turns.</summary>
     const float HighestFeedback = 70;
