@@ -11,6 +11,7 @@ public sealed class HeroPictures(PictureLibrary library)
 
     readonly ConcurrentDictionary<(Races, RoleplayerType, Classes), Picture> heads = new(), figures = new();
     readonly ConcurrentDictionary<Classes, Picture> costumes = new();
+    readonly ConcurrentDictionary<(Races, RoleplayerType, SKColor), Picture> jumpers = new();
 
     /// <summary>Those made of the pieces that come with the game.</summary>
     public static HeroPictures Shipped => shipped.Value;
@@ -33,8 +34,14 @@ public sealed class HeroPictures(PictureLibrary library)
     public Picture Costume(Classes @class) =>
         costumes.GetOrAdd(@class, _ => OnBody(Wearing(library.Need("heads/Dummy"), library.Need($"headgear/{@class}")), @class));
 
-    Picture OnBody(Picture head, Classes @class) =>
-        library.Need($"bodies/{@class}").With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
+    /// <summary>Somebody who isn't a hero yet, in a jumper of that colour.</summary>
+    public Picture InJumper(Races race, RoleplayerType player, SKColor colour) =>
+        jumpers.GetOrAdd((race, player, colour), _ => On(library.Need("bodies/Plain").With("cloth", colour), Head(race, player)));
+
+    Picture OnBody(Picture head, Classes @class) => On(library.Need($"bodies/{@class}"), head);
+
+    static Picture On(Picture body, Picture head) =>
+        body.With("skin", head.Palette["skin"]).Holding("head", head.HungBy("neck"));
 
     /// <summary>Headgear is drawn once, for one head, and fitted to the hat line of all others.</summary>
     static Picture Wearing(Picture head, Picture gear)

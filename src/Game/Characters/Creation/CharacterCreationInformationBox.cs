@@ -54,7 +54,8 @@ public sealed class CharacterCreationInformationBox : Node
             UiText.Composed(() => skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));
     }
 
-    public void ShowPicture(Picture shown, float middle, float top, float scale) => picture.Show(shown, middle, top, scale);
+    public void ShowPicture(Picture shown, float middle, float top, float scale, params ReadOnlySpan<Picture> behind) =>
+        picture.Show(shown, middle, top, scale, behind);
 
     /// <summary>What a card shows. Its pages are the free choices; <paramref name="TotalPages"/> is the index of the last one.</summary>
     public sealed record CharacterSetupBox(

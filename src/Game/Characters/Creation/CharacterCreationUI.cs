@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;
@@ -7,7 +8,11 @@ namespace Orvane.CharacterSystem;
 /// <summary>Three cards, the hero that they make, and a line for the name.</summary>
 public sealed class CharacterCreationUI : WindowUI
 {
-    const float FigureScale = 0.275f, CardWidth = 102.5f;
+    const float FigureScale = 0.315f, CardWidth = 102.5f;
+
+    /// <summary>A people is more than one person: two of these stand behind.</summary>
+    static readonly (RoleplayerType Player, SKColor Colour)[] neighbours =
+        [(RoleplayerType.Buddy, Theme.Choice), (RoleplayerType.Thinker, Theme.Gain), (RoleplayerType.Showoff, Theme.MindAttribute)];
 
     readonly Panel panel;
     readonly HeroFigure figure = new(FigureScale);
@@ -20,7 +25,7 @@ public sealed class CharacterCreationUI : WindowUI
         roleplayerInfoBox = Box("TYPE", "PASSIVE", "SKILL-ROLEPLAYER", CharacterType.Roleplayer);
         raceInfoBox = Box("RACE", "PASSIVE", "SKILL-RACE", CharacterType.Race);
         classInfoBox = Box("CLASS", "ACTIVE", "SKILL-CLASS-CREATION", CharacterType.Class);
-        var stage = new DrawnNode((canvas, box) => canvas.Stage(box), figure.At(5, -2));
+        var stage = new HeroStage("desert", figure);
 
         panel = new Panel("CHAR_CREATION-MBOX-TITLE",
             WideColumn(Gap.Medium,
@@ -107,9 +112,12 @@ public sealed class CharacterCreationUI : WindowUI
         var pictures = HeroPictures.Shipped;
         figure.Show(Current.Hero);
         roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{Current.Roleplayer}"), 160, 1, .172f);
-        raceInfoBox.ShowPicture(pictures.Head(Current.Race, Current.Roleplayer), 170, 5, .156f);
+        raceInfoBox.ShowPicture(Neighbour(Current.Roleplayer, Theme.Ours), 146, 4, .245f,
+            [.. neighbours.Where(other => other.Player != Current.Roleplayer).Take(2).Select(other => Neighbour(other.Player, other.Colour))]);
         classInfoBox.ShowPicture(pictures.Costume(Current.Classe), 172, -4, .168f);
     }
+
+    static Picture Neighbour(RoleplayerType player, SKColor colour) => HeroPictures.Shipped.InJumper(Current.Race, player, colour);
 
     static CharacterCreationInformationBox Box(string kind, string skillType, string skillOrigin, CharacterType type) =>
         new(type, $"CHARACTER_CREATION-{kind}", $"CHARACTER_CREATION-{skillType}", skillOrigin);
