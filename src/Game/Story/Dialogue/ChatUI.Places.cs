@@ -16,7 +16,7 @@ public sealed partial class ChatUI
     static readonly SKPoint centre = new(Screen.Width / 2f, Screen.Height / 2f);
 
     /// <summary>The largest size of a balloon.</summary>
-    static readonly Size usual = new(170, 62), narrow = new(135, 74), thunder = new(320, 74);
+    static readonly Size usual = new(170, 62), narrow = new(135, 74), thunder = new(320, 74), wide = new(250, 62);
 
     /// <summary>What words may also take the shape of, when something behind them should be seen.</summary>
     static readonly Size[] otherRooms = [narrow, usual, new(112, 74), new(215, 62)];
