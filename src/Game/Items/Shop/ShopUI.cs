@@ -45,7 +45,7 @@ public sealed class ShopUI : TradeWindow
     /// <summary>After a purchase the item stays selected; after a sale nothing is.</summary>
     public void UpdateShop()
     {
-        if (IsReady) Refresh(CurrentOffers(), keepSelection: !Selling);
+        if (IsReady) RefreshAfterTrade(CurrentOffers(), keepSelection: !Selling);
     }
 
     public void ConfirmPurchase(string itemID) => ConfirmWindow.SetupShop(

@@ -13,7 +13,7 @@ public sealed record Counter(string Keeper, string Place, string Top);
 /// <summary>While nothing is selected, whoever keeps the place stands behind the counter and tells what the current tab holds.</summary>
 public sealed class ShopInfoTabUI : Node
 {
-    const float KeeperScale = .37f, CounterHeight = 38, TalkSeconds = 1.6f;
+    const float KeeperScale = .37f, CounterHeight = 38, TalkSeconds = 1.6f, GladSeconds = 3;
 
     /// <summary>So high are the things that stand on it.</summary>
     const float OnCounter = 26;
@@ -50,6 +50,9 @@ public sealed class ShopInfoTabUI : Node
         line.Text = description;
         keeper.TalkFor(TalkSeconds);
     }
+
+    /// <summary>Something was bought or sold.</summary>
+    public void Thank() => keeper.Feel(Mood.Glad, GladSeconds);
 
     protected override void ArrangeContent(Size size)
     {

@@ -95,7 +95,13 @@ public abstract class TradeWindow : WindowUI
     protected void SetLocalizationTab(UiText description) => shopInfoTab.Setup(description);
 
     /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
-    protected void Refresh(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
+    protected void RefreshAfterTrade(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
+    {
+        Refresh(offers, keepSelection);
+        shopInfoTab.Thank();
+    }
+
+    void Refresh(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
     {
         ConfirmWindow.CloseWindow();
         itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),

@@ -35,7 +35,7 @@ public sealed class WeaponsmithUI : TradeWindow
 
     public void UpdateShop()
     {
-        if (IsReady) Refresh(CurrentOffers());
+        if (IsReady) RefreshAfterTrade(CurrentOffers());
     }
 
     public void ConfirmPurchase(WeaponsmithItemInfo upgrade) => ConfirmWindow.SetupShop(
