@@ -77,6 +77,26 @@ public sealed class AfterBattleTests : IDisposable
         Assert.All(Journey.Heroes, hero => Assert.Equal(hero.Combat.TotalAttributes.MaxHP, hero.HP));
     }
 
+    [Theory]
+    [InlineData("CHARKADAN_CITY", 3)]       // as many as are asked for, and no more
+    [InlineData("CHARKADAN_CAFE", 0)]       // wanted elsewhere
+    public void Monsters_bring_what_a_mission_here_wants_of_them(string spot, int most)
+    {
+        (GameManager.Instance.CurrentGateId, GameManager.Instance.CurrentCityId) = ("CHARKADAN", "CHARKADAN_CITY");
+        Journey.Campaign.ClassMission = new()
+        {
+            Type = MissionType.CollectDrop, ItemToCollect = "ITM-Nail", CollectCount = 3, TargetLocations = [new("CHARKADAN", spot)],
+        };
+        var fell = 0;
+        for (var fight = 0; fight < 6; fight++)
+        {
+            GroundCombatManager.Start(BattleRecipe.Load(BattleRecipe.Folder + "EP4_B_WHISPER_001")!);
+            Game.RunUntil(() => Battle.IsInCombat);
+            fell = Math.Max(fell, Battle.Result.Itens.Count(drop => drop.ItemID == "ITM-Nail"));
+        }
+        Assert.Equal(most, fell);
+    }
+
     [Fact]
     public void Enemies_of_one_battle_never_bring_the_same_decoration()
     {

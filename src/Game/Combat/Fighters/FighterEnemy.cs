@@ -33,10 +33,18 @@ public sealed class FighterEnemy : Fighter
         ParametersExceptions();
     }
 
-    public string[] GetLootData() => [.. DropItens.Select(drop => drop.ItemID)];
+    public string[] GetLootData() => [.. DropItens.Select(drop => drop.ItemID), .. Wanted([]) is { } item ? [item] : Array.Empty<string>()];
+
+    /// <summary>What a mission wants from the monsters of this place, until the bag and those who stand here have enough of it.</summary>
+    static string? Wanted(IReadOnlyCollection<ItemInfo> carried) => Array.Find(MissionManager.Instance.GetAllMissionsOnLocal(),
+        mission => mission is { Type: MissionType.CollectDrop, ItemToCollect: { } item }
+            && InventoryManager.Instance.GetItemQuantityFromInventory(item) + carried.Count(drop => drop.ItemID == item)
+                < mission.CollectCount)?.ItemToCollect;
 
     public ItemInfo? PickItem(bool hasPerk3, bool hasPerk4)
     {
+        if (Wanted(GroundCombatManager.Instance.Result.Itens) is { } wanted && World.Dice.Percent(DropRules.FirstFindPercent))
+            return new(wanted, 1);
         if (DropItens.Count > 0)
         {
             var bonus = GameManager.Instance.PerkStats.DropBonus;

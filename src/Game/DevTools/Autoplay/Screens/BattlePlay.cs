@@ -1,6 +1,9 @@
 namespace Orvane.DevTools.Autoplay;
 
-/// <summary>Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, or loses, or runs.</summary>
+/// <summary>
+/// Clicks what the <see cref="SensiblePlayer"/> and the <see cref="DuelTactics"/> decide, or loses, or runs. In the first edition of
+/// the duel it follows the lesson.
+/// </summary>
 sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScreenPlay
 {
     /// <summary>Some enemies can't win, however long one waits.</summary>
@@ -9,7 +12,10 @@ sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScre
     readonly SensiblePlayer tactics = new();
     int round;
 
-    public bool IsShown => Battle.IsInCombat || SpaceCombatManager.Instance.IsFighting;
+    public bool IsShown => Battle.IsInCombat || SpaceCombatManager.Instance.IsFighting || LessonButton != null;
+
+    static Button? LessonButton => GameManager.Instance is { ActiveSubManager: null, ActiveManager: SpaceBattleTutorialManager lesson }
+        ? lesson.AwaitedButton : null;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
@@ -18,7 +24,8 @@ sealed class BattlePlay(Hands hands, Habits habits, Chronicle chronicle) : IScre
     public void Act()
     {
         if (Battle.IsInCombat && Battle.Round != round) hands.Note($"round {round = Battle.Round}");      // a companion may fight on alone
-        if (!Battle.IsInCombat) Duel();
+        if (LessonButton is { } button) hands.Try(button);
+        else if (!Battle.IsInCombat) Duel();
         else if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
         else if (habits.FleesOnce && IsFirstTry && Battle.UI.RunCommand.IsInteractable) Strategy(Battle.UI.RunCommand);
         else if (habits.LosesOnce && IsFirstTry && Battle.Round < LongestSurrender) Strategy(Battle.UI.WaitCommand);

@@ -18,6 +18,7 @@ sealed class LineUpPlay(Hands hands) : IScreenPlay
     static IEnumerable<string?> Wanted()
     {
         var missions = MissionManager.Instance.GetAllMissionsOnLocal();
+        if (missions.Any(mission => mission.Type == MissionType.CollectDrop)) return Enumerable.Repeat(Setup.Enemies[0].ID, 3);
         if (missions.Select(mission => mission.CurrentCreateMission).OfType<HuntMissionInfo>().FirstOrDefault() is not { } hunt)
             return missions.SelectMany(mission => mission.EnemiesToDefeat).Select(enemy => enemy.EnemyId);
         var pack = Enumerable.Repeat(StoryPrefs.GetString(BattleFlags.HuntMinion), hunt.EliteCount);
