@@ -14,10 +14,15 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
     const float Closest = 1.5f, Speed = 3;
 
     /// <summary>A room with the halves of its passages, and with the pin of the boss above it.</summary>
-    static readonly SKRect room = new(-43, -36, 43, 32);
+    static readonly SKRect place = new(-43, -36, 43, 32);
 
     float scale = Closest;
-    SKPoint lean;
+
+    /// <summary>The point of the map in the middle of what is free. It stands still while the party walks among rooms that it knows.</summary>
+    Vector3 shown;
+
+    /// <summary>Canvas units a map unit, when the rooms have their usual size.</summary>
+    float Unit => camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
 
     protected override void OnLateFrame()
     {
@@ -26,29 +31,30 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
         var free = (SKRect)area;
         free.Offset(-middle.X, -middle.Y);
 
-        var known = KnownFromParty();
+        var (party, known) = (follower.Owner.Position, KnownFromParty());
         var wanted = Math.Clamp(Math.Min(free.Width / known.Width, free.Height / known.Height), 1, Closest);
         var step = dungeon.IsLoadingModule ? 1 : Math.Min(1, World.Clock.FrameTime * Speed);
         scale = float.Lerp(scale, wanted, step);
         follower.Distance = 1 / scale;
 
-        var way = MapViewRules.LeanWithin(SKMatrix.CreateScale(scale, scale).MapRect(known), free);
-        lean += new SKPoint((way.X - lean.X) * step, (way.Y - lean.Y) * step);
-        var place = SKMatrix.CreateScale(camera.Magnification, camera.Magnification).MapRect(room);
-        var kept = MapViewRules.KeepInside(lean, place, free);
+        var (way, zoom) = (MapViewRules.LeanWithin(SKMatrix.CreateScale(wanted, wanted).MapRect(known), free), Unit * wanted);
+        shown = Vector3.Lerp(shown, party + new Vector3(way.X, 0, -way.Y) / zoom, step);
+
+        var lean = (shown - party) * Unit * scale;
+        var room = SKMatrix.CreateScale(camera.Magnification, camera.Magnification).MapRect(place);
+        var kept = MapViewRules.KeepInside(new(lean.X, -lean.Z), room, free);
         Owner.Position = new Vector3(kept.X, 0, -kept.Y) / camera.Zoom;
     }
 
     /// <summary>The box round them at their usual size, in canvas units.</summary>
     SKRect KnownFromParty()
     {
-        var unit = camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
-        var (party, known) = (follower.Owner.Position, room);
+        var (party, known) = (follower.Owner.Position, place);
         foreach (var other in dungeon.KnownRooms)
         {
-            var (way, box) = ((other.Owner.Position - party) * unit, room);
-            box.Offset(way.X, -way.Z);
-            known.Union(box);
+            var (way, room) = ((other.Owner.Position - party) * Unit, place);
+            room.Offset(way.X, -way.Z);
+            known.Union(room);
         }
         return known;
     }
