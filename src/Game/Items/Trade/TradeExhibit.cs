@@ -26,6 +26,11 @@ public sealed class TradeExhibit : Exhibit
         Smith("weaponsmith question", "SMITH_ANVIL", 1250, "ARMOR_1 Psion", "trade"),
         Decorations("decorations", 16, "ITM-METASHOP_PLAYERSBOOK", "ITM-METASHOP_DICETOWER"),
         Decorations("first decoration", 1),
+        Shot.Of("keepers", () => Layouts.Row(Gap.Medium,
+            Keeper("NPC_Shopkeeper", "store", "counter", "SHOP-TAB-CONSUMABLES-DESCRIPTION"),
+            Keeper("NPC_Oran", "store", "counter", "SHOP-TAB-BUY-DESCRIPTION"),
+            Keeper("NPC_Tongs", "forge", "bench", "WEAPONSMITH-DESCRIPTION-ALL-SMITH_TONGS"),
+            Keeper("NPC_Mavis", "forge", "bench", "WEAPONSMITH-DESCRIPTION-WEAPON-SMITH_MAVIS")).At(0, 0)),
         Shot.Of("decoration place", () =>
         {
             var info = new ShopInfoItemUI(() => { }, effect: null);
@@ -74,6 +79,14 @@ public sealed class TradeExhibit : Exhibit
         inventory.EquippedMetashopItems = [.. onTable];
         MetashopManager.Open();
     });
+
+    static Node Keeper(string who, string place, string top, string line)
+    {
+        var tab = new ShopInfoTabUI().Sized(112, 202);
+        tab.Stand(new(StoryNPC.NPCPath + who, place, top));
+        tab.Setup(line);
+        return tab;
+    }
 
     static ItemTile Tile(string icon)
     {
