@@ -24,6 +24,7 @@ public sealed class BattleExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         Fight("attack", "Sand", patrol, () => PointAt(Battle.FightersRight[0].Sprite.Figure)),
+        Fight("blow", "Sand", patrol, Strike),
         Fight("covered", "Swamp", patrol, () => PointAt(Battle.FightersRight[1].Sprite.Figure), first: 0),
         Fight("skill", "Kitchen", patrol, () => Press(Battle.UI.SkillsCommand[0])),
         Fight("aiming at neighbours", "Sand", crowd, () => Aim("SKILL-FLASH_GRENADE", Battle.FightersRight[1])),
@@ -133,6 +134,15 @@ public sealed class BattleExhibit : Exhibit
     {
         Battle.Run(Hit(Battle.FightersLeft[0], 999));
         Battle.CallLater(() => Battle.Run(Hit(Battle.FightersRight[0], 148, critical: true)), 1);
+    }
+
+    /// <summary>A hero's best blow, just as it lands.</summary>
+    static void Strike()
+    {
+        var (hero, enemy) = (Battle.CurrentFighter!, Battle.FightersRight[1]);
+        Battle.UI.CloseCommandMenu();
+        Battle.CallLater(() => hero.SpriteAnimation.StrikeAlong(hero.Strike, enemy.SpriteAnimation), .95f);
+        Battle.CallLater(() => Battle.Run(Hit(enemy, 58, critical: true)), 1.5f);
     }
 
     static void FellAllHeroes()

@@ -20,6 +20,7 @@ public sealed class DialogueExhibit : Exhibit
         .. speakers.Select(scene => new Shot(scene.Speaker.ToString(), () => Say(scene.Speaker, scene.Place))),
         new("TV, out of sight", () => Say(ChatTarget.TV, "ShortStay")),
         new("game master with a guest", () => Say(ChatTarget.DungeonMaster, "ShortStay", guest: true)),
+        new("full table", FillTable),
         new("question to the party", () => Ask<CommandSkeinPlayerChoice>("ShortStay")),
         new("who would answer", () =>
         {
@@ -39,6 +40,20 @@ public sealed class DialogueExhibit : Exhibit
         var longest = Commands<CommandSkeinChat>().Where(line => OneOf(line.chatTarget) == OneOf(speaker))
             .Select(line => line.Translated() ?? line.text).MaxBy(line => line.Length)!;
         ChatManager.Instance.ChatText(speaker, longest);
+        ChatManager.Instance.Writer.NextLine();
+    }
+
+    /// <summary>A scene as players meet it, with as many people as there can be.</summary>
+    static void FillTable()
+    {
+        const string Story = "EP2_F_INSFSION_001";
+        const int Line = 9;
+        Begin("MothAttack");
+        StoryPrefs.SetBool(CousinController.Flag, true);
+        StoryManager.Instance.NPCLeft.ShowNPC("NPC_Lampist", "glad", 0, 0, isHologram: true, instant: true);
+        StoryManager.Instance.NPCRight.ShowNPC("NPC_Val", "glad", 0, 0, isHologram: false, instant: true);
+        CharacterUI.Instance.Table.Moods.Echo(Mood.Glad);
+        Commands<CommandSkeinChat>().First(line => line.ItemId == Line && line.GetFlowchart().Owner.Name == Story).Say();
         ChatManager.Instance.Writer.NextLine();
     }
 
