@@ -63,13 +63,13 @@ public sealed class SoundsTests : IAudioOutput
     public void Music_that_is_begun_often_goes_on_with_its_next_track()
     {
         List<string> battles = [];
-        for (var battle = 0; battle < 4; battle++)
+        for (var battle = 0; battle < 5; battle++)
         {
             Start("PlaylistControllerCombat", "Planet Generic Combat");
             Run(0.2f);
             battles.Add(voices[^1].Name);
         }
-        Assert.Equal(["table-battle", "table-waltz", "table-chase", "table-battle"], battles);
+        Assert.Equal(["table-battle", "table-waltz", "battlesomething2", "table-chase", "table-battle"], battles);
     }
 
     [Fact]

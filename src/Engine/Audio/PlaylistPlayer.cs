@@ -29,9 +29,6 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
 
     public bool Playing => current != null;
 
-    /// <summary>Playing, and not faded out by whoever plays it.</summary>
-    public bool IsTurnedUp => Playing && fader.Goal > 0;
-
     public bool Has(string playlist) => playlists.ContainsKey(playlist);
 
     /// <summary>How many tracks still come after this one before the list is through.</summary>

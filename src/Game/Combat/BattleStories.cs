@@ -36,6 +36,7 @@ public static class BattleStories
                 return;
             }
             if (mission != null) mission.WinBattleBlock = mission.BattleFlowchartName = "";
+            AudioManager.Instance.HushForStory();
             story.StartScriptSkein(StoryManager.IdOf(flowchart), block, keepNPC: true);
         }
 

@@ -34,6 +34,9 @@ public sealed class AudioManager : Singleton<AudioManager>
     Playback? ambience;
     string ambienceName = "";
 
+    /// <summary>The story that is being told has brought its own music. That of the journey waits until it ends.</summary>
+    bool storyHasMusic;
+
     /// <summary>The menu has been there: logos and warning don't come again in this run.</summary>
     public bool LogosSkipped { get; set; }
     public bool LoadingSkipped { get; set; }
@@ -47,9 +50,6 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>A place that the party has landed on plays its own music, or none, instead of that of the map.</summary>
     public bool CustomMusic { get; set; }
 
-    /// <summary>A story has started music of its own, and has not faded it out.</summary>
-    bool StoryHasMusic => Player(AudioMixerChannelName.Cutscene) is { IsTurnedUp: true };
-
     Sounds Sounds => World.Get<Sounds>();
 
     public void SetMusicVolume(float volume) => GameManager.Instance.GameData.MusicVolume = Sounds.MusicVolume = volume;
@@ -60,6 +60,7 @@ public sealed class AudioManager : Singleton<AudioManager>
         float fadeTime = 0, float volume = 1, bool forceStart = false)
     {
         if (Player(channel) is not { } player) return;
+        storyHasMusic |= channel == AudioMixerChannelName.Cutscene;
         if (forceStart || !player.Playing || player.Current != playlistName) player.Start(playlistName);
         player.FadeTo(volume, fadeTime);
     }
@@ -85,11 +86,11 @@ public sealed class AudioManager : Singleton<AudioManager>
     public void TransitionToLastSnapshot(float timeToReach = -1, float delay = -1) => Run(Blend(lastSnapshot, "", timeToReach, delay));
 
     /// <summary>
-    /// After a battle, a popup or a change of place: back to the music of the journey. A story that has music of its own keeps
-    /// it, whatever opens, closes or changes around it.
+    /// After a battle, a popup or a change of place: back to the music of the journey, or to the music or the silence of the
+    /// story that goes on.
     /// </summary>
     public void ReturnToJourney(float timeToReach = -1) =>
-        TransitionToSnapshot(StoryHasMusic ? AudioMixerSnapshotName.Cutscene : AudioMixerSnapshotName.IdleTravel, timeToReach);
+        TransitionToSnapshot(storyHasMusic ? AudioMixerSnapshotName.Cutscene : AudioMixerSnapshotName.IdleTravel, timeToReach);
 
     /// <summary>Back to the last one, unless another mix has taken the place of this one.</summary>
     public void LeaveSnapshot(AudioMixerSnapshotName snapshotName)
@@ -112,14 +113,26 @@ public sealed class AudioManager : Singleton<AudioManager>
         group?.FadeTo(1, AmbienceRises);
     }
 
+    /// <summary>A story goes on after its battle: in silence, until it starts its own music.</summary>
+    public void HushForStory()
+    {
+        storyHasMusic = true;
+        ReturnToJourney();
+    }
+
     /// <summary>What a story has left playing ends with it: its music, and loops such as a television.</summary>
     public void EndStorySounds()
     {
+        storyHasMusic = false;
         StopPlaylistOnChannel(AudioMixerChannelName.Cutscene, AmbienceFalls, stop: true);
         Sounds.EndLoops(StoryChannel, AmbienceFalls);
     }
 
-    public void StopAll() => Sounds.StopAll();
+    public void StopAll()
+    {
+        storyHasMusic = false;
+        Sounds.StopAll();
+    }
 
     public void StartBridge()
     {

@@ -11,6 +11,7 @@ public sealed class CommandSkeinOpenHUB : Command
     protected override void OnEnter()
     {
         StoryManager.Instance.Reset();
+        if (!DisableButtons) AudioManager.Instance.EndStorySounds();        // first, so that the place gets its own music back
         HUBManager.OpenOrCurrent(HUBType);
         if (DisableButtons) HUBManager.Instance.CloseCurrentHUB();
         Continue();

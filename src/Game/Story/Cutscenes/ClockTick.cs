@@ -109,7 +109,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
     IEnumerator<Wait> Dawn()
     {
         const float Small = .38f, Rise = 99;
-        World.Get<Sounds>().Play("HRW_S_INTER_PLANET_STORY");
+        AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Dawn", forceStart: true);
         (day.Text, day.Colour) = ("CUTSCENE-WEDNESDAY", Theme.Choice);
         day.ScaleTo(1.3f, .5f).Eased(Eases.OutBack);
         dusk.FadeTo(0, 1.5f);

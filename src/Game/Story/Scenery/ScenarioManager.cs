@@ -182,7 +182,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var (audio, place) = (AudioManager.Instance, FindPlace(scenarioId));
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
-            audio.ReturnToJourney(1.5f);
+            if (place is { AtHome: true }) audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f);
+            else audio.ReturnToJourney(1.5f);
             // Only with that map at hand: from the star map the last planet would still be heard while the ship lands on the next.
             if (GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager { CurrentModule.AmbientMusicID: { Length: > 0 } ambience })
                 audio.PlayAmbientSound(ambience);
