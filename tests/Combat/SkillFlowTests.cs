@@ -16,7 +16,8 @@ public sealed class SkillFlowTests
     const string AllFoes = "<CommandSkillFormation self='true' fightersAffect='All'/>";
 
     static Skill Write(SkillField field, string tags, string attributes = "") => field.Learn(SkillTemplates.Build(
-        XElement.Parse($"<Skill skillID='SKILL-PUSH' {attributes}>{(tags == "" ? "" : $"<Block name='Skill'>{tags}</Block>")}</Skill>")));
+        XElement.Parse($"<Skill skillID='SKILL-PUSH' icon='stopwatch' {attributes}>"
+            + (tags == "" ? "" : $"<Block name='Skill'>{tags}</Block>") + "</Skill>")));
 
     [Theory]
     [InlineData($"<CommandSkillFormation/><CommandSkillFor>{Gift}</CommandSkillFor><CommandSkillFormation self='true'/>{Gift}", 1, 0)]

@@ -125,7 +125,7 @@ public sealed partial class SkillTableTests
         { "ENEMY-AUDIT", "foe.FC", "foe.FC hp-#1%, foe.FT hp-#1%, foe.BC hp-#1%, foe.BB hp-#1%", "" },
         { "ENEMY-ELBOW", "foe.BB", "foe.BB shield-#1, foe.BC shield-#1", "" },
         { "ENEMY-BACKLOG_1", "self", "self calls:FILE-2", "" },
-        { "ENEMY-BACKLOG_2", "foe.FC", "foe.FC shield-#1", "" },
+        { "ENEMY-BACKLOG_2", "foe.FC", "foe.FC shield-#1, foe.FT shield-#1, foe.BC shield-#1", "" },
         { "ENEMY-BACKLOG_3", "self", "", "" },
         { "PARTY-USHERIFF", "foe.FT", "foe.FT shield-#1 +SLOW:-1 last", "" },
         { "PARTY-BARREL", "friend.FT", "friend.FT shield+#1", "" },

@@ -112,8 +112,7 @@ public sealed class ResumeTests : IDisposable
             CurrentCreateMission = new CollectMissionInfo { MissionPrefix = "COLLECT_ORAN_", ItemToCollect = "THING", CollectCount = 5 },
         };
         Planet.NodeDecorators = [.. Planet.NodeDecorators.Where(place => place.ResourcesPath != "FORBIDDEN_CITY")];
-        SaveManager.Instance.SaveSystemModuleData(Planet);
-        SaveManager.Instance.SaveEverything();
+        SaveManager.Instance.Checkpoint();
 
         journey.ComeBack();
         journey.Game.RunUntil(() => PlanetaryTravelManager.Instance is { HexGenerator.IsLaid: true, IsLoadingModule: false });
