@@ -87,11 +87,15 @@ public sealed class SkillSheetManager : Singleton<SkillSheetManager>, IManager
         UI.InformationSkillSelected(null);
     }
 
-    /// <summary>Without a question.</summary>
+    /// <summary>Without a question. As on the skills tab, the hero puts it on if a slot is free, and it stays in sight.</summary>
     public void BuySkill(Skill skill)
     {
-        if (IsWithinReach(skill)) CharacterSelected.BoughtSkill(skill);
+        if (!IsWithinReach(skill)) return;
+        CharacterSelected.BoughtSkill(skill);
+        var slot = UI.SelectedCharacterSkill is { Skill: null } chosen ? chosen.Slot : CharacterSelected.GetFreeSlot();
+        if (slot >= 0) CharacterSelected.PutSkill(skill, slot);
         UI.UpdateSkillInformation();
+        UI.InformationSkillSelected(skill);
     }
 
     protected override void OnCreate()

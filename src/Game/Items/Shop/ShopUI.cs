@@ -48,8 +48,14 @@ public sealed class ShopUI : TradeWindow
         if (IsReady) RefreshAfterTrade(CurrentOffers(), keepSelection: !Selling);
     }
 
-    public void ConfirmPurchase(string itemID) => ConfirmWindow.SetupShop(
-        Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM", OfferOf(itemID), asksHowMany: true, quantity => Shop.PurchaseItem(itemID, quantity));
+    /// <summary>Of a single thing nobody can give away two.</summary>
+    public void ConfirmPurchase(string itemID)
+    {
+        var offer = OfferOf(itemID);
+        var isOnlyOne = offer is { IsSale: true, Most: 1 };
+        ConfirmWindow.SetupShop(isOnlyOne ? "SHOP-SELL_ONLY_ONE" : Selling ? "SHOP-SELL_ITEM" : "SHOP-BUY_ITEM",
+            offer, asksHowMany: !isOnlyOne, quantity => Shop.PurchaseItem(itemID, quantity));
+    }
 
     protected override void Setup() => buySellTab.DefaultTab();
 

@@ -33,8 +33,15 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
 
     protected override void OnDeactivated() => hexAgent.onTravelUpdate.Remove(OnTravelUpdate);
 
-    /// <summary>The flames are never shorter than three fifths of their length at full speed.</summary>
-    protected override void OnFrame() => model.Burn(1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed));
+    /// <summary>
+    /// The flames are never shorter than three fifths of their length at full speed. Over a large map, which is seen from far off, the
+    /// ship shrinks less than the ground.
+    /// </summary>
+    protected override void OnFrame()
+    {
+        model.Burn(1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed));
+        model.Enlarged = MathF.Sqrt(PlanetaryTravelManager.Instance.Follower.Distance);
+    }
 
     void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
     {

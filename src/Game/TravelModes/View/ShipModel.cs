@@ -25,6 +25,9 @@ public sealed class ShipModel : Billboard
         Show(ship, scale);
     }
 
+    /// <summary>So many times as large as everything else on its map.</summary>
+    public float Enlarged { get; set; } = 1;
+
     /// <summary>How long its flames are; 1 as they are drawn.</summary>
     public float Exhaust { get; private set; } = Idling;
 
@@ -48,7 +51,7 @@ public sealed class ShipModel : Billboard
         facing = Math.Clamp(facing + side * FlipSpeed * seconds, -1, 1);
         var climb = float.RadiansToDegrees(MathF.Atan2(heading.Z * (Camera?.Tilt ?? 1), Math.Abs(heading.X)));
         Angle = Math.Clamp(climb, -SteepestLean, SteepestLean) * facing;
-        Scale = new(MathF.CopySign(Math.Max(.1f, Math.Abs(facing)), facing) * drawnFacing, 1, 1);
+        Scale = Enlarged * new Vector3(MathF.CopySign(Math.Max(.1f, Math.Abs(facing)), facing) * drawnFacing, 1, 1);
 
         var flicker = 1 + .12f * MathF.Sin((float)World.Clock.Time * 31);
         picture.View.Pose[ShipPictures.Flame].Transform = LimbTransform.None with { ScaleX = Exhaust * flicker };
