@@ -33,6 +33,15 @@ public class SetupRulesTests
     [InlineData(4, 2)]
     public void A_fight_is_called_hard_only_when_it_is(int perks, int grade) => Assert.Equal(grade, SetupRules.Grade(perks));
 
+    [Theory]
+    [InlineData(1, false, true)]
+    [InlineData(2, false, false)]       // better things, for elites alone
+    [InlineData(2, true, true)]
+    [InlineData(3, true, false)]        // marbles, for everybody else
+    [InlineData(3, false, true)]
+    public void A_perk_is_lit_only_if_it_concerns_somebody(int perk, bool elite, bool concerned) =>
+        Assert.Equal(concerned, SetupRules.Concerns(perk, [elite]));
+
     [Fact]
     public void Enemies_far_below_the_party_count_as_nothing() =>
         Assert.Equal(0, SetupRules.Difficulty([plain with { Level = 30 }], [plain with { Level = 1 }]));

@@ -92,6 +92,9 @@ public sealed class CryoTests
         player.Click(OnMap("TRAP"));
         player.PointAt(OnMap("SLOW"));
         player.Click("SKILL_SHEET-BUY");
+        Assert.Equal(("SKILL-TRAP", true), (SkillSheet.Information.Skill?.SkillID, hero.HasEquipped("SKILL-TRAP")));    // a slot was free
+
+        player.Click("SKILL_SHEET-UNEQUIP");
         player.Click("map slot 2");
         player.Click(OnMap("TRAP"));
         player.Click("SKILL_SHEET-EQUIP");

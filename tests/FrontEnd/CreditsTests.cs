@@ -23,7 +23,13 @@ public sealed class CreditsTests
         Tell($"<CommandStartCutscene cutsceneTemplate='{template}'/><CommandSkeinOpenHUB HUBType='Bridge'/>");
         if (seconds > 0) Assert.False(CharacterUI.Instance.Owner.Active);
 
-        journey.Game.RunUntil(() => GameManager.Instance.ActiveManager is HUBManager, atMost: 7);
+        journey.Game.RunUntil(() =>
+        {
+            if (GameManager.Instance.ActiveManager is HUBManager) return true;
+            journey.Player.Press(Key.Space);        // whoever still reads on with it misses nothing
+            journey.Player.ClickBeside();
+            return false;
+        }, atMost: 7);
         Assert.InRange(journey.World.Clock.Time - start, seconds, seconds + 1);
         Assert.True(CharacterUI.Instance.Owner.Active);
         Assert.Null(journey.World.Find<CutsceneObj>());

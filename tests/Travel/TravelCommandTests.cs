@@ -145,17 +145,17 @@ public sealed class TravelCommandTests : IDisposable
         Assert.Empty(planet.QuestIcons);
     }
 
+    /// <summary>The objective says "land by crystals", so there have to be some.</summary>
     [Fact]
-    public void Crystals_that_the_party_has_seen_are_pinned_before_nearer_question_marks()
+    public void Crystals_are_seen_from_afar_while_a_mission_wants_them()
     {
         var planet = LookForMinerals();
-        foreach (var seen in planet.MineralNodesID.Select(id => planet.HexGenerator.Nodes[id]))
-        {
-            seen.Visited = true;
-            planet.UpdateMission();
-            Assert.Equal(seen, Pinned(planet));
-            seen.Visited = false;
-        }
+        var deposits = planet.MineralNodesID.Select(id => planet.HexGenerator.Nodes[id]).Where(node => !node.Visited).ToArray();
+        Assert.NotEmpty(deposits);
+        Assert.All(deposits, deposit => Assert.True(deposit.IsKnown));
+
+        MissionManager.Instance.MainMission = null;
+        Assert.All(deposits, deposit => Assert.False(deposit.IsKnown));
     }
 
     PlanetaryTravelManager LookForMinerals()

@@ -36,6 +36,7 @@ public sealed class TravelEventTests : IDisposable
         Assert.Equal(9, StoryPrefs.GetInt(TravelEventUI.CLAMP_CREDIT));
         Assert.Equal(Texts.Get("EVENT_TOLL_SENSE_RESULT"), Events.UI.Words.ToString());
         journey.CloseLoot();
+        Assert.Equal(-9, Events.EventLootResult.Single(entry => entry.ItemID.EndsWith("Gold")).Quantity);       // of a price of 15
 
         Assert.Equal((1, 0, 15), (ended, Bag.Credits, Journey.Campaign.Reputation));
         Assert.Empty(Bag.PlayerInventory);      // what was listed was no item

@@ -64,6 +64,9 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         }
     }
 
+    /// <summary>What stands here can be seen.</summary>
+    public virtual bool IsKnown => Visited;
+
     /// <summary>Minerals lie here that can be scanned.</summary>
     public virtual bool ShowsDeposit => false;
     public virtual bool ShowsTreasure => false;

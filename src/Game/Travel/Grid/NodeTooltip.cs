@@ -23,7 +23,7 @@ static class NodeTooltip
     static (string Title, string Description, string[] Extra) Describe(Node node)
     {
         if (node is DungeonNode room) return DescribeRoom(room);
-        if (!node.Visited) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
+        if (!node.IsKnown) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
         var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node));
         var treasure = TreasureTooltip(node);

@@ -11,7 +11,7 @@ namespace Orvane.SpaceTravel;
 
 /// <summary>
 /// A dot on a planet. It is a question mark until the ship has set off for it; then whatever stands there pops up. Only a
-/// treasure and a smith's signpost are seen from afar.
+/// treasure, a smith's signpost and crystals that a mission wants are seen from afar.
 /// </summary>
 public sealed class PlanetaryNode : Node
 {
@@ -21,6 +21,7 @@ public sealed class PlanetaryNode : Node
     const float Aside = 4.2f, AsideScale = .62f;
 
     Billboard unknown = null!, dot = null!, ring = null!, signpost = null!;
+    bool isKnown;
 
     public Billboard TalkIcon { get; private set; } = null!;
     public Billboard TreasureIcon { get; private set; } = null!;
@@ -30,6 +31,8 @@ public sealed class PlanetaryNode : Node
 
     public override bool ShowsDeposit => Decorator?.Get<PlanetaryNodeMineral>() is { Mined: false };
     public override bool ShowsTreasure => Travel.CurrentModule?.TreasureNodeID == ID;
+
+    public override bool IsKnown => Visited || (ShowsDeposit && Travel.SeeksMinerals);
 
     protected override Size HitSize => new(42, 44);
 
@@ -49,7 +52,8 @@ public sealed class PlanetaryNode : Node
     public override void SetRevealed(bool revealed)
     {
         base.SetRevealed(revealed);
-        foreach (var picture in Decorator?.GetAllBelow<Billboard>(inactiveToo: true) ?? []) picture.Opacity = revealed ? 1 : 0;
+        foreach (var picture in Decorator?.GetAllBelow<Billboard>(inactiveToo: true) ?? [])
+            picture.Opacity = revealed || isKnown ? 1 : 0;
     }
 
     protected override void OnCreate()
@@ -80,9 +84,15 @@ public sealed class PlanetaryNode : Node
     {
         var (hasTalk, hasTreasure) = (Visited && Travel.CurrentModule?.GetNodeTalkData(ID) != null, ShowsTreasure);
         var isTaken = Visited && HidesModel;
+        if (isKnown != IsKnown)
+        {
+            isKnown = !isKnown;
+            SetRevealed(Visited);
+            UpdateTooltipInfo();
+        }
         Place(TalkIcon, hasTalk, isTaken || hasTreasure ? -Aside : 0);
         Place(TreasureIcon, hasTreasure, isTaken ? Aside : 0);
-        unknown.Active = !Visited && !hasTreasure;
+        unknown.Active = !isKnown && !hasTreasure;
         Place(signpost, !Visited && Decorator?.Get<CraftWeaponUpgrade>() is { UpgradeType: UpgradeType.Weapon }, -Aside / 2);
         dot.Active = Visited && !isTaken && !hasTalk && !hasTreasure;
 

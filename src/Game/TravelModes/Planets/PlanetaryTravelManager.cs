@@ -111,6 +111,10 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
 
     protected override string LocationKey => SystemModuleGenerator.Load(HexGenerator.CurrentModuleID)?.LocalizationID ?? base.LocationKey;
 
+    /// <summary>A mission sends the party to the crystals of this planet.</summary>
+    public bool SeeksMinerals => MissionManager.Instance.GetAllMissions()
+        .Any(mission => mission.Type == MissionType.CollectMaterial && mission.HasLocation(HexGenerator.CurrentModuleID));
+
     protected override string[] GetLocationName(MissionGroup missionGroup)
     {
         var (mission, planet) = (MissionManager.Instance.GetMissionFromGroup(missionGroup), HexGenerator.CurrentModuleID);
@@ -119,12 +123,12 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
             : PlanetRules.Targets(mission, planet);
     }
 
-    /// <summary>The nearest node that can still be scanned. Crystals in plain sight come before a question mark.</summary>
+    /// <summary>The nearest node that can still be scanned.</summary>
     string? NearestDeposit()
     {
         var here = HexGenerator.Nodes.ElementAtOrDefault(ShipAgent.currentNodeID)?.Owner.Position ?? default;
         return MineralNodesID.Where(id => GetPlanetaryMineralInNodeID(id) != null).Select(id => HexGenerator.Nodes[id])
-            .MinBy(node => (!node.Visited, (node.Owner.Position - here).LengthSquared()))?.NodeName;
+            .MinBy(node => (node.Owner.Position - here).LengthSquared())?.NodeName;
     }
 
     protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
