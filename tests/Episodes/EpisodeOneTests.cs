@@ -1,5 +1,7 @@
+using Engine.Ui;
 using Orvane.Crew;
 using Orvane.Inventory;
+using Orvane.Mission;
 using Orvane.SpaceBattle;
 
 namespace Tests;
@@ -35,6 +37,18 @@ public sealed class EpisodeOneTests
     [Fact]
     public void No_flight_closes_the_road() =>
         Assert.InRange(Play(new(Seed: 3) { Language = "PL", FleesOnce = true }).Fights.Count(fight => fight.Fled), 3, 12);
+
+    [Theory]
+    [InlineData(true, "Try a *skill*")]
+    [InlineData(false, "You're out of *energy*")]
+    public void Nobody_without_energy_is_told_to_use_a_skill(bool rested, string advice)
+    {
+        using var journey = new Journey();
+        if (!rested) Journey.Heroes.ForEach(hero => hero.SP = 0);
+        StoryManager.Instance.StartScriptSkein("EP1_A_03_B", "Lesson");
+        journey.Player.Wait(1);
+        Assert.StartsWith(advice.Replace("*", ""), new RichText(ChatManager.Instance.UI.Line, plain: false).Letters);
+    }
 
     static Chronicle Play(Habits habits)
     {
