@@ -277,6 +277,18 @@ public sealed class AfterBattleTests : IDisposable
         Assert.Equal(reputation - (wins ? 10 * Journey.Heroes.Count : 0), Journey.Campaign.Reputation);
     }
 
+    [Theory]
+    [InlineData("ENEMY-CASSEROLE", "", "Planet Boss Combat")]
+    [InlineData("ENEMY-CASSEROLE", "Whispered Combat", "")]     // a story has started that itself
+    [InlineData(Raider, "", "Planet Generic Combat")]
+    public void A_boss_has_music_of_its_own_unless_a_story_has_brought_some(string enemy, string brought, string chosen)
+    {
+        Battle.Audio.OverridePlaylist = brought;
+        GroundCombatManager.Start(new BattleRecipe([new(enemy, 1, FormationTile.FRONT_TOP)]));
+        Game.RunUntil(() => Battle.AwaitsOrder);
+        Assert.Equal(chosen, Battle.Audio.CurrentPlaylist);
+    }
+
     [Fact]
     public void A_place_with_battle_music_of_its_own_plays_it()
     {

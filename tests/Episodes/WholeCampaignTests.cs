@@ -11,6 +11,7 @@ public sealed class WholeCampaignTests
     public void The_main_road_leads_from_New_Game_through_every_chapter_to_the_credits_and_back_to_the_bridge()
     {
         using var game = HeadlessGame.Start();
+        var music = new MusicWatch(game.World);
         var adventurer = new Adventurer(game, new(Seed: 1));
         adventurer.Begin();
 
@@ -20,6 +21,7 @@ public sealed class WholeCampaignTests
         Assert.Equal(6, chronicle.Episodes.Count);
         Assert.Empty(chronicle.Unmarked);
         Assert.Empty(chronicle.DoneUnasked);
+        Assert.Empty(music.Clashes);
         Assert.Contains(GameManager.Instance.GameData.Achievements!, achievement => achievement is { Id: "anewera", Unlocked: true });
         Assert.Equal("QUEST_EP6_WEDNESDAY_TITLE", MissionManager.Instance.MainMission?.QuestNameId);
 

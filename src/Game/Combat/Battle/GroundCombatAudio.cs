@@ -13,16 +13,18 @@ public sealed class GroundCombatAudio
 
     public void Play()
     {
-        var (audio, boss) = (AudioManager.Instance, GroundCombatManager.Instance.HasBoss);
+        var (audio, place) = (AudioManager.Instance, ScenarioManager.Instance.CurrentScenarioInfo);
+        var hasBoss = GroundCombatManager.Instance.HasBoss;
         audio.InBattle = true;
         if (OverridePlaylist == "")
         {
-            CurrentPlaylist = boss ? MusicOfTheBoss() : MusicOfThePlace();
+            CurrentPlaylist = hasBoss ? MusicOfTheBoss() : MusicOfThePlace();
             audio.PlayMusicOnChannel(AudioMixerChannelName.Combat, CurrentPlaylist, forceStart: true);
         }
-        var place = ScenarioManager.Instance.CurrentScenarioInfo;
-        audio.TransitionToSnapshot(boss ? place?.BossSnapshot ?? AudioMixerSnapshotName.BossCombat
-            : place?.CombatSnapshot ?? AudioMixerSnapshotName.Combat, 0, 0);
+        var mix = hasBoss
+            ? place?.BossSnapshot ?? AudioMixerSnapshotName.BossCombat
+            : place?.CombatSnapshot ?? AudioMixerSnapshotName.Combat;
+        audio.TransitionToSnapshot(mix, 0, 0);
     }
 
     public void Stop()
