@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Orvane.GroundCombat;
+using Orvane.UI;
 
 namespace Tests;
 
@@ -18,11 +19,11 @@ public sealed class SignTests
         string[] skillFolders = [ResourcesPath.SKILLS, ResourcesPath.SPECIAL_SKILLS];
         var hub = HUBManager.Instance;
 
-        Assert.Equal(PictureLibrary.Shipped.Paths("signs/").Order(), new[]
+        Assert.Equal(PictureLibrary.Shipped.Paths("signs/").Where(sign => !sign.StartsWith("signs/values/")).Order(), new[]
         {
-            waysOut.Select(HUBData.SignOf),
+            waysOut.Select(Signs.OfAction),
             hub.LeftHUBTable.Concat(hub.RightHUBTable).Select(action => action.Sign),
-            commands.Select(command => $"signs/battle/{command}"),
+            commands.Select(Signs.OfCommand),
             skillFolders.SelectMany(folder => ContentFolder.Shipped.All(folder)).Select(file => $"signs/skills/{Path.GetFileName(file.Path)}"),
         }.SelectMany(signs => signs).Order());
     }

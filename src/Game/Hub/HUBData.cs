@@ -3,7 +3,7 @@
 /// <param name="Action">What a click does.</param>
 public sealed record HUBData(string ID, Action Action)
 {
-    public string Sign { get; private set; } = SignOf(ID);
+    public string Sign { get; private set; } = Signs.OfAction(ID);
 
     /// <summary>It is offered here.</summary>
     public bool Enable { get; set; }
@@ -51,10 +51,7 @@ public sealed record HUBData(string ID, Action Action)
 
     /// <summary>Calls the action by other texts and another sign, which fit the place better.</summary>
     public void ShowAs(string titleId, string descriptionId, string sign) =>
-        (TooltipTitleId, TooltipDescriptionId, Sign) = (titleId, descriptionId, SignOf(sign));
-
-    /// <summary>The picture of an action, or of a map's way out.</summary>
-    public static string SignOf(string name) => $"signs/hub/{name}";
+        (TooltipTitleId, TooltipDescriptionId, Sign) = (titleId, descriptionId, Signs.OfAction(sign));
 
     public void Highlight(MissionGroup group) => (Special, MissionGroup) = (true, group);
 

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
@@ -14,8 +15,10 @@ public sealed partial class Skill : Component
 
     /// <summary>Its texts are found by it, too: id + "-NAME" and id + "-DESCRIPTION".</summary>
     public string SkillID { get; init; } = "";
-    /// <summary>Those of the same kind share it. A hero's skill only takes its colour, and has a sign of its own.</summary>
-    [Id<IconIds>] public string Icon { get; init; } = "";
+    /// <summary>The path of its picture. Those of heroes have one each, by their id.</summary>
+    [Id<PictureIds>] public string Icon { get => field ?? $"signs/skills/{SkillID}"; init; }
+    /// <summary>Of the ground behind the picture; it tells the kind.</summary>
+    public SKColor Colour { get; init; } = Theme.Harm;
     /// <summary>Energy for each cast, and for each time that a passive one answers its event.</summary>
     public int SPCost { get; init; }
     /// <summary>Skill points to learn it.</summary>
@@ -39,12 +42,6 @@ public sealed partial class Skill : Component
     public CombatAttributes SkillAttributesPercentage { get; } = new();
 
     public GameEvents.GameEventType GameEventType => EventType;
-
-    /// <summary>Its picture on tiles.</summary>
-    public string Sign => $"signs/skills/{SkillID}";
-
-    /// <summary>Of its tile's ground: it tells the kind.</summary>
-    public SKColor Colour => Icons.Colour(Icon);
 
     public string SkillName => Title.ToString();
 

@@ -42,7 +42,7 @@ sealed partial class SkillCheck : ContentCheck
                 var skill = SkillTemplates.Build(root).Get<Skill>()!;
                 if (!file.Path.StartsWith(ResourcesPath.TEAM_WORK_SKILLS) && skill.SkillID != Path.GetFileName(file.Path))
                     audit.Report(root, "skillID is not the name of the file");
-                if (IsOfHero(file)) root.Refers<PictureIds>(skill.Sign);
+                root.Refers<PictureIds>(skill.Icon);
                 CheckBlock(audit, root, skill);
                 CheckTexts(audit, root, skill, texts, skill.SkillID);
                 if (SkillRules.ArtifactFlag(skill.SkillID) is not { } flag) return;
@@ -58,9 +58,6 @@ sealed partial class SkillCheck : ContentCheck
             if (!audit.IsReferred<SkillIds>(Path.GetFileName(file.Path)) && !audit.IsReferred<SkillPaths>(file.Path))
                 audit.Report(file.Name, 1, "nobody can have this skill: no class, character or monster names it");
     }
-
-    static bool IsOfHero(ContentFile file) =>
-        file.Path.StartsWith(ResourcesPath.SKILLS) || file.Path.StartsWith(ResourcesPath.SPECIAL_SKILLS);
 
     static void CheckBlock(ContentAudit audit, XElement root, Skill skill)
     {

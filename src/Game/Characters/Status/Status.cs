@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using SkiaSharp;
@@ -15,8 +16,8 @@ public class Status : Component
 
     /// <summary>Such as "STUN". Letter case does not matter.</summary>
     public string StatusID { get; set; } = "";
-    /// <summary>Shown over the carrier's bars.</summary>
-    [Id<IconIds>] public string Icon { get; set; } = "";
+    /// <summary>A picture, shown over the carrier's head.</summary>
+    [Id<PictureIds>] public string Icon { get; set; } = "";
     /// <summary>The path of what can be seen on the fighter meanwhile.</summary>
     [Id<BattleEffectPaths>] public string? StatusEffect { get; set; }
     public StatusType StatusType { get; set; }

@@ -20,7 +20,7 @@ public sealed class FighterBars : FieldNode
     {
         var boss = fighter is FighterEnemy { Boss: true };
         width = boss ? OfBoss : Usual;
-        rank = boss ? "death-skull" : fighter is FighterEnemy { IsLeader: true } ? "star-medal" : null;
+        rank = boss ? Signs.Boss : fighter is FighterEnemy { IsLeader: true } ? Signs.Elite : null;
         AddChild(shieldBar.At(0, 0, width));
         AddChild(hpBar.At(0, -3.6f, width));
     }

@@ -16,7 +16,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
         (Command, this.key) = (command, key);
         Touchable = true;       // a passive skill can't be pressed, but still tells about itself
         localization = new(Add(new TooltipParams { Above = this }));
-        tile = AddChild(new Tile($"signs/battle/{command}", OnCommandClick)
+        tile = AddChild(new Tile(Signs.OfCommand($"{command}"), OnCommandClick)
         {
             Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",
             Colour = command == CombatCommand.SKILL ? null : Theme.SoftText,
@@ -44,7 +44,7 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     {
         (Skill, Active) = (skill, skill != null);
         if (skill == null) return;
-        (tile.Icon, tile.Colour, tile.Passive) = (skill.Sign, skill.Colour, skill.Passive);
+        (tile.Icon, tile.Colour, tile.Passive) = (skill.Icon, skill.Colour, skill.Passive);
         (tile.Cost, tile.KeyNumber) = skill.Passive ? (null, null) : (skill.SPCost.ToString(), key.ToString());
         tile.Interactable = skill.Passive || Battle.CurrentFighter!.SP >= skill.SPCost;
     }

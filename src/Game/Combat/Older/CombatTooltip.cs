@@ -19,7 +19,7 @@ public sealed class CombatTooltip : Node
 
     public CombatTooltip()
     {
-        arrow = new Tile("return-arrow", ExpandTooltip);
+        arrow = new Tile(Signs.Back, ExpandTooltip);
         var lines = WideColumn(Gap.Small, Row(Gap.Small, title.Growing(), arrow), description);
         container = AddChild(new Panel("", lines) { Active = false });
         timer = Add(new Timer(this));

@@ -24,8 +24,8 @@ public sealed class CryoChambersUI : WindowUI
 
     public CryoChambersUI()
     {
-        var skillButton = new Button("GENERAL-SKILLS", () => Manager.OnClickSkill(), icon: "skills");
-        var deleteButton = new Button("CRYO_CHAMBER-DELETE", () => Manager.OnClickDelete(), icon: "trash-can");
+        var skillButton = new Button("GENERAL-SKILLS", () => Manager.OnClickSkill(), icon: Signs.Skills);
+        var deleteButton = new Button("CRYO_CHAMBER-DELETE", () => Manager.OnClickDelete(), icon: Signs.Delete);
         deleteButton.ClickSound = UiSounds.Cancel;
         windowCharacter = new("", Gap.Medium, WideColumn(0, characterSheet.Person, Space(), skillButton));
         windowValues = new("", Gap.Medium, WideColumn(0, characterSheet.Values, Space(), deleteButton));

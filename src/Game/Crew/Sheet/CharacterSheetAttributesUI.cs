@@ -6,15 +6,15 @@ public sealed class CharacterSheetAttributesUI : Node
 {
     static readonly (string Key, string Icon, SKColor? Bar)[] looks =
     [
-        ("ATTRIBUTE-SHD", "energy-shield", Theme.Shield),
-        ("ATTRIBUTE-HP", "heart-plus", Theme.HitPoints),
-        ("ATTRIBUTE-SP", "power-lightning", Theme.SkillPower),
-        ("ATTRIBUTE-DAMAGE", "bullets", null),
-        ("ATTRIBUTE-SHIELD_REGEN", "armor-upgrade", null),
-        ("ATTRIBUTE-INITIATIVE", "stopwatch", null),
-        ("ATTRIBUTE-THREAT", "targeted", null),
-        ("ATTRIBUTE-CRITICAL", "headshot", null),
-        ("ATTRIBUTE-DODGE", "dodging", null),
+        ("ATTRIBUTE-SHD", Signs.Shield, Theme.Shield),
+        ("ATTRIBUTE-HP", Signs.HitPoints, Theme.HitPoints),
+        ("ATTRIBUTE-SP", Signs.Energy, Theme.SkillPower),
+        ("ATTRIBUTE-DAMAGE", Signs.Damage, null),
+        ("ATTRIBUTE-SHIELD_REGEN", Signs.ShieldGain, null),
+        ("ATTRIBUTE-INITIATIVE", Signs.Time, null),
+        ("ATTRIBUTE-THREAT", Signs.Threat, null),
+        ("ATTRIBUTE-CRITICAL", Signs.Critical, null),
+        ("ATTRIBUTE-DODGE", Signs.Dodge, null),
     ];
 
     readonly AttributeControlUI[] rows = [.. Enum.GetValues<SheetRow>().Select(row => NewRow(row, withBar: true))];

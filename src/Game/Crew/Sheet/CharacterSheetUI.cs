@@ -12,8 +12,8 @@ public sealed class CharacterSheetUI : WindowUI
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterWeaponArmorUI weapon = new(WeaponsmithItemType.Weapon), armor = new(WeaponsmithItemType.Armor);
     readonly SheetStrip slotsSkill = new CharacterSheetSkillSlotsUI(), slotsGadgets = new CharacterSheetGadgetsUI();
-    readonly TabGroupUI tabs = new(new TabButtonUI(SkillsTab, "GENERAL-SKILLS", "skills"),
-        new TabButtonUI(InventoryTab, "INVENTORY-TITLE", "backpack"));
+    readonly TabGroupUI tabs = new(new TabButtonUI(SkillsTab, "GENERAL-SKILLS", Signs.Skills),
+        new TabButtonUI(InventoryTab, "INVENTORY-TITLE", Signs.Bag));
     readonly ArrowButtonUI arrowLeft = new(left: true, () => Manager.ChangeCharacterLeft()) { Name = "previous hero" };
     readonly ArrowButtonUI arrowRight = new(left: false, () => Manager.ChangeCharacterRight()) { Name = "next hero" };
     readonly ArrowKeys arrowKeys = new(() => Manager.ChangeCharacterLeft(), () => Manager.ChangeCharacterRight());

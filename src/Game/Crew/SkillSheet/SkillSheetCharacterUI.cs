@@ -43,7 +43,7 @@ public sealed class SkillCharacterButtonUI : TouchableButton
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (Skill != null) canvas.Tile(LocalBox, Skill.Sign, State, Skill.Colour);
+        if (Skill != null) canvas.Tile(LocalBox, Skill.Icon, State, Skill.Colour);
         else canvas.Slot(LocalBox, Selected || IsPointed);
     }
 }

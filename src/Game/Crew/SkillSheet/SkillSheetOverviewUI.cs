@@ -41,7 +41,7 @@ public sealed class SkillSheetOverviewUI : TouchableButton
         if (Skill == null) return;
         var (middle, note, room) = (LocalBox.Middle.Y, information.ToString(), Size.Width - TextStart - Gap.Tiny);
         canvas.Row(LocalBox.Inset(.6f), blocked ? ButtonState.Disabled : State);
-        canvas.Sign(Skill.Sign, Gap.Small, middle - SignSize / 2, SignSize, blocked ? ButtonState.Disabled : default);
+        canvas.Sign(Skill.Icon, Gap.Small, middle - SignSize / 2, SignSize, blocked ? ButtonState.Disabled : default);
         canvas.TextAround(Skill.SkillName, TextStart, note == "" ? middle : middle - 3.4f,
             TextStyles.Bold(TextSize.Caption) with { Width = room }, blocked ? Theme.WordsOff : Theme.Text);
         canvas.TextAround(note, TextStart, middle + 4, TextStyles.Heading(TextSize.Note), blocked ? Theme.WordsOff : Theme.Choice);

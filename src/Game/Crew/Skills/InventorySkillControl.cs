@@ -27,7 +27,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         offer = (Hero, skill, slot);
         var question = MessageData.Question("GENERAL-SKILLS", "INVENTORY-SKILL-CONFIRM_UNLOCK", ConfirmUnlock, DeclineUnlock);
         MessageBoxManager.Instance.NewMessage(
-            question with { Subtitle = Offer(skill), Thumb = skill.Sign, OnCancel = DeclineUnlock, EnterSaysYes = true });
+            question with { Subtitle = Offer(skill), Thumb = skill.Icon, OnCancel = DeclineUnlock, EnterSaysYes = true });
     }
 
     public void UnequipSkill(Skill skill)
@@ -50,7 +50,7 @@ public sealed class InventorySkillControl(SkillUI ui)
     static void Refuse(Skill skill, UiText subtitle, string reason)
     {
         Play(UiSounds.Refused);
-        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason) with { Subtitle = subtitle, Thumb = skill.Sign });
+        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason) with { Subtitle = subtitle, Thumb = skill.Icon });
     }
 
     static void Play(string sound) => World.Current.Get<UiSounds>().Play(sound);

@@ -30,8 +30,8 @@ public sealed class SkillTile : Node
         }
         var (look, colour) = (State with { Pale = !Learnt }, Tinted(Skill.Colour));
         if (Size.Width == Size.Height && resting.TryGetValue(look, out var painter))
-            World.Get<ImageCache>().Draw(canvas, painter, Skill.Sign, colour, 0, 0, Size.Width);
-        else canvas.Tile(LocalBox, Skill.Sign, look, colour);
+            World.Get<ImageCache>().Draw(canvas, painter, Skill.Icon, colour, 0, 0, Size.Width);
+        else canvas.Tile(LocalBox, Skill.Icon, look, colour);
     }
 
     static ImageCache.Painter PainterOf(ButtonState state) => (square, sign, colour, size) =>

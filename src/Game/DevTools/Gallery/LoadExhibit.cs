@@ -90,7 +90,7 @@ public sealed class LoadExhibit : Exhibit
 
     static Node FadingTile(int number)
     {
-        var tile = new Tile("trophy") { Passive = true }.Sized(20, 20);
+        var tile = new Tile(Signs.Trophy) { Passive = true }.Sized(20, 20);
         tile.FadeTo(.1f, .5f + number / 100f).From(.9f).ThereAndBack().Repeat();
         return tile;
     }

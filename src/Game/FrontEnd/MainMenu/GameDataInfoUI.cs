@@ -28,10 +28,10 @@ public sealed class GameDataInfoUI : Node
         Name = "information";
         facts = WideColumn(Gap.Tiny,
             missionName.Sized(height: 14), missionDescription.Sized(height: 21),
-            Fact("position-marker", missionObjective, Theme.Choice).Sized(height: 18),
+            Fact(Signs.Mission, missionObjective, Theme.Choice).Sized(height: 18),
             Row(Gap.Large,
-                Fact("ringed-planet", playerLocation).Sized(0, 17).Growing(),
-                Fact("stopwatch", timePlayed).Sized(88), Fact("credits-currency", credits).Sized(48)),
+                Fact(Signs.Land, playerLocation).Sized(0, 17).Growing(),
+                Fact(Signs.Time, timePlayed).Sized(88), Fact(Signs.Credits, credits).Sized(48)),
             characters);
         empty = Column(0, still, noDataFound.Sized(220, 24));
         content = WideColumn(0, Stack(facts, empty).Filling());

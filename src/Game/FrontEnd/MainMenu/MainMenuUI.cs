@@ -25,7 +25,7 @@ public sealed class MainMenuUI : WindowUI
     public MainMenuUI()
     {
         foreach (var slot in MainMenuManager.Slots) slots[slot] = new($"slot {slots.Count + 1}", () => OnClickSlot(slot));
-        delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: "trash-can") { ClickSound = "Interface Select" };
+        delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: Signs.Delete) { ClickSound = "Interface Select" };
         play = PlayButton(OnClickPlay);
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
         tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "key-card");

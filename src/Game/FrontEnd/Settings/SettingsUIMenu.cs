@@ -13,7 +13,7 @@ public sealed class SettingsUIMenu : Node
     {
         Name = "pause menu";
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 57));
-        AddChild(new DrawnNode((canvas, box) => canvas.SolidIcon("fast-noodles", 0, 0, box.Width, Theme.Snack)).At(87, 48.1f, 22, 22));
+        AddChild(new DrawnNode((canvas, box) => canvas.Sign(Signs.Snack, 0, 0, box.Width)).At(87, 48.1f, 22, 22));
         AddChild(new Panel("SETTING-MENU-TITLE", Gap.Large, Margin(Gap.Small, 0, Gap.Small, 0, Column(Gap.Small,
             new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, "play-button")
                 .Sized(height: Button.Main),

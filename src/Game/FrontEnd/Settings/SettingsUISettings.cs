@@ -23,14 +23,14 @@ public sealed class SettingsUISettings : Node
         music.Value.Changed.Add(OnMusicSliderValueChange);
         effects.Value.Changed.Add(OnSFXSliderValueChange);
         Resolutions.Stepped.Add(() => IsDirty = true);
-        var delete = new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => Manager.OpenDeleteGameDataWindow(), icon: "trash-can");
+        var delete = new Button("SETTING-SETTINGS-BUTTON-DELETE_GAME_DATA", () => Manager.OpenDeleteGameDataWindow(), icon: Signs.Delete);
         var apply = new Button("SETTINGS-APPLY-BUTTON", () => Manager.ApplyChanges(apply: true), ButtonKind.Choice);
 
         AddChild(new Panel("SETTING-SETTINGS-TITLE",
             Margin(Gap.Small,
                 WideColumn(Gap.Huge,
                     Row(0,
-                        Caption("talk", "SETTING-SETTINGS-LANGUAGE").Sized(CaptionWidth, FlagHeight),
+                        Caption(Signs.Speech, "SETTING-SETTINGS-LANGUAGE").Sized(CaptionWidth, FlagHeight),
                         Grid(flags.Length, Gap.Huge, [.. flags.Select(FlagWithName)])).Aligned(Align.Start).Growing(),
                     Volume("musical-notes", "SETTING-SETTINGS-MUSIC", music),
                     Volume("speaker", "SETTING-SETTINGS-SFX", effects),

@@ -13,7 +13,7 @@ public sealed class DungeonMasterCustomWindow : WindowUI
     readonly DungeonMasterCustomization customization = new();
     readonly TabGroupUI tab = new(
         new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "cape"),
-        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "coffee-cup"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", "character"));
+        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "Sprites/Itens/coffee"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", Signs.Seat));
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
     readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);

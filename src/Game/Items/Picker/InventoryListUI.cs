@@ -20,7 +20,7 @@ public sealed class InventoryListUI : WindowUI
         listing = Stack(new ScreenCover(Theme.Void) { Strength = Darkness }, panel.At(0, 16, Wide, Tall));
 
         var hint = new Label("GROUNDCOMBAT-INVENTORY-CHOOSE_TARGET", TextStyles.Bold(TextSize.Reading)) { Halo = Theme.Void };
-        var back = new Button("INVENTORY-BACK_TO_INVENTORY", () => Manager.BackInventory(), icon: "return-arrow")
+        var back = new Button("INVENTORY-BACK_TO_INVENTORY", () => Manager.BackInventory(), icon: Signs.Back)
         {
             ClickSound = UiSounds.Cancel,
         };

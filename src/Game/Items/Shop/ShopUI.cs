@@ -18,7 +18,7 @@ public sealed class ShopUI : TradeWindow
     static readonly Shelf everything = new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", LoadAll);
 
     readonly TabGroupUI buySellTab = new(new TabButtonUI("BUY", "GENERAL-BUY", "shop"),
-        new TabButtonUI("SELL", "GENERAL-SELL", "credits-currency"));
+        new TabButtonUI("SELL", "GENERAL-SELL", Signs.Credits));
 
     readonly TabGroupUI itensTab = new([
         new KindTab(everything.Id, everything.Title), .. shelves.Select(shelf => new KindTab(shelf.Id, shelf.Title, shelf.Icon))]);

@@ -16,5 +16,5 @@ public sealed class ShopBuyButtonUI : TouchableButton
         Interactable = quantity <= offer.Most;
     }
 
-    protected override void Draw(SKCanvas canvas) => canvas.Button(LocalBox, Text.ToString(), ButtonKind.Choice, State, "credits-currency");
+    protected override void Draw(SKCanvas canvas) => canvas.Button(LocalBox, Text.ToString(), ButtonKind.Choice, State, Signs.Credits);
 }

@@ -22,8 +22,8 @@ public static class ItemKinds
         ItemType.Gadget => "battery-pack",
         ItemType.Mineral => "cut-diamond",
         ItemType.Spaceship => "jet-fighter",
-        ItemType.Metashop => "trophy",
-        _ => "backpack",
+        ItemType.Metashop => Signs.Trophy,
+        _ => Signs.Bag,
     };
 
     /// <summary>What one item of the kind is called.</summary>

@@ -9,16 +9,16 @@ public sealed class MissionCreateReputationUI : Node
 {
     const float Badge = 24, BarWidth = 276, BarHeight = 5, LargestMark = 13;
 
-    static readonly string[] rankIcons = ["ticket", "talk", "star-medal", "rank-3", "trophy", "achievement"];
+    static readonly string[] rankIcons = ["ticket", Signs.Speech, Signs.Reputation, "rank-3", Signs.Trophy, Signs.Elite];
 
     /// <summary>By the last word of a perk's id.</summary>
     static readonly Dictionary<string, string> perkIcons = new()
     {
-        ["CREDITS"] = "coins",
-        ["EXPERIENCE"] = "upgrade",
+        ["CREDITS"] = Signs.Credits,
+        ["EXPERIENCE"] = Signs.Experience,
         ["PRICES"] = "shop",
         ["SCANS"] = "radar-sweep",
-        ["FINDS"] = "open-treasure-chest",
+        ["FINDS"] = Signs.Finds,
         ["LUCK"] = "clover",
         ["REWARDS"] = "contract",
         ["HULL"] = "spaceship",
@@ -75,7 +75,7 @@ public sealed class MissionCreateReputationUI : Node
 
     static DrawnNode Milestone(ReputationPerk perk, bool isReached)
     {
-        var icon = perkIcons.GetValueOrDefault(perk.PerkId.Split('-')[^1], "star-medal");
+        var icon = perkIcons.GetValueOrDefault(perk.PerkId.Split('-')[^1], Signs.Reputation);
         var mark = new DrawnNode((canvas, box) =>
         {
             Disc(canvas, box, isReached ? Theme.Choice : Theme.Page);

@@ -34,7 +34,7 @@ public sealed class ReputationGain : Node
 {
     readonly Label number = new("", TextStyles.Strong(TextSize.Label), Theme.Gain);
 
-    public ReputationGain() => AddChild(Row(Gap.Tiny, new Icon("star-medal", 11), number).Aligned(Align.Middle, Align.Middle));
+    public ReputationGain() => AddChild(Row(Gap.Tiny, new Icon(Signs.Reputation, 11), number).Aligned(Align.Middle, Align.Middle));
 
     public void Show(int value) => number.Text = UiText.Number(value, "+0;-0;0");
 }

@@ -15,7 +15,7 @@ public sealed class MissionStartUI : WindowUI
     readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly ObjectiveLine done = new("confirmed", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
-    readonly ObjectiveLine next = new("position-marker", "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
+    readonly ObjectiveLine next = new(Signs.Mission, "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
     readonly CreditBonusUI bonus = new();
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
     readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
@@ -27,9 +27,9 @@ public sealed class MissionStartUI : WindowUI
     public MissionStartUI()
     {
         notes = Array.ConvertAll([Stack(), Stack(bonus), Stack()], note => note.Sized(height: NoteHeight));
-        xp = RewardUI.Large("upgrade", Theme.Experience, "LOOT-EXPERIENCE", notes[0]);
-        gold = RewardUI.Large("credits-currency", Theme.Coins, "LOOT-CREDITS", notes[1]);
-        reputation = RewardUI.Large("star-medal", Theme.SoftText, "LOOT-REPUTATION", notes[2]);
+        xp = RewardUI.Large(Signs.Experience, Theme.Experience, "LOOT-EXPERIENCE", notes[0]);
+        gold = RewardUI.Large(Signs.Credits, Theme.Coins, "LOOT-CREDITS", notes[1]);
+        reputation = RewardUI.Large(Signs.Reputation, Theme.SoftText, "LOOT-REPUTATION", notes[2]);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
         panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))

@@ -16,7 +16,7 @@ public class SpaceshipUI : WindowUI
     readonly Label shipName = new("", TextStyles.Heading(TextSize.Value));
     readonly Label hpPoints = new("", TextStyles.Heading(TextSize.Value).Rightmost);
     readonly StatusBar hpBar = new(Theme.HitPoints, height: 5);
-    readonly ShipStat currentDamage = new("bullets", "SPACE_BATTLE-DAMAGE"), currentEvade = new("dodging", "SPACE_BATTLE-EVADE");
+    readonly ShipStat currentDamage = new(Signs.Damage, "SPACE_BATTLE-DAMAGE"), currentEvade = new(Signs.Dodge, "SPACE_BATTLE-EVADE");
     ShipDie diceLevel = null!;
     Node monitor = null!;
 

@@ -20,7 +20,7 @@ public sealed class Contact(HexAgent shipAgent) : Component
     }
 
     protected override void OnCreate() => Owner.AddChild(contactButton)
-        .AddChild(new Button("TRAVEL-CONTACT", OnContactButtonClick, ButtonKind.No, "crossed-swords") { Name = "contact" });
+        .AddChild(new Button("TRAVEL-CONTACT", OnContactButtonClick, ButtonKind.No, Signs.Fight) { Name = "contact" });
 
     protected override void OnLateFrame()
     {

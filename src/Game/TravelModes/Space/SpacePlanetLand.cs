@@ -21,8 +21,8 @@ public sealed class SpacePlanetLand(HexAgent spaceshipAgent) : PlanetLand(spaces
 
     protected override void ConfigureInfo()
     {
-        if (LandingRules.IsJumpGate(Gate!.GateName, Gate.NextModule != null)) Panel.SetButton("TRAVEL-JUMP", "portal");
-        else Panel.SetButton("TRAVEL-LAND", "ringed-planet");
+        if (LandingRules.IsJumpGate(Gate!.GateName, Gate.NextModule != null)) Panel.SetButton("TRAVEL-JUMP", Signs.Jump);
+        else Panel.SetButton("TRAVEL-LAND", Signs.Land);
     }
 
     protected override void OnLandOnGate()

@@ -101,7 +101,7 @@ public sealed class SpaceTravelUI : WindowUI
         foreach (var other in mapView.Children) other.MoveTo(null);
         mapView.AddChild(map = camera).Position = new(0, MapLift, 0);
         (OnCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
-        btnClose.Icon = HUBData.SignOf(closeKey["GENERAL-".Length..].ToLowerInvariant());
+        btnClose.Icon = Signs.OfAction(closeKey["GENERAL-".Length..].ToLowerInvariant());
         ShowsScenery = false;
         OpenWindow();
     }

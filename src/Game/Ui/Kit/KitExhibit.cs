@@ -28,7 +28,7 @@ public sealed class KitExhibit : Exhibit
             Put(In(states[i], new Button("GALLERY-LATER")), x, 40, 54, 18);
             Put(In(states[i], new Button("GENERAL-YES", kind: ButtonKind.Yes)), x, 64, 54, 18);
             Put(In(states[i], new Button("GENERAL-NO", kind: ButtonKind.No)), x, 88, 54, 18);
-            Put(In(states[i], new Tile("punch-blast") { Cost = "3" }), x + 16, 118, 22, 22);
+            Put(In(states[i], new Tile(Signs.Damage) { Cost = "3" }), x + 16, 118, 22, 22);
         }
 
         Put(new Tile("remedy") { Passive = true }, 28, 146, 22, 22);
@@ -42,24 +42,24 @@ public sealed class KitExhibit : Exhibit
         Put(new CloseButton(), 258, 149, 16, 16);
         Put(new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK"), 284, 152, 48, 10);
 
-        Put(new TabGroupUI(new TabButtonUI("skills", "GENERAL-SKILLS", "skills"), new TabButtonUI("things", "GENERAL-ITEMS", "backpack")),
+        Put(new TabGroupUI(new TabButtonUI(Signs.Skills, "GENERAL-SKILLS", Signs.Skills), new TabButtonUI("things", "GENERAL-ITEMS", Signs.Bag)),
             12, 180, 132, 16);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)), 12, 202, 132, 18);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
-        Put(new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
+        Put(new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)), 12, 202, 132, 18);
+        Put(new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
+        Put(new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Interactable = false }, 12, 244, 132, 18);
 
         var dice = new CharacterSheetBaseAttributesUI();
         dice.RollDice(new() { Power = 3, Body = 4, Mind = 5 });
         dice.ShowDiceValue();
         Put(dice, 151, 179, 104, 33);
-        var health = new AttributeBarControlUI("heart-plus", Theme.HitPoints);
+        var health = new AttributeBarControlUI(Signs.HitPoints, Theme.HitPoints);
         health.SetLocalization("STATUS_ATTRIBUTE-HP");
         health.SetAttributeBar(27, 45);
         Put(health, 154, 214, 88, 13);
         Put(new StatusBar(Theme.SkillPower, .8f), 154, 229, 88, 4);
         Put(new StatusBar(Theme.Experience, .3f), 154, 235, 88, 2.5f);
-        Put(Change("bullets", "GALLERY-DAMAGE", "25", "37", better: true), 154, 242, 88, 9);
-        Put(Change("dodging", "GALLERY-DODGE", "2%", "1%", better: false), 154, 254, 88, 9);
+        Put(Change(Signs.Damage, "GALLERY-DAMAGE", "25", "37", better: true), 154, 242, 88, 9);
+        Put(Change(Signs.Dodge, "GALLERY-DODGE", "2%", "1%", better: false), 154, 254, 88, 9);
 
         Put(Seat(), 334, 12, 58, 36);
         Put(In("hover", Seat()), 402, 12, 58, 36);
@@ -106,7 +106,7 @@ public sealed class KitExhibit : Exhibit
         };
         var letter = new InputField(hint: "GALLERY-HINT") { ManyLines = true }.Sized(height: 50);
         letter.Text = "Dear sirs,\nmy cat has eaten the captain's chair. Please advise.";
-        var skills = Enumerable.Range(1, 9).Select(i => new ListRow("headshot", "GALLERY-SKILL", new UiText("GALLERY-POINTS", i)));
+        var skills = Enumerable.Range(1, 9).Select(i => new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", i)));
         var list = new ScrollArea(WideColumn(Gap.Tiny, [.. skills]));
         var tip = new Tooltip(112);
         tip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY");

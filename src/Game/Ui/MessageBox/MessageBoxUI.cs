@@ -47,7 +47,7 @@ public sealed class MessageBoxUI : WindowUI
         (panel.Heading, onCancel, enterSaysYes) = (message.Title, message.OnCancel, message.EnterSaysYes);
         (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
         (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
-        thumb.Show(message.Thumb, message.Icon);
+        thumb.Show(message.Thumb);
         Offer(message.Options);
         OpenWindow();
     }

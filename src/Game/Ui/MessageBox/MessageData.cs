@@ -10,9 +10,6 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     /// <summary>A picture of the folder "MessageBox", or any other by its path. An empty name shows none.</summary>
     public string Thumb { get; init; } = "room/cat-looks";
 
-    /// <summary>Shown in the place of the picture.</summary>
-    public string? Icon { get; init; }
-
     /// <summary>Enter says yes, for what the player has just asked for. Elsewhere it chooses nothing.</summary>
     public bool EnterSaysYes { get; init; }
 

@@ -7,10 +7,9 @@ namespace Orvane.MessageBox;
 /// <summary>A lit frame with a picture of what the question is about.</summary>
 public sealed class PictureFrame : Node
 {
-    const float Side = 72, IconSide = 48;
+    const float Side = 72;
 
     readonly PictureNode picture = new();
-    string? shownIcon;
 
     public PictureFrame()
     {
@@ -19,9 +18,8 @@ public sealed class PictureFrame : Node
     }
 
     /// <summary>A picture of the folder "MessageBox", or any other by its path; without one the whole frame is gone.</summary>
-    public void Show(string thumb, string? icon = null)
+    public void Show(string thumb)
     {
-        (shownIcon, picture.Active) = (icon, icon == null);
         var own = PictureLibrary.Shipped.Find(ResourcesPath.MBOX_THUMB + thumb);
         picture.Picture = own ?? PictureLibrary.Shipped.Find(thumb);
         picture.Spot = null;
@@ -41,7 +39,6 @@ public sealed class PictureFrame : Node
         light.Shader = SKShader.CreateRadialGradient(LocalBox.Middle, Side * .64f,
             [Theme.Glow, Theme.Glow.WithAlpha(0)], SKShaderTileMode.Clamp);
         canvas.DrawPath(frame.Path, light);
-        if (shownIcon != null) canvas.SolidIcon(shownIcon, (Side - IconSide) / 2, (Side - IconSide) / 2, IconSide, Icons.Colour(shownIcon));
     }
 
     protected override void DrawOver(SKCanvas canvas) => canvas.Stroke(Contour.Button(LocalBox), Theme.Ink);

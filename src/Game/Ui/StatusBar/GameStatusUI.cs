@@ -5,13 +5,13 @@ using static Engine.Ui.Layouts;
 /// <summary>The bar at the upper edge. It is always open; what nobody plays for yet is left out.</summary>
 public sealed class GameStatusUI : WindowUI
 {
-    readonly PartyNumber credits = new("credits", "credits-currency", Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
-    readonly PartyNumber reputation = new("reputation", "star-medal", Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
+    readonly PartyNumber credits = new("credits", Signs.Credits, Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
+    readonly PartyNumber reputation = new("reputation", Signs.Reputation, Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
 
     public GameStatusUI()
     {
-        SettingsButton = new StatusButton("pause", "pause-button", OpenPauseMenu);
-        BugReportButton = new StatusButton("bug report", "alien-bug", OpenBugReport);
+        SettingsButton = new StatusButton("pause", Signs.Pause, OpenPauseMenu);
+        BugReportButton = new StatusButton("bug report", Signs.Bug, OpenBugReport);
         Explain(BugReportButton, "BUG_REPORT-TITLE");
         Explain(SettingsButton, "SETTING-MENU-TITLE");
         Explain(credits, "SETTING-MENU-BUTTON-CREDITS");

@@ -7,9 +7,8 @@ namespace Orvane.CharacterSystem;
 /// <summary>What lies on every good table: something to drink, something to eat, a book that nobody reads, and two dice.</summary>
 public sealed class TableClutter : Node
 {
-    static readonly (string Name, float X, float Y, float Size, SKColor Colour)[] things =
-        [("coins", 180, 206, 13, Theme.Coins), ("book-cover", 288, 206, 13, Theme.MindAttribute),
-            ("fast-noodles", 346, 202, 16, Theme.Snack)];
+    static readonly (string Picture, float X, float Y, float Size)[] things =
+        [("room/coins", 179, 205, 15), ("room/book", 287, 205, 15), (Signs.Snack, 346, 202, 16)];
 
     public TableClutter() : base("clutter") =>
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), 0.16f)).At(-118.4f, -74.6f);
@@ -20,10 +19,10 @@ public sealed class TableClutter : Node
     protected override void Draw(SKCanvas canvas)
     {
         Shade(canvas, 121, 218.5f, 8);
-        foreach (var (name, x, y, size, colour) in things)
+        foreach (var (picture, x, y, size) in things)
         {
             Shade(canvas, x + size / 2, y + size * 0.93f, size / 2);
-            canvas.SolidIcon(name, x, y, size, colour);
+            canvas.Sign(picture, x, y, size);
         }
         var (large, small) = DiceAside ? (new SKPoint(158, 214), new SKPoint(322, 215)) : (new(230, 234), new(252, 238));
         Shade(canvas, large.X, large.Y + 6, 7.5f);

@@ -9,7 +9,7 @@ public sealed class FormationUI : WindowUI
     const float Wide = 156;
 
     readonly Button backBridge =
-        new("GENERAL-BACK_TO_BRIDGE", () => FormationManager.Instance.OnClickBackBridge(), ButtonKind.Choice, "return-arrow");
+        new("GENERAL-BACK_TO_BRIDGE", () => FormationManager.Instance.OnClickBackBridge(), ButtonKind.Choice, Signs.Back);
 
     readonly Label hint = new("", TextStyles.Bold(TextSize.Reading).Centred with { Lines = 2 }) { Halo = Theme.Void };
 
@@ -29,7 +29,7 @@ public sealed class FormationUI : WindowUI
     protected override Node Build()
     {
         var rules = new Panel("FORMATION-TITLE",
-            WideColumn(Gap.Large, Rule("punch-blast", "FORMATION-FRONT"), Rule("defensive-wall", "FORMATION-BACK")));
+            WideColumn(Gap.Large, Rule(Signs.Damage, "FORMATION-FRONT"), Rule(Signs.Shield, "FORMATION-BACK")));
         return Stack(
             WideColumn(Gap.Large, rules, backBridge).At(Screen.Width / 2 - Gap.Large - Wide / 2, -2, Wide),
             RowName(FormationTile.FRONT_BOTTOM), RowName(FormationTile.BACK_BOTTOM), hint.At(5, -62, 120));

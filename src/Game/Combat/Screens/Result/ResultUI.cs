@@ -12,12 +12,12 @@ public sealed class ResultUI : WindowUI
     readonly ResultStage stage = new();
     readonly Label victorytext = Title("RESULT_SCREEN-VICTORY", VictorySize), defeatTitle = Title("", DefeatSize);
     readonly Label sentence = new("", TextStyles.Bold(TextSize.Label).Centred) { Halo = Theme.Void };
-    readonly RewardUI xp = RewardUI.Counting("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
-    readonly RewardUI gold = RewardUI.Counting("coins", Theme.Coins, "RESULT_SCREEN-CREDITS");
+    readonly RewardUI xp = RewardUI.Counting(Signs.Experience, Theme.Experience, "RESULT_SCREEN-EXPERIENCE");
+    readonly RewardUI gold = RewardUI.Counting(Signs.Credits, Theme.Coins, "RESULT_SCREEN-CREDITS");
     readonly CreditBonusUI bonus = new();
-    readonly RewardUI lostXP = RewardUI.Counting("upgrade", Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
-    readonly RewardUI lostCredits = RewardUI.Counting("coins", Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
-    readonly RewardUI lostReputation = RewardUI.Counting("star-medal", Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
+    readonly RewardUI lostXP = RewardUI.Counting(Signs.Experience, Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
+    readonly RewardUI lostCredits = RewardUI.Counting(Signs.Credits, Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
+    readonly RewardUI lostReputation = RewardUI.Counting(Signs.Reputation, Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
     readonly Node victory, defeat, rewards, bill;
     readonly ContinueButton button = new(() => ResultManager.Instance.Close()) { Hint = new() { OnScenery = true } };
 

@@ -13,7 +13,7 @@ public sealed class DifficultyBar : Node
     static readonly (SKColor Colour, string Word)[] grades =
         [(Theme.Gain, "GROUNDCOMBATSETUP-EASY"), (Theme.Choice, "GROUNDCOMBATSETUP-MEDIUM"), (Theme.Harm, "GROUNDCOMBATSETUP-HARD")];
 
-    readonly Perk[] perks = [new(1, "coins"), new(2, "upgrade"), new(3, "open-treasure-chest"), new(4, "trophy")];
+    readonly Perk[] perks = [new(1, Signs.Credits), new(2, Signs.Experience), new(3, Signs.Finds), new(4, Signs.Trophy)];
     readonly Label rewards = new("GROUNDCOMBATSETUP-REWARDS", TextStyles.Reading(TextSize.Note).Rightmost, Theme.SoftText);
     float shown;
     int earned;

@@ -12,11 +12,11 @@ public sealed class EnemyCard : Node
     readonly Label enemyLevel = new("", TextStyles.Heading(TextSize.Label).Rightmost, Theme.SoftText);
     readonly Label enemyDescription = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 2 }, Theme.SoftText) { AtTop = true };
 
-    readonly AttributeUI enemyHP = Stat("heart-plus", "HP", Theme.HitPoints), enemyShield = Stat("energy-shield", "SHIELD", Theme.Shield);
-    readonly AttributeUI enemyDamage = Stat("bullets", "DAMAGE"), enemyCrit = Stat("headshot", "CRITICAL");
-    readonly AttributeUI enemyDodge = Stat("dodging", "DODGE"), enemyPlaces = Stat("team-idea", "PLACES");
+    readonly AttributeUI enemyHP = Stat(Signs.HitPoints, "HP", Theme.HitPoints), enemyShield = Stat(Signs.Shield, "SHIELD", Theme.Shield);
+    readonly AttributeUI enemyDamage = Stat(Signs.Damage, "DAMAGE"), enemyCrit = Stat(Signs.Critical, "CRITICAL");
+    readonly AttributeUI enemyDodge = Stat(Signs.Dodge, "DODGE"), enemyPlaces = Stat(Signs.Party, "PLACES");
 
-    readonly Tile enemySkillIcon = new("bullets") { Passive = true };
+    readonly Tile enemySkillIcon = new(Signs.Damage) { Passive = true };
     readonly Label enemySkillText = new("", TextStyles.Bold(TextSize.Value));
     readonly Label enemySkillDescription = new("", TextStyles.Reading(TextSize.Caption) with { Lines = 2, Step = 1.2f }, Theme.SoftText);
     readonly Node enemySkill;
@@ -47,7 +47,7 @@ public sealed class EnemyCard : Node
 
         enemySkill.Active = enemy.Skills.Length > 0;
         if (enemy.Skills is not [var trick, ..]) return;
-        (enemySkillIcon.Icon, enemySkillText.Text) = (trick.Icon, trick.Title);
+        (enemySkillIcon.Icon, enemySkillIcon.Colour, enemySkillText.Text) = (trick.Icon, trick.Colour, trick.Title);
         enemySkillDescription.Text = UiText.Composed(() => trick.GetDescription(values, enemy.Level));
     }
 

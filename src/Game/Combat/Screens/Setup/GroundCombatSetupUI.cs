@@ -11,8 +11,8 @@ namespace Orvane.GroundCombat;
 public sealed class GroundCombatSetupUI : WindowUI
 {
     readonly EnemyCard card = new();
-    readonly Flag eliteMinion = new("achievement", Theme.Cancel, Theme.OnCancel),
-        questIcon = new("position-marker", Theme.Key, Theme.Choice);
+    readonly Flag eliteMinion = new(Signs.Elite, Theme.Cancel, Theme.OnCancel),
+        questIcon = new(Signs.Mission, Theme.Key, Theme.Choice);
     readonly Label nobody = new("GROUNDCOMBATSETUP-NOBODY", TextStyles.Reading(TextSize.Label).Centred with { Lines = 3 }, Theme.SoftText);
     readonly Label placesLeft = new("", TextStyles.Reading(TextSize.Reading), Theme.SoftText);
     readonly Label clickRemove = new("", TextStyles.Reading(TextSize.Note), Theme.FaintText);
@@ -28,7 +28,7 @@ public sealed class GroundCombatSetupUI : WindowUI
         places = [.. Enumerable.Range(0, SetupRules.Places)
             .Select(i => new GroundCombatSetupButtonUI(() => OnClickPlace(i)).Named($"place {i + 1}"))];
         buttonAddEnemy = new Button("GENERAL-ADD", () => Manager.OnClickAdd(Current!)).Sized(124, Button.Usual);
-        buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, "crossed-swords").Sized(74, 22);
+        buttonFight = new Button("GENERAL-FIGHT", () => Manager.OnClickFight(), ButtonKind.Choice, Signs.Fight).Sized(74, 22);
         arrows = Row(0, new ArrowButtonUI(left: true, () => Browse(-1)).Named("previous"),
             dots.Growing(), new ArrowButtonUI(left: false, () => Browse(1)).Named("next"));
         eliteMinion.Text = "GROUNDCOMBATSETUP-ELITE";

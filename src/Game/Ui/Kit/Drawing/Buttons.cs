@@ -58,7 +58,7 @@ public static class Buttons
         var letters = ButtonLetters(box.Height).Centred with { Width = box.Width - 2 * Gap.Medium - (icon == null ? 0 : SignRoom) };
         if (icon != null) middle.X += SignRoom / 2;
         var text = canvas.TextAround(words, middle.X, middle.Y, letters, ink);
-        if (icon != null) canvas.Icon(icon, middle.X - text.Width / 2 - 12, middle.Y - 4.5f, 9, ink);
+        if (icon != null) canvas.Icon(icon, middle.X - text.Width / 2 - 12, middle.Y - 4.5f, 9, ink, look.Off);
     }
 
     public static void Arrow(this SKCanvas canvas, Box box, bool left, ButtonState look = default)
@@ -155,7 +155,7 @@ public static class Buttons
         var letters = TextStyles.Heading(TextSize.Reading).Centred with { Width = box.Width - Gap.Large - (icon == null ? 0 : SignRoom) };
         var middle = box.Middle.X + (icon == null ? 0 : SignRoom / 2);
         var text = canvas.TextAround(words, middle, box.Middle.Y + .6f, letters, ink);
-        if (icon != null) canvas.Icon(icon, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, ink);
+        if (icon != null) canvas.Icon(icon, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, ink, off);
     }
 
     /// <summary>The ground of an answer, in a dark shade of its colour.</summary>

@@ -16,15 +16,22 @@ public static class Icons
 
     public static IEnumerable<string> Names => all.Value.Keys;
 
-    public static SKColor Colour(string name) => all.Value[name].Colour;
+    public static SKColor Colour(string name) => Signs.Has(name) ? Theme.SoftText : all.Value[name].Colour;
 
-    /// <summary>A flat icon.</summary>
-    public static void Icon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
-        World.Current.Get<ImageCache>().Draw(canvas, DrawFlat, name, colour, x, y, size);
+    /// <summary>A flat glyph, or a sign.</summary>
+    public static void Icon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour, bool off = false) =>
+        Draw(canvas, DrawFlat, name, x, y, size, colour, off);
 
-    /// <summary>A small thing with an ink line and its own light.</summary>
+    /// <summary>A glyph as a small thing with an ink line and its own light, or a sign.</summary>
     public static void SolidIcon(this SKCanvas canvas, string name, float x, float y, float size, SKColor colour) =>
-        World.Current.Get<ImageCache>().Draw(canvas, DrawSolid, name, colour, x, y, size);
+        Draw(canvas, DrawSolid, name, x, y, size, colour, off: false);
+
+    static void Draw(
+        SKCanvas canvas, ImageCache.Painter glyph, string name, float x, float y, float size, SKColor colour, bool off)
+    {
+        if (Signs.Has(name)) canvas.Sign(name, x, y, size, new(Off: off));
+        else World.Current.Get<ImageCache>().Draw(canvas, glyph, name, colour, x, y, size);
+    }
 
     static void DrawFlat(SKCanvas canvas, string name, SKColor colour, float size)
     {
