@@ -152,6 +152,22 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>Draws what lies above the children.</summary>
     protected virtual void DrawOver(SKCanvas canvas) { }
 
+    /// <summary>Draws all that lies in the node. Whoever overrides it may show parts of that elsewhere.</summary>
+    protected virtual void DrawChildren(SKCanvas canvas)
+    {
+        var children = SortedChildren();
+        var raised = false;
+        foreach (var child in children)
+        {
+            if (child is not Node { DrawnApart: false } node) continue;
+            if (node.Raised) raised = true;
+            else node.Render(canvas);
+        }
+        if (!raised) return;
+        foreach (var child in children)
+            if (child is Node { Raised: true, DrawnApart: false } node) node.Render(canvas);
+    }
+
     /// <summary>Cuts off what reaches over the edge of a node that clips.</summary>
     protected virtual void Clip(SKCanvas canvas) => canvas.ClipRect(LocalBox);
 
@@ -195,17 +211,7 @@ public class Node(string name = "") : SceneObject(name)
         if (Clips) Clip(canvas);
         TextRecorder.Current?.SetNode(this);
         Draw(canvas);
-        var children = SortedChildren();
-        var raised = false;
-        foreach (var child in children)
-        {
-            if (child is not Node { DrawnApart: false } node) continue;
-            if (node.Raised) raised = true;
-            else node.Render(canvas);
-        }
-        if (raised)
-            foreach (var child in children)
-                if (child is Node { Raised: true, DrawnApart: false } node) node.Render(canvas);
+        DrawChildren(canvas);
         TextRecorder.Current?.SetNode(this);
         DrawOver(canvas);
     }

@@ -39,8 +39,8 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>Everything that stands before the scenery hangs here.</summary>
     public Canvas Container { get; } = new("Scenery") { OwnOrder = true, Order = SceneryOrder };
 
-    /// <summary>How much higher than usual the scenery stands, to show more of its ground.</summary>
-    public float BackdropLift { set => backdrops.Position = new(0, value, 0); }
+    /// <summary>How much higher than usual the ground lies, to give fighters room.</summary>
+    public float BackdropLift { get; set; }
 
     /// <summary>What balloons should leave free in the place that is shown, on the canvas. Over a map there is nothing.</summary>
     public IEnumerable<Box> Sights => SightsHere.Select(sight => sight.ScreenBox);
@@ -124,7 +124,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     {
         base.OnCreate();
         Owner.AddChild(Container);
-        Container.AddChild(new LiftRoom()).AddChild(backdrops).AddChild(visited);
+        Container.AddChild(backdrops).AddChild(visited);
         scenarioInfos = ScenarioInfo.ReadAll(ContentFolder.Shipped);
         ScenarioTemplates.Register(World.Get<Templates>(), ContentFolder.Shipped);
         pool = new(Load(Room, backdrops)!, Load(Bridge, backdrops)!, Load(Cryo, backdrops)!, Load(Black, backdrops)!);
@@ -230,10 +230,4 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         SpaceshipDice.D20 or SpaceshipDice.D30 or SpaceshipDice.D100 => 5,
         _ => 0,
     };
-
-    /// <summary>Lifted scenery may reach beyond the screen.</summary>
-    sealed class LiftRoom : Node
-    {
-        public override float Overhang => Screen.Height;
-    }
 }

@@ -25,24 +25,11 @@ public static class ScenarioTemplates
     internal static SceneObject Build(ContentFile file)
     {
         var root = file.ReadXml();
-        Node place = root.Flag("onTable") ? new() : new Place();
+        Node place = root.Flag("onTable") ? new() : new ScenarioPlace { IsDeep = root.Flag("deep") };
         var controller = new ScenarioController { canOnlyBase = root.Flag("canOnlyBase") };
         Fill(place, root, controller);
         place.Add(controller);
         return place;
-    }
-
-    /// <summary>Grows as far as a high window needs it. An overlay grows with the place that it hangs on.</summary>
-    sealed class Place : Node
-    {
-        /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
-        public override float Overhang => 200;
-
-        protected override void ArrangeContent(Size size)
-        {
-            base.ArrangeContent(size);
-            if (Parent is not Place) Scale = new(Backdrop.Filling(World));
-        }
     }
 
     static void Fill(Node node, XElement element, ScenarioController controller)
@@ -52,7 +39,8 @@ public static class ScenarioTemplates
             switch (child.Name.LocalName)
             {
                 case "Picture":
-                    Fill(node.AddChild(ReadPicture(child)), child, controller);
+                    var holder = child.Flag("far") ? node.AddChild(new ScenarioPlace.Far()) : node;
+                    Fill(holder.AddChild(ReadPicture(child)), child, controller);
                     break;
                 case "Particles":
                     var particles = new ParticleEmitter(ParticleEffect.Load(child, "effect")) { Name = child.Text("name") };
