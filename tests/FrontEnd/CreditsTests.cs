@@ -35,6 +35,26 @@ public sealed class CreditsTests
         Assert.Null(journey.World.Find<CutsceneObj>());
     }
 
+    /// <summary>"Five to midnight. The whole galaxy heard it." comes while many still press what brought them to the tick.</summary>
+    [Fact]
+    public void The_line_after_a_tick_cannot_be_skipped_unread()
+    {
+        using var journey = new Journey();
+        Tell($"<CommandStartCutscene cutsceneTemplate='{CutsceneTemplates.Tick}'/>"
+            + "<CommandSkeinChat id='1' chatTarget='BoxCenter'>Five.</CommandSkeinChat>"
+            + "<CommandSkeinChat id='2' chatTarget='BoxCenter'>Six.</CommandSkeinChat>");
+        journey.Game.RunUntil(() => StoryManager.Instance.WaitingChatInput, atMost: 7);
+        var line = StoryManager.Instance.CurrentLine;
+        for (var press = 0; press < 8; press++)
+        {
+            journey.Player.Press(Key.Space);
+            Assert.Equal(line, StoryManager.Instance.CurrentLine);
+        }
+        journey.Player.Wait(1);
+        for (var press = 0; press < 8; press++) journey.Player.Press(Key.Space);
+        Assert.NotEqual(line, StoryManager.Instance.CurrentLine);
+    }
+
     [Fact]
     public void The_credits_roll_to_their_end_and_lead_to_the_menu_once()
     {

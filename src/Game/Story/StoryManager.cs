@@ -239,6 +239,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     void CheckChatProgression()
     {
         if (SettingsManager.Instance.SettingsOpened || !WaitingChatInput || CurrentFlowchart is not { HasExecutingBlocks: true }) return;
+        if (CutsceneManager.Instance.HasJustEnded) return;
         var keyboard = ShortcutManager.Instance;
         if (keyboard.BlockInput || !(fastGame || IsClicked || keyboard.ContinueWentDown(CanvasOrder.CHAT))) return;
 

@@ -7,11 +7,17 @@ using Engine.Ui;
 /// </summary>
 public sealed class CutsceneManager : Singleton<CutsceneManager>, IManager
 {
-    const float FadeSeconds = .5f;
+    const float FadeSeconds = .5f, ReadingSeconds = 1;
 
     SceneObject? cutsceneObj;
+    double readingUntil;
 
     public CutsceneUI UI { get; private set; } = null!;
+
+    /// <summary>
+    /// One has just ended. Whoever has pressed keys all through it must not skip the line that tells what came of it.
+    /// </summary>
+    public bool HasJustEnded => World.Clock.Time < readingUntil;
 
     /// <summary>Listeners remove themselves.</summary>
     public Signal OnCutsceneEnded { get; } = new();
@@ -41,7 +47,11 @@ public sealed class CutsceneManager : Singleton<CutsceneManager>, IManager
 
     public void CutsceneEnded()
     {
-        if (cutsceneObj is Canvas shown) FadingSnapshot.Leave(shown, FadeSeconds);
+        if (cutsceneObj is Canvas shown)
+        {
+            FadingSnapshot.Leave(shown, FadeSeconds);
+            readingUntil = World.Clock.Time + ReadingSeconds;
+        }
         cutsceneObj?.Destroy();
         cutsceneObj = null;
         OnCutsceneEnded.Raise();

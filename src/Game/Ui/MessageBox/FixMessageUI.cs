@@ -10,6 +10,8 @@ namespace Orvane.MessageBox;
 /// </summary>
 public sealed class FixMessageUI : WindowUI
 {
+    const float Wide = 220;
+
     /// <summary>On the table, or else below the upper edge.</summary>
     static readonly float[] places = [-74, 110];
 
@@ -31,7 +33,7 @@ public sealed class FixMessageUI : WindowUI
     public void SetupFixMessageUI(UiText message, float seconds)
     {
         (fixDescription.Text, secondsLeft) = (message, seconds > 0 ? seconds : float.PositiveInfinity);
-        slate.At(0, places[0], 220);
+        slate.At(0, places[0], Wide);
         OpenWindow();
     }
 
@@ -39,20 +41,17 @@ public sealed class FixMessageUI : WindowUI
 
     protected override void OnLateFrame()
     {
-        if (!IsFree())
-        {
-            var free = places.Any(place =>
-            {
-                slate.At(0, place, 220);
-                Canvas.LayoutNow();
-                return IsFree();
-            });
-            Canvas.Opacity = free ? 1 : 0;
-            if (!free) return;
-        }
-        Canvas.Opacity = 1;
-        secondsLeft -= World.Clock.FrameTime;
+        var isFree = IsFree() || places.Any(IsFreeAt);
+        Canvas.Opacity = isFree ? 1 : 0;
+        if (isFree) secondsLeft -= World.Clock.FrameTime;
         if (secondsLeft <= 0) MessageBoxManager.Instance.CloseFixMessage();
+    }
+
+    bool IsFreeAt(float place)
+    {
+        slate.At(0, place, Wide);
+        Canvas.LayoutNow();
+        return IsFree();
     }
 
     /// <summary>No button that could be clicked lies under the notice.</summary>
