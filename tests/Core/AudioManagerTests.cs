@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
+using Engine.Storage;
 
 namespace Tests;
 
@@ -137,6 +138,28 @@ public sealed class AudioManagerTests
         world.Get<Sounds>().Play("Story Television Off");
         world.Pass(.5);
         Assert.Equal(["television-off"], ear.Heard);
+    }
+
+    [Fact]
+    public void A_journey_is_over_at_the_bridge_or_when_its_map_is_left_but_not_its_music()
+    {
+        audio.StartSpaceTravel();
+        Assert.True(audio.InSpace);
+        audio.StartBridge();
+        Assert.False(audio.InSpace);
+
+        audio.StartPlanetaryTravel("Planet City", "Ambient City");
+        Assert.True(audio.OnPlanet);
+        audio.StopPlanetaryMusic();
+        Assert.False(audio.OnPlanet);
+        Assert.True(audio.IsPlaylistPlaying(AudioMixerChannelName.IdleTravel));
+    }
+
+    [Fact]
+    public void An_older_list_of_sounds_can_be_stored()
+    {
+        var list = new AudioInfo { audioStats = [new() { id = "Story Television" }] };
+        Assert.Equal("Story Television", RecordXml.Copy(list).audioStats.Single().id);
     }
 
     [Fact]

@@ -50,6 +50,12 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>A place that the party has landed on plays its own music, or none, instead of that of the map.</summary>
     public bool CustomMusic { get; set; }
 
+    /// <summary>The star map has set up its sounds, and has not been left since.</summary>
+    public bool InSpace { get; private set; }
+
+    /// <summary>The same for the map of a planet.</summary>
+    public bool OnPlanet { get; private set; }
+
     Sounds Sounds => World.Get<Sounds>();
 
     public void SetMusicVolume(float volume) => GameManager.Instance.GameData.MusicVolume = Sounds.MusicVolume = volume;
@@ -139,10 +145,12 @@ public sealed class AudioManager : Singleton<AudioManager>
         TransitionToSnapshot(AudioMixerSnapshotName.Ship, 1.5f);
         StopPlaylistOnChannel(AudioMixerChannelName.Idle, 0, stop: false);
         PlayAmbientSound("Ambient Bridge");
+        InSpace = false;
     }
 
     public void StartSpaceTravel()
     {
+        InSpace = true;
         PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, "Space Travel Idle");
         TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
         PlayAmbientSound("Ambient Space");
@@ -151,11 +159,17 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>A planet has its music, and each place on it may have its own sounds; what is empty stays as it is.</summary>
     public void StartPlanetaryTravel(string? musicID, string? ambienceOfPlanet, string? ambienceOfPlace = null)
     {
-        CustomMusic = false;
+        (CustomMusic, OnPlanet) = (false, true);
         if (!string.IsNullOrEmpty(musicID)) PlayMusicOnChannel(AudioMixerChannelName.IdleTravel, musicID);
         if ((ambienceOfPlace is { Length: > 0 } ? ambienceOfPlace : ambienceOfPlanet) is { Length: > 0 } sound) PlayAmbientSound(sound);
         TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
     }
+
+    /// <summary>The star map has been left. Its music goes on until the next place brings its own.</summary>
+    public void StopSpaceMusic() => InSpace = false;
+
+    /// <summary>The same for the map of a planet.</summary>
+    public void StopPlanetaryMusic() => OnPlanet = false;
 
     protected override void OnCreate()
     {

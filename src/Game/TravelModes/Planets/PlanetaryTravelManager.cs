@@ -65,6 +65,7 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
     {
         AbandonRoll();
         base.OnEndManager();
+        AudioManager.Instance.StopPlanetaryMusic();
     }
 
     public override void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)

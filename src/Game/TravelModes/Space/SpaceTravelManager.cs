@@ -58,6 +58,12 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
         if (status == HexAgent.Status.Finish) ForceSpaceBattleOnEvent = null;       // or it would stop the next flight, far from its place
     }
 
+    public override void OnEndManager()
+    {
+        base.OnEndManager();
+        AudioManager.Instance.StopSpaceMusic();
+    }
+
     public override void CloseWindow()
     {
         (Game.CurrentGateId, Game.IsOnBridge) = (HUBManager.Bridge, true);
