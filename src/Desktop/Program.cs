@@ -17,8 +17,10 @@ try
         ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
         ["story", var id, "--read"] => Do(() => Console.WriteLine(StoryPreview.Read(id))),
         ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(id, folder)),
-        ["story", var id, "--shoot", var folder, var heroes, var answer, .. var language] =>
-            Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer), language.FirstOrDefault() ?? "EN")),
+        ["story", var id, "--shoot", var folder, var heroes, var answer] =>
+            Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer))),
+        ["story", var id, "--shoot", var folder, var heroes, var answer, var language, .. var flags] =>
+            Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer), language, flags)),
         ["story", var id, .. var block] => Launcher.Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["soak", var battles] => Tell(BattleSoak.Run(Number(battles))),
@@ -83,7 +85,7 @@ static int Explain()
     Console.Error.WriteLine("""
         Drovenar [--at NAME]
         Drovenar gallery [EXHIBIT | --shoot DIR [EXHIBIT]]
-        Drovenar story ID [BLOCK | --read | --shoot DIR [HEROES ANSWER [LANGUAGE]]]
+        Drovenar story ID [BLOCK | --read | --shoot DIR [HEROES ANSWER [LANGUAGE [FLAG=VALUE ...]]]]
         Drovenar lint
         Drovenar balance [TABLE [RUNS [ROW]]]
         Drovenar campaign [WAY [RUNS [SEED]] | --saves DIR | --shoot DIR [PREFIX [LANGUAGE]]]

@@ -37,7 +37,7 @@ public sealed class StoryPlanTests
         switch (step.Split(' '))
         {
             case ["start", .. var block]: StoryManager.Instance.StartScriptSkein(story, string.Join(' ', block)); break;
-            case ["have", var key, var value]: SetFlag(key, value); break;
+            case ["have", var key, var value]: StoryPreview.SetFlag(key, value); break;
             case ["own", var item, var count]: InventoryManager.Instance.AddItemToInventory(item, int.Parse(count)); break;
             case ["flag", var key, .. var value]: Assert.Equal(string.Join(' ', value), Flag(key)); break;
 
@@ -70,13 +70,6 @@ public sealed class StoryPlanTests
             case ["opens", var screen]: table.ReadUntil(() => GameManager.Instance.ActiveManager?.GetType().Name == screen, step); break;
             default: throw new FormatException($"{story}.plan: there is no step \"{step}\"");
         }
-    }
-
-    static void SetFlag(string key, string value)
-    {
-        if (bool.TryParse(value, out var answer)) StoryPrefs.SetBool(key, answer);
-        else if (int.TryParse(value, out var number)) StoryPrefs.SetInt(key, number);
-        else StoryPrefs.SetString(key, value);
     }
 
     static string Flag(string key) =>

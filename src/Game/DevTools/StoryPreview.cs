@@ -23,12 +23,14 @@ public static class StoryPreview
 
     /// <summary>Plays a story at the table that it needs: an empty one when people still have to sit down in it.</summary>
     /// <param name="withStarMap">The ship waits in the first star system, so that the game can be played on after the story.</param>
-    public static void Play(string id, string block, int heroes = 4, bool withStarMap = false)
+    /// <param name="flags">What happened before, as "flag=value".</param>
+    public static void Play(string id, string block, int heroes = 4, bool withStarMap = false, IEnumerable<string>? flags = null)
     {
         var story = World.Current.Get<Flowcharts>().Read(StoryManager.PathOf(id));
         if (story?.Blocks.Any(part => IsPlayed(part) && part.Commands.OfType<CommandSkeinRoleplayerCreation>().Any()) == true) ClearTable();
         else SetTable(heroes);
         SampleMissions.PrepareFor(id);
+        foreach (var flag in flags ?? []) SetFlag(flag.Split('=')[0], flag[(flag.IndexOf('=') + 1)..]);
         if (story != null && NeedsCousin(story)) CousinController.Instance.EnableCousin(true);
         if (withStarMap) CommandNewGameLoad.LoadFirstSystem(BeginAboard);
         else Begin();
@@ -65,6 +67,14 @@ public static class StoryPreview
         var chairs = Chairs.All.Skip(heroes < 4 ? 1 : 0).ToArray();
         for (var next = CharacterManager.Instance.Characters.Count; next < heroes; next++)
             Seat(SampleHeroes.Regulars()[next].CharacterName!, chairs[next]);
+    }
+
+    /// <summary>Whether a flag is a truth, a number or a text shows in its value.</summary>
+    public static void SetFlag(string key, string value)
+    {
+        if (bool.TryParse(value, out var answer)) StoryPrefs.SetBool(key, answer);
+        else if (int.TryParse(value, out var number)) StoryPrefs.SetInt(key, number);
+        else StoryPrefs.SetString(key, value);
     }
 
     public static void SeatMaster()

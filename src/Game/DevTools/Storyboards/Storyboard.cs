@@ -37,18 +37,20 @@ public sealed class Storyboard
 
     /// <summary>Writes the sheets and the single pictures. Answers what the log complained about.</summary>
     /// <param name="answer">Which answer is taken at every question, from 1; the last one where there are fewer.</param>
-    public static string[] Shoot(string id, string folder, int heroes = 4, int answer = 1, string language = "EN")
+    /// <param name="flags">What happened before, as "flag=value".</param>
+    public static string[] Shoot(
+        string id, string folder, int heroes = 4, int answer = 1, string language = "EN", IEnumerable<string>? flags = null)
     {
         var board = new Storyboard(new(id, folder), heroes, answer, language);
-        board.Play(id);
+        board.Play(id, flags);
         board.sheets.FinishSheet();
         return board.world.Errors();
     }
 
-    void Play(string id)
+    void Play(string id, IEnumerable<string>? flags)
     {
         var story = StoryManager.Instance;
-        StoryPreview.Play(id, "", heroes);
+        StoryPreview.Play(id, "", heroes, flags: flags);
         while ((story.HasStoryPlaying || AwaitsVictory) && world.Clock.Time < MostSeconds)
         {
             if (story.WaitingChatInput) ReadLine();
