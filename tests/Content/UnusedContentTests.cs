@@ -1,5 +1,9 @@
 using System.Text.RegularExpressions;
 using Engine.Content;
+using Engine.Flow;
+using Engine.Scene;
+using Orvane.Hub;
+using Orvane.Mission;
 using Orvane.UI;
 
 namespace Tests;
@@ -41,6 +45,27 @@ public sealed class UnusedContentTests
             .SelectMany(file => Regex.Matches(file.ReadText(), " icon=\"([\\w-]+)\""));
 
         Assert.Empty(Icons.Names.Except(code.Concat(content).Select(name => name.Groups[1].Value)));
+    }
+
+    /// <summary>
+    /// What the party did is written down for somebody to remember: a condition, a text that quotes it, or the code.
+    /// Flags that save the game at once are only marks to go on from.
+    /// </summary>
+    [Fact]
+    public void Every_flag_that_a_story_sets_is_asked_for_somewhere()
+    {
+        var stories = new World().Get<Flowcharts>();
+        stories.Content = ContentFolder.Shipped;
+        var written = stories.ReadAll(StoryManager.StoryPath).SelectMany(story => story.Commands).OfType<FlagCommand>()
+            .ToLookup(command => command.key);
+        var texts = ContentFolder.Shipped.Files.Where(file => file.Extension == ".xml").Select(file => file.ReadText());
+        var mentions = texts.Concat(GameSources.Read().Select(source => source.Text))
+            .SelectMany(text => Regex.Matches(text, """(?<=["@$])[\w-]+(?=["}])""")).CountBy(name => name.Value).ToDictionary();
+
+        var unread = written.Where(flag => mentions[flag.Key] == flag.Count() && !flag.Any(command => command.instantSave))
+            .Select(flag => flag.Key).Where(flag => !flag.EndsWith(HubFlags.HiddenTravel(""))).ToArray();
+
+        Assert.True(unread.Length == 0, "Nobody asks for these story flags:\n" + string.Join('\n', unread));
     }
 
     static IEnumerable<string> Words(string text) => Regex.Matches(text, @"[\w-]+").Select(word => word.Value);
