@@ -8,7 +8,7 @@ public sealed class ItemsExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         Shot.Of("all items", () =>
-            Layouts.Grid(16, 2, [.. ItemCollectionData.Shipped.Items.Select(item => new ItemTile(item.ItemID, 27))]).At(0, 0)),
+            Layouts.Grid(17, 2, [.. ItemCollectionData.Shipped.Items.Select(item => new ItemTile(item.ItemID, 25))]).At(0, 0)),
         Loot("loot", [new("ITM-Sandium", 5), new("ITM-Soup", 2), new("ITM-Umbrella", 1), new("ITM-OrbHeavy1", 1), new("ITM-Coffee", -1)],
             120, 250, -3),
         Loot("loot with the longest names",
