@@ -11,6 +11,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>Somebody sits down at the table.</summary>
+[Trait("Speed", "slow")]
 public sealed class CharacterCreationTests
 {
     readonly World world = new(seed: 5);

@@ -7,6 +7,7 @@ using Orvane.DevTools;
 namespace Tests;
 
 /// <summary>A party at the table: seated, asked, cared for, and still the same after a break.</summary>
+[Trait("Speed", "slow")]
 public sealed class CharacterPartyTests : IDisposable
 {
     readonly HeadlessGame game = HeadlessGame.Start(seed: 3, startModule: Module.Story);

@@ -15,6 +15,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>However a battle ends and wherever it was fought, the player gets to a screen with a way on.</summary>
+[Trait("Speed", "slow")]
 public sealed class AfterBattleTests : IDisposable
 {
     const string Raider = "ENEMY-RAIDER";

@@ -4,6 +4,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>The words between the two sides tell what is going on.</summary>
+[Trait("Speed", "slow")]
 public sealed class BattleCaptionTests
 {
     [Fact]

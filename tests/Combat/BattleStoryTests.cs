@@ -6,6 +6,7 @@ using Orvane.Mission;
 namespace Tests;
 
 /// <summary>How stories hand over to battles, and have their say in them.</summary>
+[Trait("Speed", "slow")]
 public sealed class BattleStoryTests : IDisposable
 {
     const string Won = """<Block name="Won"><CommandSkeinChat id="9" chatTarget="DungeonMaster">Done.</CommandSkeinChat></Block>""";

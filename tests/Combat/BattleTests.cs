@@ -11,6 +11,7 @@ using static FormationTile;
 namespace Tests;
 
 /// <summary>Battles as a player fights them, with the mouse and the number keys.</summary>
+[Trait("Speed", "slow")]
 public sealed class BattleTests
 {
     const string Burger = "ITM-Rat_Burger";

@@ -9,6 +9,7 @@ using SkiaSharp;
 namespace Tests;
 
 /// <summary>The bars, tooltips, records and operations of the ground battle that no battle uses.</summary>
+[Trait("Speed", "slow")]
 public sealed class OlderPiecesTests : IDisposable
 {
     readonly BattleTable table = new();

@@ -7,6 +7,7 @@ using Orvane.Inventory;
 namespace Tests;
 
 /// <summary>The figures themselves are measured by "./dev balance"; these keep its tools honest.</summary>
+[Trait("Speed", "slow")]
 public sealed class SensiblePlayerTests
 {
     [Fact]

@@ -10,6 +10,7 @@ using static Tests.SkillField;
 namespace Tests;
 
 /// <summary>What the tags and statuses do in corners that no shipped skill stands in.</summary>
+[Trait("Speed", "slow")]
 public sealed class SkillFlowTests
 {
     const string Hit = "<CommandSkillDamageTag criticalDamage='true'/>", Gift = "<CommandSkillRecoverSP amount='1'/>";

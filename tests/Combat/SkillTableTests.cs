@@ -11,6 +11,7 @@ namespace Tests;
 /// Every skill is used once in a real battle, and does what its description says and nothing else. A row lists what
 /// changes for whom; #1 is the first number or range of the description, as the player reads it.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed partial class SkillTableTests
 {
     const string Artifact = "-ARTIFACT", Attack = "attack";

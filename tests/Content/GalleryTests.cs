@@ -6,6 +6,7 @@ using Orvane.UI;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class GalleryTests
 {
     public static IEnumerable<object[]> Everything =>

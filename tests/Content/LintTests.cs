@@ -3,6 +3,7 @@ using Orvane.DevTools;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class LintTests
 {
     /// <summary>A file of the real content, what is replaced in it, and the finding that must come of it.</summary>

@@ -12,6 +12,7 @@ namespace Tests;
 /// "line" reads on until somebody says exactly that, "choice" until that is asked; "choose", "type", "make game master",
 /// "sit down" and "win the fight" do something; "ends", "opens", "story" and "flag" tell what must come of it.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class StoryPlanTests
 {
     public static TheoryData<string> Stories => [.. ContentFolder.Shipped.All("Story", ".plan").Select(plan => plan.Path)];

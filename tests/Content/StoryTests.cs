@@ -7,6 +7,7 @@ using Orvane.Story;
 namespace Tests;
 
 /// <summary>Nobody who writes a story can break the game with it.</summary>
+[Trait("Speed", "slow")]
 public sealed class StoryTests
 {
     const int Walks = 12;

@@ -5,6 +5,7 @@ using Orvane.Inventory;
 namespace Tests;
 
 /// <summary>One campaign after the other, as a player lives through them.</summary>
+[Trait("Speed", "slow")]
 public sealed class CampaignTests
 {
     const string Polish = "Żółć <&> \"ĄÉ\"";

@@ -13,6 +13,7 @@ namespace Tests;
 /// The late save with one damage in one of its files. Whatever it is, the party gets into the game and over the damaged map,
 /// and plays on. DROVENAR_DAMAGED_SAVES sets how many damages of chance are tried, or with "120-125" which.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class DamagedSaveTests
 {
     public enum Harm { Cut, Flipped, Emptied, Missing }

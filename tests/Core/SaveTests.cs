@@ -8,6 +8,7 @@ using Orvane.MessageBox;
 namespace Tests;
 
 /// <summary>A campaign must survive whatever happens to the machine.</summary>
+[Trait("Speed", "slow")]
 public sealed class SaveTests
 {
     const string Now = "2026-12-26-21-40-0";

@@ -6,6 +6,7 @@ using Orvane.TravelSystem;
 namespace Tests;
 
 /// <summary>Saves of released versions lie in tests/saves, each in a folder named after its version. They open for ever.</summary>
+[Trait("Speed", "slow")]
 public sealed class StoredSaveTests
 {
     [Fact]

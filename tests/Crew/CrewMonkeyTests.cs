@@ -13,6 +13,7 @@ namespace Tests;
 /// A monkey clicks, drags and types on the sheet, the skill map and in the cryo chambers, and pulls the plug now and
 /// then. After each deed everything must add up.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class CrewMonkeyTests
 {
     static readonly string[] bag =

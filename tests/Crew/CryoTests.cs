@@ -8,6 +8,7 @@ using static Tests.CrewTable;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class CryoTests
 {
     static string Pods => string.Join(' ', Cryo.Room.CryoDoors.Select(pod => (pod.Sleeper?.HeroName ?? "-") + (pod.IsOpen ? "*" : "")));

@@ -14,6 +14,7 @@ using static Tests.CrewTable;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class SheetTests
 {
     const string Vest = "ITM-Six_Pack_Vest", Umbrella = "ITM-Umbrella", Pin = "ITM-Pin", Soup = "ITM-Soup";

@@ -25,6 +25,7 @@ using World = Engine.Scene.World;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class ConsoleTests
 {
     const string Settings = """

@@ -7,6 +7,7 @@ using Orvane.GroundCombat;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class TestScriptTests
 {
     [Fact]

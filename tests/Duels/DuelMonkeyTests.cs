@@ -6,6 +6,7 @@ using static Tests.DuelTable;
 namespace Tests;
 
 /// <summary>Somebody who clicks any live button at any moment, against every enemy, one duel after the other in the same game.</summary>
+[Trait("Speed", "slow")]
 public sealed class DuelMonkeyTests
 {
     static readonly SpaceshipDice[] dice = Enum.GetValues<SpaceshipDice>()[1..];

@@ -13,6 +13,7 @@ using static Tests.DuelTable;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class DuelTests : IDisposable
 {
     const string EndTurn = "SPACE_BATTLE-END_TURN";

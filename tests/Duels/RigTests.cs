@@ -6,6 +6,7 @@ using static Orvane.Inventory.ItemRules;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class RigTests : IDisposable
 {
     readonly Journey journey = new();

@@ -8,6 +8,7 @@ using Entry = Orvane.SpaceBattle.Older.SpaceBattleCombatStatusUI.Entry;
 namespace Tests;
 
 /// <summary>The battle of the first edition. Its story is played by its plan.</summary>
+[Trait("Speed", "slow")]
 public sealed class ShipPowerTests : IDisposable
 {
     readonly Journey journey = new();

@@ -6,6 +6,7 @@ using Orvane.DevTools.Listening;
 namespace Tests;
 
 /// <summary>Nobody hears the game on the machine that builds it, so it measures what a player's ear would notice first.</summary>
+[Trait("Speed", "slow")]
 public sealed class MixTests
 {
     static readonly SoundLibrary library = new(ContentFolder.Shipped);

@@ -5,6 +5,7 @@ using Orvane.Mission;
 namespace Tests;
 
 /// <summary>What the table says each time that a game is continued.</summary>
+[Trait("Speed", "slow")]
 public sealed class BanterTests
 {
     const string Question = "Where were we?";

@@ -13,6 +13,7 @@ namespace Tests;
 /// Earns what a campaign does not bring by itself, from the late save on and with the game's own content.
 /// docs/achievements.md tells how players do it.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class EarnedAchievementTests : IDisposable
 {
     const string Finder = "ITM-Scanning_24", Focus = "SKILL-FOCUS";

@@ -7,6 +7,7 @@ using Orvane.SpaceBattle;
 namespace Tests;
 
 /// <summary>From an empty slot to the first tick. "./dev campaign" does the same with as many seeds as one likes.</summary>
+[Trait("Speed", "slow")]
 public sealed class EpisodeOneTests
 {
     const string Step = "QUEST_EP1_SHORT_STAY_OBJ";

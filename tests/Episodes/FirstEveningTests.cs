@@ -8,6 +8,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>The first evening with nothing but mouse and keyboard: from the title to the bridge, and back the next day.</summary>
+[Trait("Speed", "slow")]
 public sealed class FirstEveningTests
 {
     static HUBManager Hub => HUBManager.Instance;

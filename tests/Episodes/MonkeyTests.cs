@@ -18,6 +18,7 @@ namespace Tests;
 /// A monkey sits down at the keyboard, again and again, wherever the campaign happens to be. Afterwards somebody
 /// sensible must always find the way to the bridge, and what was saved there must still be there the next day.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class MonkeyTests
 {
     /// <summary>How the party of the late save gets to each kind of screen.</summary>

@@ -3,6 +3,7 @@ using Orvane.GroundCombat;
 namespace Tests;
 
 /// <summary>How long the opening keeps somebody who reads 200 words a minute, and all the cards for two heroes.</summary>
+[Trait("Speed", "slow")]
 public sealed class OpeningPaceTests
 {
     const double SecondsForTheLooksOfTheMaster = 20;

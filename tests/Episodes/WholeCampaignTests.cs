@@ -5,6 +5,7 @@ using Orvane.Mission;
 namespace Tests;
 
 /// <summary>The game can be finished. Other seeds and other ways to play are tried by "./dev campaign".</summary>
+[Trait("Speed", "slow")]
 public sealed class WholeCampaignTests
 {
     [Fact]

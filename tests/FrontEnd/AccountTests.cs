@@ -9,6 +9,7 @@ using Orvane.UI;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class AccountTests
 {
     const string Ok = """{"result":"OK"}""", Session = """{"result":"OK","session":{"userid":"7/8","token":"T0KEN"}}""";

@@ -7,6 +7,7 @@ using Orvane.FrontEnd;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class BugReportTests : IDisposable
 {
     readonly OnlineGame online = new();

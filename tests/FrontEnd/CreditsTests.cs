@@ -9,6 +9,7 @@ using Orvane.Story;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class CreditsTests
 {
     [Theory]

@@ -10,6 +10,7 @@ using SkiaSharp;
 namespace Tests;
 
 /// <summary>From the title to a campaign and back, with keys and mouse.</summary>
+[Trait("Speed", "slow")]
 public sealed class MainMenuTests
 {
     static MainMenuManager Menu => MainMenuManager.Instance;

@@ -10,6 +10,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>The game master's questions, from the answers to the way on.</summary>
+[Trait("Speed", "slow")]
 public sealed class QuestionTests : IDisposable
 {
     readonly Journey journey = new();

@@ -5,6 +5,7 @@ using Orvane.SpaceBattle.Tutorial;
 namespace Tests;
 
 /// <summary>What the sealed door has kept for the game master.</summary>
+[Trait("Speed", "slow")]
 public sealed class SealedDoorTests
 {
     [Fact]

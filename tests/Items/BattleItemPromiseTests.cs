@@ -4,6 +4,7 @@ using Orvane.Inventory;
 namespace Tests;
 
 /// <summary>What is thrown, wiped or pressed on in a battle must do what its English description says.</summary>
+[Trait("Speed", "slow")]
 public sealed class BattleItemPromiseTests : IDisposable
 {
     const string Shield = "In a fight: #% shield, and more for 3 turns", Cleans = "In a fight: wipes off all bad effects";

@@ -9,6 +9,7 @@ using Orvane.MessageBox;
 namespace Tests;
 
 /// <summary>Stacks, credits and gadget slots.</summary>
+[Trait("Speed", "slow")]
 public sealed class InventoryTests : ItemTable
 {
     const string Burger = "ITM-Rat_Burger", Vest = "ITM-Six_Pack_Vest_14", Pin = "ITM-Pin";

@@ -10,6 +10,7 @@ using Orvane.Inventory;
 namespace Tests;
 
 /// <summary>Every item of the database is used once, and must do what its English description says, number for number.</summary>
+[Trait("Speed", "slow")]
 public sealed class ItemPromiseTests() : ItemTable(level: 30)
 {
     /// <summary>By the words of a gadget's description, the values that must change by its number.</summary>

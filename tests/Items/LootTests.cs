@@ -4,6 +4,7 @@ using Orvane.SpaceBattle;
 namespace Tests;
 
 /// <summary>What drops, and how the loot window hands it over.</summary>
+[Trait("Speed", "slow")]
 public sealed class LootTests : ItemTable
 {
     static LootManager Loot => LootManager.Instance;

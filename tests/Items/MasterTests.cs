@@ -9,6 +9,7 @@ using Orvane.Weaponsmith;
 namespace Tests;
 
 /// <summary>Visits every master and trader where they live, with the mouse.</summary>
+[Trait("Speed", "slow")]
 public sealed class MasterTests : IDisposable
 {
     readonly Journey journey = new();

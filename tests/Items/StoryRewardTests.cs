@@ -7,6 +7,7 @@ using Orvane.Inventory;
 namespace Tests;
 
 /// <summary>What stories give, take and forbid.</summary>
+[Trait("Speed", "slow")]
 public sealed class StoryRewardTests : ItemTable
 {
     [Theory]

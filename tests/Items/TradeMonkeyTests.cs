@@ -11,6 +11,7 @@ namespace Tests;
 /// A monkey clicks, drags and presses keys in the shop, at the smiths' and among the decorations, and closes the game now
 /// and then. Whatever changes between two deeds must be one honest trade.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class TradeMonkeyTests
 {
     /// <summary>None of the decorations changes a price.</summary>

@@ -13,6 +13,7 @@ using Orvane.Weaponsmith;
 namespace Tests;
 
 /// <summary>Shop, weaponsmith and decorations, with the mouse.</summary>
+[Trait("Speed", "slow")]
 public sealed class TradeTests : ItemTable
 {
     const string Burger = "ITM-Rat_Burger", Vest = "ITM-Six_Pack_Vest", Book = "ITM-METASHOP_PLAYERSBOOK", Can = "ITM-METASHOP_SODACAN";

@@ -7,6 +7,7 @@ using Orvane.MissionCreate;
 namespace Tests;
 
 /// <summary>What the clients say from one mission to the next. The stories are told one after the other, without the journeys.</summary>
+[Trait("Speed", "slow")]
 public sealed class ClientStoryTests
 {
     readonly StoryTable table = new();

@@ -11,6 +11,7 @@ namespace Tests;
 /// Every kind of mission, played by clicks from the composer to its reward, from the game that was saved after the first episode.
 /// Each fight is lost at the first try, and there is a break in the middle.
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class ComposedMissionTests : IDisposable
 {
     readonly HeadlessGame game;

@@ -7,6 +7,7 @@ using static Tests.MissionTable;
 namespace Tests;
 
 /// <summary>What the composer offers, asks and starts.</summary>
+[Trait("Speed", "slow")]
 public sealed class ComposerTests : IDisposable
 {
     readonly MissionTable table = new();

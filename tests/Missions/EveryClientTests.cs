@@ -5,6 +5,7 @@ using Orvane.MissionCreate;
 namespace Tests;
 
 /// <summary>One mission of every client, played by clicks from the game that was saved after the first episode.</summary>
+[Trait("Speed", "slow")]
 public sealed class EveryClientTests
 {
     [Theory]

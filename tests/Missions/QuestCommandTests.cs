@@ -8,6 +8,7 @@ using static Tests.MissionTable;
 namespace Tests;
 
 /// <summary>What the commands of a story do to the main mission.</summary>
+[Trait("Speed", "slow")]
 public sealed class QuestCommandTests : IDisposable
 {
     const string Hub = "<CommandSkeinOpenHUB/>";

@@ -6,6 +6,7 @@ using Orvane.TravelSystem;
 namespace Tests;
 
 /// <summary>What the third episode takes away for its journey into the past, and that it gives all of it back.</summary>
+[Trait("Speed", "slow")]
 public sealed class TimeTravelTests
 {
     static MissionManager Missions => MissionManager.Instance;

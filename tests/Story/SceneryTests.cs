@@ -11,6 +11,7 @@ using SkiaSharp;
 namespace Tests;
 
 /// <summary>The places behind the table, and what moves in them.</summary>
+[Trait("Speed", "slow")]
 public sealed class SceneryTests
 {
     readonly StoryTable table = new();

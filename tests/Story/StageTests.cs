@@ -10,6 +10,7 @@ using SkiaSharp;
 namespace Tests;
 
 /// <summary>Who stands where while a story is told, and with which face.</summary>
+[Trait("Speed", "slow")]
 public sealed class StageTests
 {
     readonly StoryTable table = new();

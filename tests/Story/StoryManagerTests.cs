@@ -15,6 +15,7 @@ using Orvane.Scenario;
 namespace Tests;
 
 /// <summary>What writers may rely on, and what their slips must not do.</summary>
+[Trait("Speed", "slow")]
 public sealed class StoryManagerTests : IDisposable
 {
     readonly TemporaryFolder folder = new();

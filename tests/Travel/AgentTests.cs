@@ -7,6 +7,7 @@ using Node = Orvane.TravelSystem.Graph.Node;
 namespace Tests;
 
 /// <summary>What each manner of moving tells its listeners, on a map that is the ring of nodes 0 to 5.</summary>
+[Trait("Speed", "slow")]
 public sealed class AgentTests : IDisposable
 {
     readonly Journey journey = new();

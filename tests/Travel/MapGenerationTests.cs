@@ -9,6 +9,7 @@ using Orvane.TravelSystem;
 namespace Tests;
 
 /// <summary>The grid, the ways over it, and the maps that are made on it.</summary>
+[Trait("Speed", "slow")]
 public sealed class MapGenerationTests
 {
     static HexLayout Grid => HexLayout.Usual;

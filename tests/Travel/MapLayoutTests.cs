@@ -9,6 +9,7 @@ using MapNode = Orvane.TravelSystem.Graph.Node;
 namespace Tests;
 
 /// <summary>The landing panel, the arrows of missions and the tooltip leave the places of a map in sight.</summary>
+[Trait("Speed", "slow")]
 public sealed class MapLayoutTests : IDisposable
 {
     /// <summary>A corner of the box round a place may be touched.</summary>

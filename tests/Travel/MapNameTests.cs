@@ -8,6 +8,7 @@ using Node = Orvane.TravelSystem.Graph.Node;
 namespace Tests;
 
 /// <summary>The names of places, on every map that there is.</summary>
+[Trait("Speed", "slow")]
 public sealed class MapNameTests : IDisposable
 {
     /// <summary>So much of a name may lie on something else: the box round its letters is not full.</summary>

@@ -13,6 +13,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>What authors can put on a map, each tried on a free node of the first system.</summary>
+[Trait("Speed", "slow")]
 public sealed class MapObjectTests : IDisposable
 {
     const int Free = 0;

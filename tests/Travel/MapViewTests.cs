@@ -8,6 +8,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>Looking round on a map.</summary>
+[Trait("Speed", "slow")]
 public sealed class MapViewTests : IDisposable
 {
     static readonly SKPoint sky = new(330, 60);

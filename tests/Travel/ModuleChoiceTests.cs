@@ -3,6 +3,7 @@ using Orvane.TravelSystem;
 namespace Tests;
 
 /// <summary>The sealed envelopes.</summary>
+[Trait("Speed", "slow")]
 public sealed class ModuleChoiceTests
 {
     [Fact]

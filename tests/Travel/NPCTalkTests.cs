@@ -8,6 +8,7 @@ using Orvane.TravelSystem;
 namespace Tests;
 
 /// <summary>Somebody stands on a planet, and the party says hello.</summary>
+[Trait("Speed", "slow")]
 public sealed class NPCTalkTests
 {
     readonly StoryTable table = new();

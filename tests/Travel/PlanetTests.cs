@@ -19,6 +19,7 @@ using Node = Orvane.TravelSystem.Graph.Node;
 namespace Tests;
 
 /// <summary>The party on the ground: hops, events, scans and treasures on a planet, and the rooms of a dungeon.</summary>
+[Trait("Speed", "slow")]
 public sealed class PlanetTests : IDisposable
 {
     readonly Journey journey = new();

@@ -9,6 +9,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>A campaign goes on where it was left, on the same maps.</summary>
+[Trait("Speed", "slow")]
 public sealed class ResumeTests : IDisposable
 {
     const string PlanetFile = "data/Slot1/Module-FORBIDDEN.pp";

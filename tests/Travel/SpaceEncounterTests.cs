@@ -11,6 +11,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>Whom the party meets between the planets, and how the flight goes on afterwards.</summary>
+[Trait("Speed", "slow")]
 public sealed class SpaceEncounterTests : IDisposable
 {
     readonly Journey journey = new();

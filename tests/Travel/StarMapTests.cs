@@ -12,6 +12,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>From the bridge to the stars, down to a planet and back, by mouse.</summary>
+[Trait("Speed", "slow")]
 public sealed class StarMapTests : IDisposable
 {
     readonly Journey journey = new();

@@ -11,6 +11,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>How stories move the party about.</summary>
+[Trait("Speed", "slow")]
 public sealed class TravelCommandTests : IDisposable
 {
     readonly Journey journey = new();

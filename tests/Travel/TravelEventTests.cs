@@ -13,6 +13,7 @@ using Where = Orvane.TravelSystem.TravelEventData.SystemType;
 namespace Tests;
 
 /// <summary>Events on the way: which can come, what their answers do, and that each hands the journey back.</summary>
+[Trait("Speed", "slow")]
 public sealed class TravelEventTests : IDisposable
 {
     readonly Journey journey = new();

@@ -9,6 +9,7 @@ using static Tests.Flying;
 namespace Tests;
 
 /// <summary>The simpler die in space: its questions and duels hold up a flight, and give it back.</summary>
+[Trait("Speed", "slow")]
 public sealed class TravelSystemEventTests : IDisposable
 {
     const string Destination = "SHIP_GRAVEYARD";

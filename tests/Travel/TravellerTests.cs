@@ -15,6 +15,7 @@ namespace Tests;
 /// Somebody without a plan travels the whole galaxy, hammers on the keys, and leaves at any moment. There must always be a way
 /// on, and in the end a way aboard. For a long night: TRAVELLERS=300 ./dev test --filter Traveller
 /// </summary>
+[Trait("Speed", "slow")]
 public sealed class TravellerTests
 {
     const string LeaveDungeon = "DUNGEON-LEAVE-OK-OPTION";

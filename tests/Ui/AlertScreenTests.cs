@@ -2,6 +2,7 @@ using Orvane.UI;
 
 namespace Tests;
 
+[Trait("Speed", "slow")]
 public sealed class AlertScreenTests
 {
     [Fact]

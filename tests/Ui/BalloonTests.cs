@@ -8,6 +8,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>Everybody at a full table can be seen while somebody speaks.</summary>
+[Trait("Speed", "slow")]
 public sealed class BalloonTests
 {
     const string Long = "I put a note up in the stairwell, beside the one about the bicycle. It says: Tuesday, space, dice and snacks.";

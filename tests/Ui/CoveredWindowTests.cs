@@ -10,6 +10,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>What a window in front takes from the windows below it, and what it leaves them.</summary>
+[Trait("Speed", "slow")]
 public sealed class CoveredWindowTests : IDisposable
 {
     readonly Journey journey = new();

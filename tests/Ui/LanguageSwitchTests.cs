@@ -5,6 +5,7 @@ using Orvane.UI;
 namespace Tests;
 
 /// <summary>The pause button is always there, so the language can change on any screen.</summary>
+[Trait("Speed", "slow")]
 public sealed class LanguageSwitchTests
 {
     static readonly Dictionary<string, Action<Veterans>> screens = new()
