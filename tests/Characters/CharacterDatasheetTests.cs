@@ -1,9 +1,9 @@
 using Engine.Content;
+using Engine.Drawing;
 using Engine.Scene;
 using Engine.Storage;
 using Orvane.CharacterSystem;
 using Orvane.GroundCombat.Skills;
-using Orvane.UI;
 
 namespace Tests;
 
@@ -68,7 +68,7 @@ public sealed class CharacterDatasheetTests
         {
             var skill = templates.Read($"TagSystem/{folder}/{id}")?.Get<Skill>();
             Assert.Equal(id, skill?.SkillID);
-            Assert.Contains(skill!.Icon, Icons.Names);
+            Assert.NotNull(PictureLibrary.Shipped.Find(skill!.Icon));
             Assert.NotNull(TextTables.Shipped.Find("EN", id + "-NAME"));
             Assert.NotNull(TextTables.Shipped.Find("EN", id + "-DESCRIPTION"));
             return skill;
