@@ -11,7 +11,7 @@ public sealed class LintTests
     [
         ("Story/OTHER/OTHER_NEW_GAME.xml", "groupName=\"", "groupName=\"No ", "there is no sound"),
         ("Story/TREASURE-GADGET/TREASURE-GADGET_00.xml", "variable=\"", "variable=\"no", "there is no story flag"),
-        ("particles/duel/repair.xml", "icon=\"", "icon=\"no-", "there is no icon"),
+        ("Status/Status-Burn.xml", "icon=\"", "icon=\"no-", "there is no picture"),
         ("pictures/room/pipe.xml", "<Part ", "<Part depht=\"2\" ", "<Part> has no attribute depht"),
         ("animations/figures/fighter.xml", "ease=\"", "ease=\"Very", "is not an easing"),
         ("Audio/sounds/story.xml", "<Group ", "<Gruop/><Group ", "<Sounds> has no <Gruop>"),

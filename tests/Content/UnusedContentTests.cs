@@ -4,7 +4,6 @@ using Engine.Flow;
 using Engine.Scene;
 using Orvane.Hub;
 using Orvane.Mission;
-using Orvane.UI;
 
 namespace Tests;
 
@@ -35,16 +34,6 @@ public sealed class UnusedContentTests
             .Where(file => !Words(Path.GetFileName(file.Path)).All(named.Contains)).ToArray();
 
         Assert.True(unused.Length == 0, "Nothing names these:\n" + string.Join('\n', unused));
-    }
-
-    [Fact]
-    public void Every_icon_is_named_somewhere()
-    {
-        var code = GameSources.Read().SelectMany(source => Regex.Matches(source.Text, "\"([\\w-]+)\""));
-        var content = ContentFolder.Shipped.Files.Where(file => file.Extension == ".xml")
-            .SelectMany(file => Regex.Matches(file.ReadText(), " icon=\"([\\w-]+)\""));
-
-        Assert.Empty(Icons.Names.Except(code.Concat(content).Select(name => name.Groups[1].Value)));
     }
 
     /// <summary>

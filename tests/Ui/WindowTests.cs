@@ -135,7 +135,7 @@ public sealed class WindowTests
         using var eyes = new SKNoDrawCanvas(480, 270);
         world.Get<Screen>().Draw(eyes);
 
-        question.Canvas.AddChild(new Icon(Icons.Names.First()));
+        question.Canvas.AddChild(new Icon(Signs.Bug));
         question.CloseWindow();
         Assert.DoesNotContain(world.LogBuffer.Lines, line => line.Level == LogLevel.Error);
     }

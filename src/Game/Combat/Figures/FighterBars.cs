@@ -35,6 +35,6 @@ public sealed class FighterBars : FieldNode
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (rank != null) canvas.SolidIcon(rank, -(width + RankSize) / 2, -RankSize / 2, RankSize, Theme.Choice);
+        if (rank != null) canvas.Sign(rank, -(width + RankSize) / 2, -RankSize / 2, RankSize);
     }
 }

@@ -19,7 +19,6 @@ public sealed class CommandButtonUI : Node, IPointerEnter
         tile = AddChild(new Tile(Signs.OfCommand($"{command}"), OnCommandClick)
         {
             Name = command == CombatCommand.SKILL ? $"skill {key - 1}" : $"command {command}",
-            Colour = command == CombatCommand.SKILL ? null : Theme.SoftText,
             KeyNumber = key?.ToString(),
         });
     }

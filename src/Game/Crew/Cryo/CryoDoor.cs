@@ -14,7 +14,7 @@ public sealed class CryoDoor : Node, IPointerClick
     readonly Action<CryoDoor> arrived;
     readonly PictureNode shell = Piece("shell"), light = Piece("light"), glass = Piece("glass");
     readonly HeroFigure figure = new(FigureScale) { Pivot = new(.5f, .95f) };
-    readonly Icon nobody = new("invisible", EmptySign, Theme.SignOff);
+    readonly Icon nobody = new("signs/values/nobody", EmptySign);
     readonly Opening inside = new();
 
     /// <param name="arrived">Told when a slide has brought this pod to the middle.</param>

@@ -15,7 +15,7 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
     protected SheetInformationBox(UiText title, UiText description, float height) : base(title, description, compact: true)
     {
         Height = height;
-        hintRow = Row(Gap.Small, new Icon(Signs.Click, 9, Theme.Choice), hint.Growing());
+        hintRow = Row(Gap.Small, new Icon(Signs.Click, 9), hint.Growing());
         ActionButton.Name = "action";
         var lines = WideColumn(1,
             Row(Gap.Small, Title.Growing(), Corner), Subtitle, Description.Filling(),

@@ -103,8 +103,8 @@ sealed class RegisterPage : AccountPage
     readonly InputField firstName = Optional("FIRST_NAME"), lastName = Optional("LAST_NAME"), address = Optional("ADDRESS"),
         city = Optional("CITY"), zipcode = Optional("ZIPCODE");
     readonly DropDown country = new() { FirstIsPrompt = true, Name = "country" };
-    readonly Button terms = new(Text("REGISTER-TERMS_OF_USE"), () => Manager.OnClickTermsOfUseButton(), icon: "world");
-    readonly Button privacy = new(Text("REGISTER-PRIVACY_POLICY"), () => Manager.OnClickPrivacyPolicyButton(), icon: "world");
+    readonly Button terms = new(Text("REGISTER-TERMS_OF_USE"), () => Manager.OnClickTermsOfUseButton(), icon: Signs.Web);
+    readonly Button privacy = new(Text("REGISTER-PRIVACY_POLICY"), () => Manager.OnClickPrivacyPolicyButton(), icon: Signs.Web);
     readonly Action back;
 
     public RegisterPage(Action back)

@@ -30,7 +30,7 @@ public sealed class ShmupArea : Node
         (Width, Height, Clips) = (180, 250, true);
         var score = new Label(UiText.Plain("0"), TextStyles.Heading(TextSize.Label).Rightmost);
         counter = DrawnNode.Backing(Contour.Strip, Margin(Gap.Small, 0, Gap.Small, 0,
-            Row(Gap.Small, new Icon("ufo", 10, Theme.Harm),
+            Row(Gap.Small, new Icon("ships/effects/missile", 10),
                 new Label("CREDITS-SCORE", TextStyles.Bold(TextSize.Caption), Theme.SoftText).Growing(), score)));
         counter.Position = new(49, CounterRest, 0);
 

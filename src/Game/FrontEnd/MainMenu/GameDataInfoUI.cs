@@ -108,5 +108,5 @@ public sealed class GameDataInfoUI : Node
         player.TimePlayedHours, new UiText("LOADGAME-PLAYED-HOUR"), player.TimePlayedMinutes, new UiText("LOADGAME-PLAYED-MINUTE"));
 
     static LinearLayout Fact(string icon, Label text, SKColor? colour = null) =>
-        Row(Gap.Small, new Icon(icon, colour: colour), text.Growing());
+        Row(Gap.Small, new Icon(icon), text.Growing());
 }

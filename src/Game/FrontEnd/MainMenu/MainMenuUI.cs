@@ -27,8 +27,8 @@ public sealed class MainMenuUI : WindowUI
         foreach (var slot in MainMenuManager.Slots) slots[slot] = new($"slot {slots.Count + 1}", () => OnClickSlot(slot));
         delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: Signs.Delete) { ClickSound = "Interface Select" };
         play = PlayButton(OnClickPlay);
-        quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: "world").Named("studio");
-        tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "key-card");
+        quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: Signs.Web).Named("studio");
+        tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "signs/hub/missionclass");
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
         back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
     }
@@ -134,7 +134,7 @@ public sealed class MainMenuUI : WindowUI
 
     Node MenuButtons() => AtBottom(2 * Gap.Large, WideColumn(Gap.Medium,
         PlayButton(OpenSlots).Named("play"),
-        new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: "settings-knobs").Named("settings")).Sized(140));
+        new Button("SETTING-MENU-BUTTON-SETTINGS", OnSettingsClicked, icon: Signs.Settings).Named("settings")).Sized(140));
 
     Node SlotPanel() => AtBottom(26, Row(Gap.Huge + Gap.Tiny,
         Column(Gap.Large, [.. slots.Values]),
@@ -145,7 +145,7 @@ public sealed class MainMenuUI : WindowUI
     static Node AtBottom(float margin, Node content) => Margin(0, 0, 0, margin, Column(0, Space(), content));
 
     static Button PlayButton(Action pressed) =>
-        new("LOADGAME-PLAY", pressed, ButtonKind.Choice, "play-button") { ClickSound = UiSounds.Click };
+        new("LOADGAME-PLAY", pressed, ButtonKind.Choice, Signs.Play) { ClickSound = UiSounds.Click };
 
     /// <summary>The people who play, before they are heroes.</summary>
     void SeatPlayers()

@@ -15,11 +15,11 @@ public sealed class SettingsUIMenu : Node
         AddChild(new PictureNode(MasterPictures.Part("Gadget", "mug"), .3f).At(114, 57));
         AddChild(new DrawnNode((canvas, box) => canvas.Sign(Signs.Snack, 0, 0, box.Width)).At(87, 48.1f, 22, 22));
         AddChild(new Panel("SETTING-MENU-TITLE", Gap.Large, Margin(Gap.Small, 0, Gap.Small, 0, Column(Gap.Small,
-            new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, "play-button")
+            new Button("SETTING-MENU-BUTTON-RETURN_GAME", () => Settings.Close(), ButtonKind.Choice, Signs.Play)
                 .Sized(height: Button.Main),
             Row(Gap.Medium,
-                new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: "settings-knobs").Growing(),
-                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "exit-door").Growing()),
+                new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: Signs.Settings).Growing(),
+                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "signs/hub/abandon_dungeon").Growing()),
             lost)
             .Aligned(Align.Stretch, Align.Middle))));
     }

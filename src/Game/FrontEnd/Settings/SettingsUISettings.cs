@@ -32,8 +32,8 @@ public sealed class SettingsUISettings : Node
                     Row(0,
                         Caption(Signs.Speech, "SETTING-SETTINGS-LANGUAGE").Sized(CaptionWidth, FlagHeight),
                         Grid(flags.Length, Gap.Huge, [.. flags.Select(FlagWithName)])).Aligned(Align.Start).Growing(),
-                    Volume("musical-notes", "SETTING-SETTINGS-MUSIC", music),
-                    Volume("speaker", "SETTING-SETTINGS-SFX", effects),
+                    Volume("effects/note", "SETTING-SETTINGS-MUSIC", music),
+                    Volume("signs/values/sound", "SETTING-SETTINGS-SFX", effects),
                     Resolutions,
                     Margin(0, Gap.Tiny, 0, 0, DrawnNode.Divider()),
                     Row(0, delete.Sized(134, Button.Usual), Space(), apply.Sized(100, Button.Main)))))

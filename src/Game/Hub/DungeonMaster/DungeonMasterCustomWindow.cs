@@ -12,7 +12,7 @@ public sealed class DungeonMasterCustomWindow : WindowUI
     readonly Panel panel;
     readonly DungeonMasterCustomization customization = new();
     readonly TabGroupUI tab = new(
-        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "propeller-beanie"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "cape"),
+        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "Sprites/Itens/hat/good"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "Sprites/Itens/vest/good"),
         new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "Sprites/Itens/coffee"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", Signs.Seat));
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
@@ -34,7 +34,7 @@ public sealed class DungeonMasterCustomWindow : WindowUI
                     .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,
                     nameDM.Growing(),
-                    new Button("GENERAL-RANDOM", Surprise, icon: "rolling-dices").Named("random").Sized(90),
+                    new Button("GENERAL-RANDOM", Surprise, icon: Signs.Dice).Named("random").Sized(90),
                     new Button("GENERAL-DONE", () => DungeonMasterManager.Instance.OnClickDone(), ButtonKind.Choice)
                         .Named("done").Sized(94))
                     .Aligned(Align.Stretch).Sized(height: 22))).ClosedBy(() => Master.CloseWindow());

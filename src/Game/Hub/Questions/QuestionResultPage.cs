@@ -47,7 +47,7 @@ public sealed class QuestionResultPage : Node
     static string Percent(OptionConsequence consequence) => consequence.Value == "" ? "100" : consequence.Value;
 
     static Node Line(string icon, SKColor iconColour, UiText text, SKColor colour) =>
-        Row(Gap.Small, new Icon(icon, IconSize, iconColour, solid: true), Words(text, colour));
+        Row(Gap.Small, new Icon(icon, IconSize), Words(text, colour));
 
     static Label Words(UiText text, SKColor colour) => new(text, TextStyles.Bold(TextSize.Reading), colour);
 }

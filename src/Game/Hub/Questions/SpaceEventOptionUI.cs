@@ -34,7 +34,7 @@ public sealed class SpaceEventOptionUI : TouchableButton
         var letters = ChoiceOption.Setting with { Width = Size.Width - taken };
         canvas.TextAround(answer.Description.ToString(), TextLeft, middle, letters, Theme.Text);
         if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
-        else canvas.SolidIcon(answer.IsPurchase ? Signs.Credits : Signs.Speech, 7.5f, middle - 6.5f, 13, ColorBase);
+        else canvas.Sign(answer.IsPurchase ? Signs.Credits : Signs.Speech, 7.5f, middle - 6.5f, 13);
     }
 
     protected override void DrawOver(SKCanvas canvas) => canvas.Ring(LocalBox, State.Ring);

@@ -15,9 +15,9 @@ public sealed class ShopUI : TradeWindow
             ItemType.Spaceship.ItemTypeIcon(), shop => shop.SpaceshipOffer),
     ];
 
-    static readonly Shelf everything = new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", "shop", LoadAll);
+    static readonly Shelf everything = new("ALL", "GENERAL-ALL", "SHOP-TAB-ALL-DESCRIPTION", Signs.Shop, LoadAll);
 
-    readonly TabGroupUI buySellTab = new(new TabButtonUI("BUY", "GENERAL-BUY", "shop"),
+    readonly TabGroupUI buySellTab = new(new TabButtonUI("BUY", "GENERAL-BUY", Signs.Shop),
         new TabButtonUI("SELL", "GENERAL-SELL", Signs.Credits));
 
     readonly TabGroupUI itensTab = new([

@@ -9,7 +9,7 @@ namespace Orvane.Weaponsmith;
 /// </summary>
 public sealed class UpgradePreview : Node
 {
-    public const string WeaponIcon = "ray-gun", ArmorIcon = "chest-armor";
+    public const string WeaponIcon = "Sprites/Weaponsmith/weapon-smuggler", ArmorIcon = "Sprites/Weaponsmith/armor-trooper";
     const int Weapons = 6, Armours = 4;
 
     readonly AttributeCompareUI after = new();
@@ -38,7 +38,7 @@ public sealed class UpgradePreview : Node
     {
         const float start = 20, upper = 6.5f, step = 7;
         canvas.Well(LocalBox);
-        canvas.SolidIcon(isWeapon ? WeaponIcon : ArmorIcon, 3, 4.5f, 14, Theme.SoftText);
+        canvas.Sign(isWeapon ? WeaponIcon : ArmorIcon, 3, 4.5f, 14);
         var name = new UiText(isWeapon ? "WEAPONSMITH-DAMAGE" : "STATUS_ATTRIBUTE-SHIELD");
         canvas.TextAround(name.ToString(), start, upper, TextStyles.Bold(TextSize.Caption), Theme.Text);
         canvas.TextAround(before, Size.Width - Gap.Small - after.Room, after.Box.Middle.Y,

@@ -7,7 +7,7 @@ namespace Orvane.Weaponsmith;
 public sealed class WeaponsmithUI : TradeWindow
 {
     readonly TabGroupUI itensTab = new(
-        new TabButtonUI("ALL", "GENERAL-ALL", "wrench"),
+        new TabButtonUI("ALL", "GENERAL-ALL", "Sprites/Weaponsmith/weapon-engineer"),
         new TabButtonUI("WEAPON", "GENERAL-WEAPON", UpgradePreview.WeaponIcon),
         new TabButtonUI("ARMOR", "GENERAL-ARMOR", UpgradePreview.ArmorIcon));
 

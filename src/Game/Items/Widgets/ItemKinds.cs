@@ -18,10 +18,10 @@ public static class ItemKinds
 
     public static string ItemTypeIcon(this ItemType kind) => kind switch
     {
-        ItemType.Consumable => "meal",
-        ItemType.Gadget => "battery-pack",
-        ItemType.Mineral => "cut-diamond",
-        ItemType.Spaceship => "jet-fighter",
+        ItemType.Consumable => Signs.Meal,
+        ItemType.Gadget => "Sprites/Itens/umbrella/good",
+        ItemType.Mineral => Signs.Mineral,
+        ItemType.Spaceship => Signs.Ship,
         ItemType.Metashop => Signs.Trophy,
         _ => Signs.Bag,
     };

@@ -31,7 +31,7 @@ public sealed class KindTab : TabButtonUI
             canvas.Fill(new Box(5, Size.Height - 2.2f, Size.Width - 10, 1.2f), Theme.Choice, corner: .6f);
         }
         var showsWord = Icon == null || (Selected && TextLayout.Of(Text.ToString(), letters).Width < Size.Width - Gap.Small);
-        if (!showsWord) canvas.Icon(Icon!, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize, ink);
+        if (!showsWord) canvas.Sign(Icon!, middle.X - IconSize / 2, middle.Y - IconSize / 2 - .6f, IconSize);
         else canvas.TextAround(Text.ToString(), middle.X, middle.Y - .6f, letters with { Width = Size.Width }, ink);
     }
 }

@@ -24,7 +24,7 @@ public sealed class RewardUI : Node
         var number = new Label("", TextStyles.Strong(TextSize.Heading).Rightmost);
         var words = new Label(name, TextStyles.Reading(TextSize.Value), Theme.SoftText);
         return new(value => (number.Text, number.Colour) = (UiText.Number(value), value > 0 ? Theme.Gain : Theme.Harm),
-            Field(17, Gap.Medium, Row(Gap.Small, new Icon(icon, 11, colour), words.Growing(), number)));
+            Field(17, Gap.Medium, Row(Gap.Small, new Icon(icon, 11), words.Growing(), number)));
     }
 
     /// <summary>A field with "Experience" above a large "+160", and a note below them.</summary>
@@ -33,7 +33,7 @@ public sealed class RewardUI : Node
         var number = new Label("", TextStyles.Strong(TextSize.Title), Theme.Gain);
         var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, note);
         return new(value => number.Text = Signed(value), Field(38, Gap.Large,
-            Row(Gap.Medium, new Icon(icon, 26, colour, solid: true), words.Aligned(Align.Start, Align.Middle).Growing()).Aligned(Align.Middle)));
+            Row(Gap.Medium, new Icon(icon, 26), words.Aligned(Align.Start, Align.Middle).Growing()).Aligned(Align.Middle)));
     }
 
     /// <summary>"+128 experience" without a field; it counts up to it.</summary>
@@ -41,7 +41,7 @@ public sealed class RewardUI : Node
     {
         var style = TextStyles.Strong(size).Rightmost;
         var number = new Label("", style, colour);
-        return new(Count, Row(Gap.Small, new Icon(icon, size + 2, colour, solid: true), number,
+        return new(Count, Row(Gap.Small, new Icon(icon, size + 2), number,
             new Label(name, TextStyles.Bold(TextSize.Value), Theme.SoftText)));
 
         void Count(int value)

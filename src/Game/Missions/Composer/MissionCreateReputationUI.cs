@@ -9,25 +9,25 @@ public sealed class MissionCreateReputationUI : Node
 {
     const float Badge = 24, BarWidth = 276, BarHeight = 5, LargestMark = 13;
 
-    static readonly string[] rankIcons = ["ticket", Signs.Speech, Signs.Reputation, "rank-3", Signs.Trophy, Signs.Elite];
+    static readonly string[] rankIcons = ["shots/slip", Signs.Speech, Signs.Reputation, "signs/hub/missionclass", Signs.Trophy, Signs.Elite];
 
     /// <summary>By the last word of a perk's id.</summary>
     static readonly Dictionary<string, string> perkIcons = new()
     {
         ["CREDITS"] = Signs.Credits,
         ["EXPERIENCE"] = Signs.Experience,
-        ["PRICES"] = "shop",
-        ["SCANS"] = "radar-sweep",
+        ["PRICES"] = Signs.Shop,
+        ["SCANS"] = "signs/hub/scanning",
         ["FINDS"] = Signs.Finds,
-        ["LUCK"] = "clover",
-        ["REWARDS"] = "contract",
-        ["HULL"] = "spaceship",
-        ["CHARGE"] = "battery-pack",
-        ["MINERALS"] = "minerals",
-        ["GIFTS"] = "meal",
+        ["LUCK"] = "signs/values/luck",
+        ["REWARDS"] = "Sprites/Itens/outcomes/mission",
+        ["HULL"] = Signs.Ship,
+        ["CHARGE"] = "Sprites/Itens/batteries",
+        ["MINERALS"] = Signs.Mineral,
+        ["GIFTS"] = Signs.Meal,
     };
 
-    readonly Icon badge = new(rankIcons[0], 16, Theme.InkOnPaper);
+    readonly Icon badge = new(rankIcons[0], 16);
     readonly Label rankNumber = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
     readonly Label rank = new("", TextStyles.Heading(TextSize.Label));
     readonly Label totalReputation = new("", TextStyles.Heading(TextSize.Value).Rightmost);
@@ -79,7 +79,7 @@ public sealed class MissionCreateReputationUI : Node
         var mark = new DrawnNode((canvas, box) =>
         {
             Disc(canvas, box, isReached ? Theme.Choice : Theme.Page);
-            canvas.Icon(icon, box.Width * .18f, box.Height * .18f, box.Width * .64f, isReached ? Theme.InkOnPaper : Theme.FaintText);
+            canvas.Sign(icon, box.Width * .18f, box.Height * .18f, box.Width * .64f, new(Off: !isReached));
         })
         { Name = perk.PerkId, Touchable = true };
         mark.Add(new TooltipParams

@@ -14,7 +14,7 @@ public sealed class MissionStartUI : WindowUI
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
-    readonly ObjectiveLine done = new("confirmed", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
+    readonly ObjectiveLine done = new("signs/values/done", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
     readonly ObjectiveLine next = new(Signs.Mission, "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
     readonly CreditBonusUI bonus = new();
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
@@ -112,7 +112,7 @@ public sealed class MissionStartUI : WindowUI
             words = new("", TextStyles.Bold(TextSize.Reading) with { Lines = 5 }, colour);
             var lines = WideColumn(0, new Label(caption, TextStyles.Reading(TextSize.Note), accent), words);
             AddChild(Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Small,
-                Row(Gap.Medium, new Icon(icon, 12, accent), lines.Growing()).Aligned(Align.Middle)));
+                Row(Gap.Medium, new Icon(icon, 12), lines.Growing()).Aligned(Align.Middle)));
         }
 
         public void Show(UiText text) => (Active, words.Text) = (!text.IsEmpty, text);

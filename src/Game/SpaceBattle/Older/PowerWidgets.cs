@@ -104,7 +104,7 @@ public sealed class SpaceBattleTooltip : Node
     protected override void Draw(SKCanvas canvas)
     {
         const float icon = 24;
-        if (tooltip.Text.IsEmpty) canvas.Icon("rolling-dices", (Size.Width - icon) / 2, (Size.Height - icon) / 2, icon, Theme.KeyOff);
+        if (tooltip.Text.IsEmpty) canvas.Sign(Signs.Dice, (Size.Width - icon) / 2, (Size.Height - icon) / 2, icon);
     }
 }
 

@@ -15,7 +15,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
     readonly SpinDiceSpaceBattle spinDicePlayer = new(Theme.Ours), spinDiceEnemy = new(Theme.Harm);
     readonly ShipDie dicePower = new(Theme.Ours), dicePowerEnemy = new(Theme.Harm);
     readonly Label diceRangePower = Range(), diceRangePowerEnemy = Range();
-    readonly Icon[] hullQtd = [.. Enumerable.Range(0, HullMarkers).Select(_ => new Icon("wrench", 11, Theme.Choice, solid: true))];
+    readonly Icon[] hullQtd = [.. Enumerable.Range(0, HullMarkers).Select(_ => new Icon("ships/effects/plaster", 11))];
     Node buttons = null!;
     Playback? rattle;
 

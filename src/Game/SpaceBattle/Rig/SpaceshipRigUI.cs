@@ -105,7 +105,7 @@ public sealed class SpaceshipRigUI : WindowUI
         public PartBox() : base("SPACESHIP_RIG-PARTS", "SPACESHIP_RIG-PARTS-DESCRIPTION")
         {
             ActionButton.Height = Button.Small;
-            advice = Row(Gap.Small, new Icon(Signs.Click, 10, Theme.Choice), hint.Growing(), ActionButton).Sized(height: Button.Small);
+            advice = Row(Gap.Small, new Icon(Signs.Click, 10), hint.Growing(), ActionButton).Sized(height: Button.Small);
             var words = WideColumn(0, Title, Description.Growing(), advice);
             AddChild(DrawnNode.Well(
                 Margin(Gap.Large, Gap.Small, Gap.Medium, Gap.Small, Row(Gap.Large, Column(0, picture).Aligned(Align.Middle, Align.Middle),

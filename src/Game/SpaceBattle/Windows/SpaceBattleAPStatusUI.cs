@@ -47,7 +47,7 @@ public sealed class SpaceBattleAPStatusUI : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Icon(Signs.Energy, 0, 0, Size.Height, Theme.SkillPower);
+        canvas.Sign(Signs.Energy, 0, 0, Size.Height);
         canvas.TextAround($"{Points}", Lead - 2, Size.Height / 2, TextStyles.Heading(TextSize.Reading).Rightmost, Theme.SkillPower);
         canvas.Fill(new Box(Lead - .4f, 0, max * Cell + .8f, Size.Height), Theme.Ink, corner: 1.5f);
         for (var i = 0; i < max; i++)

@@ -16,11 +16,11 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
 
     readonly SpaceBattleCommandSkillButtonUI[] commands =
     [
-        new(SkillCommand.Repair, "auto-repair", "SPACE_BATTLE-REPAIR_HULL"),
-        new(SkillCommand.BaseAttack, "laser-blast", "SPACE_BATTLE-BASE_ATTACK"),
-        new(SkillCommand.BuffAttack, "missile-swarm", "SPACE_BATTLE-ACTIVATE_MISSILES"),
-        new(SkillCommand.BuffDodge, "shield-reflect", "SPACE_BATTLE-SHIELD_BOOST"),
-        new(SkillCommand.SpecialAttack, "exploding-planet", "SPACE_BATTLE-DOOMSDAY_DEVICE"),
+        new(SkillCommand.Repair, "ships/effects/plaster", "SPACE_BATTLE-REPAIR_HULL"),
+        new(SkillCommand.BaseAttack, Signs.Critical, "SPACE_BATTLE-BASE_ATTACK"),
+        new(SkillCommand.BuffAttack, "ships/effects/missile", "SPACE_BATTLE-ACTIVATE_MISSILES"),
+        new(SkillCommand.BuffDodge, Signs.Shield, "SPACE_BATTLE-SHIELD_BOOST"),
+        new(SkillCommand.SpecialAttack, "ships/alarm-clock", "SPACE_BATTLE-DOOMSDAY_DEVICE"),
     ];
 
     readonly SpaceBattleItemButtonUI[] items =

@@ -138,8 +138,8 @@ public sealed class TravelGameDice : Component
             canvas.Translate(LocalBox.Middle);
             if (HasDie) DrawDie(canvas);
             if (!HasIcon) return;
-            if (HasDie) canvas.SolidIcon("hazard-sign", Gap.Huge, -DieSize / 2 - 1, IconSize, Theme.Harm);
-            else canvas.SolidIcon("hazard-sign", -LoneIconSize / 2, -LoneIconSize / 2, LoneIconSize, Theme.Harm);
+            if (HasDie) canvas.Sign(Signs.Trouble, Gap.Huge, -DieSize / 2 - 1, IconSize);
+            else canvas.Sign(Signs.Trouble, -LoneIconSize / 2, -LoneIconSize / 2, LoneIconSize);
         }
 
         void DrawDie(SKCanvas canvas)

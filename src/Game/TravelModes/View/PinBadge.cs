@@ -19,7 +19,7 @@ public sealed class PinBadge : ButtonBase
 
     public PinBadge(SKColor colour, Action onClick) : base(onClick)
     {
-        (this.colour, sign) = (colour, new(Signs.Mission, SignSize, colour, solid: true));
+        (this.colour, sign) = (colour, new(Signs.Mission, SignSize));
         AddChild(Layouts.Margin((Side - SignSize) / 2, sign));
     }
 

@@ -31,7 +31,7 @@ public sealed class KitExhibit : Exhibit
             Put(In(states[i], new Tile(Signs.Damage) { Cost = "3" }), x + 16, 118, 22, 22);
         }
 
-        Put(new Tile("remedy") { Passive = true }, 28, 146, 22, 22);
+        Put(new Tile(Signs.Meal) { Passive = true }, 28, 146, 22, 22);
         Put(new Slot(), 60, 146, 22, 22);
         Put(new Slot { Fits = true }, 92, 146, 22, 22);
         Put(new Badge("12"), 122, 152.5f, 16, 9);

@@ -25,7 +25,7 @@ public sealed class PartyNumber : Node
         this.current = current;
         (Height, Touchable) = (14, true);
         AddChild(DrawnNode.Backing(Contour.Strip,
-            Margin(5, 0, Gap.Large, 0, Row(3.5f, new Icon(icon, 9.5f, colour), number))));
+            Margin(5, 0, Gap.Large, 0, Row(3.5f, new Icon(icon, 9.5f), number))));
         var aboveBalloons = new Canvas("difference") { OwnOrder = true, Order = CanvasOrder.CHAT + 1, LetsInputThrough = true };
         AddChild(aboveBalloons).AddChild(update);
     }

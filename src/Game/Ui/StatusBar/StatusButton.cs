@@ -15,7 +15,7 @@ public sealed class StatusButton : TouchableButton
     public StatusButton(string name, string icon, Action pressed) : base(pressed)
     {
         (Name, Width, Height) = (name, Side, Side);
-        AddChild(this.icon = new Icon(icon, 8, Theme.Text)).At(0, 0);
+        AddChild(this.icon = new Icon(icon, 8)).At(0, 0);
     }
 
     /// <summary>Turns the icon by half, as feedback.</summary>

@@ -45,7 +45,7 @@ public sealed class FormationUI : WindowUI
         return name.At(place.X - Gap.Large, place.Y - FieldLayout.TileHeight, 64);
     }
 
-    static Node Rule(string icon, string key) => Row(Gap.Medium, new Icon(icon, 14, Theme.Ours, solid: true),
+    static Node Rule(string icon, string key) => Row(Gap.Medium, new Icon(icon, 14),
         WideColumn(Gap.Tiny,
             new Label(key, TextStyles.Heading(TextSize.Label)),
             new Label(key + "-DESCRIPTION", TextStyles.Reading(TextSize.Caption) with { Lines = 5 }, Theme.SoftText)).Growing())

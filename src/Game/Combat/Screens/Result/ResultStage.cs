@@ -116,7 +116,7 @@ public sealed class ResultStage : Node
     {
         if (World.Get<Templates>().Instantiate(FighterTemplates.Enemies + enemyID, scene)?.Get<FighterEnemy>() is not { } winner) return;
         ((Node)winner.Owner).At(0, -52, 0, 0).Scale = new(Math.Min(2, WinnerHeight / winner.Height));
-        scene.AddChild(new Icon(Signs.Trophy, 26, Theme.Choice, solid: true).At(50, -44))
+        scene.AddChild(new Icon(Signs.Trophy, 26).At(50, -44))
             .TurnTo(6, .7f).From(-6).Eased(Eases.InOutSine).ThereAndBack().Repeat();
     }
 

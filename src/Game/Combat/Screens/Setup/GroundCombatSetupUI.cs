@@ -118,7 +118,7 @@ public sealed class GroundCombatSetupUI : WindowUI
         public Flag(string icon, SKColor ground, SKColor ink)
         {
             (this.ground, Touchable, label) = (ground, true, new("", TextStyles.Heading(TextSize.Caption), ink));
-            AddChild(Margin(3, 1, 3, 1, Row(Gap.Tiny, new Icon(icon, 8, ink), label)));
+            AddChild(Margin(3, 1, 3, 1, Row(Gap.Tiny, new Icon(icon, 8), label)));
         }
 
         public UiText Text { get => label.Text; set => label.Text = value; }

@@ -26,7 +26,7 @@ public sealed class ListRow : TouchableButton
         const float icon = 11, start = 21;
         var (middle, ink) = (Size.Height / 2, Interactable ? Theme.Text : Theme.WordsOff);
         canvas.Row(LocalBox, State);
-        canvas.Icon(Icon, 5, middle - icon / 2, icon, Interactable ? Colour ?? Icons.Colour(Icon) : Theme.Steel, !Interactable);
+        canvas.Sign(Icon, 5, middle - icon / 2, icon, new(Off: !Interactable));
         var value = canvas.TextAround(
             Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Value).Rightmost,
             Interactable ? Theme.Choice : ink);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Orvane.UI;
 
-/// <summary>A sign or a glyph to press: commands, skills, things, actions of the hub.</summary>
+/// <summary>A sign to press: commands, skills, things, actions of the hub.</summary>
 public class Tile : TouchableButton
 {
     public const float Usual = 22, Gadget = 20;
@@ -14,7 +14,7 @@ public class Tile : TouchableButton
         Width = Height = Usual;
     }
 
-    /// <summary>The path of a drawn sign, or the name of a glyph.</summary>
+    /// <summary>The path of a picture.</summary>
     public string Icon { get; set; }
 
     /// <summary>A second picture on top of it.</summary>
@@ -26,8 +26,8 @@ public class Tile : TouchableButton
     /// <summary>The key's number sits on the corner.</summary>
     public override float Overhang => KeyNumber == null ? base.Overhang : Gap.Small;
 
-    /// <summary>That of the icon's kind, unless the tile means something of its own.</summary>
-    public SKColor? Colour { get; set; }
+    /// <summary>Of its ground: it tells the kind.</summary>
+    public SKColor Colour { get; set; } = Theme.SoftText;
 
     /// <summary>What it costs, as a coin at the lower right.</summary>
     public string? Cost { get; set; }

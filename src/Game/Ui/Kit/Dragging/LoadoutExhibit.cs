@@ -7,7 +7,7 @@ namespace Orvane.UI;
 /// <summary>A list with its slots: at rest, with something selected, and in the middle of a drag. In the live gallery it works.</summary>
 public sealed class LoadoutExhibit : Exhibit
 {
-    static readonly string[] things = ["propeller-beanie", "Sprites/Itens/coffee", "cape", Signs.Trophy, "alien-skull", "hazard-sign", Signs.Seat];
+    static readonly string[] things = [Signs.Dice, "Sprites/Itens/coffee", Signs.Meal, Signs.Trophy, Signs.Bug, Signs.Trouble, Signs.Seat];
 
     public override IEnumerable<Shot> Shots =>
     [

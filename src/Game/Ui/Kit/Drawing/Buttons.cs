@@ -21,8 +21,8 @@ public static class Buttons
 
     const float Lip = 2.4f, SignRoom = 11;
 
-    /// <summary>How much of a tile its picture takes: a drawn sign, or a glyph.</summary>
-    const float SignShare = .84f, GlyphShare = .68f;
+    /// <summary>How much of a tile's height its picture takes.</summary>
+    const float SignShare = .84f;
 
     /// <summary>The button without a word. Answers the middle of its face, which moves with it.</summary>
     public static SKPoint ButtonBody(this SKCanvas canvas, Box box, ButtonKind kind = ButtonKind.Plain, ButtonState look = default)
@@ -58,7 +58,7 @@ public static class Buttons
         var letters = ButtonLetters(box.Height).Centred with { Width = box.Width - 2 * Gap.Medium - (icon == null ? 0 : SignRoom) };
         if (icon != null) middle.X += SignRoom / 2;
         var text = canvas.TextAround(words, middle.X, middle.Y, letters, ink);
-        if (icon != null) canvas.Icon(icon, middle.X - text.Width / 2 - 12, middle.Y - 4.5f, 9, ink, look.Off);
+        if (icon != null) canvas.Sign(icon, middle.X - text.Width / 2 - 12, middle.Y - 4.5f, 9, new(Off: look.Off));
     }
 
     public static void Arrow(this SKCanvas canvas, Box box, bool left, ButtonState look = default)
@@ -92,19 +92,17 @@ public static class Buttons
     }
 
     /// <summary>
-    /// A sign or a glyph to press or to drag: commands, skills, things, actions.
+    /// A sign to press or to drag: commands, skills, things, actions.
     /// What cannot be used is dark, what only shows lies flat.
     /// </summary>
+    /// <param name="colour">Of the ground; it tells the kind.</param>
     /// <param name="over">A second picture on top of the first.</param>
-    public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look = default, SKColor? colour = null, string? over = null)
+    public static void Tile(this SKCanvas canvas, Box box, string icon, ButtonState look, SKColor colour, string? over = null)
     {
-        var tone = colour ?? Icons.Colour(icon);
-        var top = canvas.TileBody(box, tone, look);
-        var size = Signs.Has(icon) ? top.Height * SignShare : box.Width * GlyphShare;
+        var top = canvas.TileBody(box, colour, look);
+        var size = top.Height * SignShare;
         var (x, y) = (top.Middle.X - size / 2, top.Middle.Y - size / 2);
-        if (Signs.Has(icon)) canvas.Sign(icon, x, y, size, look);
-        else if (look.Off) canvas.Icon(icon, x, y, size, tone.Mixed(Theme.TileOff, .82f));
-        else canvas.SolidIcon(icon, x, y, size, tone);
+        canvas.Sign(icon, x, y, size, look);
         if (over != null) canvas.Sign(over, x, y, size, look);
         canvas.Ring(box, look.Ring);
     }
@@ -155,7 +153,7 @@ public static class Buttons
         var letters = TextStyles.Heading(TextSize.Reading).Centred with { Width = box.Width - Gap.Large - (icon == null ? 0 : SignRoom) };
         var middle = box.Middle.X + (icon == null ? 0 : SignRoom / 2);
         var text = canvas.TextAround(words, middle, box.Middle.Y + .6f, letters, ink);
-        if (icon != null) canvas.Icon(icon, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, ink, off);
+        if (icon != null) canvas.Sign(icon, middle - text.Width / 2 - 11, box.Y + 4.2f, 8.5f, new(Off: off));
     }
 
     /// <summary>The ground of an answer, in a dark shade of its colour.</summary>

@@ -21,10 +21,10 @@ public static class Gauges
 
     public static string AttributeIcon(this BaseAttribute attribute) => attribute switch
     {
-        BaseAttribute.POWER => "strong",
-        BaseAttribute.BODY => "body-balance",
-        BaseAttribute.MIND => "brain",
-        _ => "eyeball",
+        BaseAttribute.POWER => "signs/values/power",
+        BaseAttribute.BODY => "signs/values/body",
+        BaseAttribute.MIND => "signs/values/mind",
+        _ => "signs/values/sense",
     };
 
     /// <summary>An attribute is a twenty-sided die in its colour, with its icon or a number; x, y is the middle.</summary>
@@ -33,7 +33,7 @@ public static class Gauges
     {
         using var faded = dim ? canvas.Faded(new Box(x - size, y - size, 2 * size, 2 * size), .35f) : null;
         canvas.Die(x, y, size, attribute.BaseAttributeColor(), value ?? "");
-        if (value == null) canvas.Icon(attribute.AttributeIcon(), x - size * .27f, y - size * .27f, size * .54f, Theme.InkOnPaper);
+        if (value == null) canvas.Sign(attribute.AttributeIcon(), x - size * .27f, y - size * .27f, size * .54f);
     }
 
     /// <summary>An attribute where nothing is rolled: its icon on a round token.</summary>
@@ -41,7 +41,7 @@ public static class Gauges
     {
         var colour = attribute.BaseAttributeColor();
         canvas.Solid(Contour.Disc(x, y, size / 2), colour, colour.Lit(), .9f, .5f);
-        canvas.Icon(attribute.AttributeIcon(), x - size * .34f, y - size * .34f, size * .68f, Theme.InkOnPaper);
+        canvas.Sign(attribute.AttributeIcon(), x - size * .34f, y - size * .34f, size * .68f);
     }
 
     /// <summary>A die of any colour, with a number or blank.</summary>
@@ -89,7 +89,7 @@ public static class Gauges
     public static void Stat(this SKCanvas canvas, Box box, string icon, string name, string value, SKColor colour, SKColor valueColour)
     {
         var middle = box.Middle.Y;
-        canvas.Icon(icon, box.X, middle - 3.8f, 7.5f, colour);
+        canvas.Sign(icon, box.X, middle - 3.8f, 7.5f);
         var right = canvas.TextAround(value, box.Right, middle, TextStyles.Heading(TextSize.Value).Rightmost, valueColour);
         canvas.TextAround(name, box.X + 11, middle,
             TextStyles.Reading(TextSize.Value) with { Width = box.Width - 14 - right.Width }, Theme.SoftText);

@@ -6,30 +6,30 @@ namespace Orvane.UI;
 
 /// <summary>
 /// Small pictures in the place of words: what a place offers, what a fighter can do, every skill, status and value. They keep
-/// their own colours, so that a tile tells its kind by its ground. Wherever an icon is asked for, the path of any picture will do.
+/// their own colours, so that a tile tells its kind by its ground. Wherever a sign is asked for, the path of any picture will do.
 /// </summary>
 public static class Signs
 {
     public const string HitPoints = Outcomes + "hp", Energy = Outcomes + "sp", Experience = Outcomes + "xp",
-        Credits = Outcomes + "credits", Reputation = Outcomes + "reputation";
+        Credits = Outcomes + "credits", Reputation = Outcomes + "reputation", Ship = Outcomes + "duel";
 
     public const string Shield = Values + "shield", ShieldGain = Values + "recovery", Boss = Values + "boss", Trophy = Values + "trophy",
-        Finds = Values + "finds", Click = Values + "click", Delete = Values + "delete", Pause = Values + "pause", Bug = Values + "bug";
+        Finds = Values + "finds", Click = Values + "click", Delete = Values + "delete", Pause = Values + "pause", Bug = Values + "bug",
+        Trouble = Values + "trouble", Web = Values + "web", Play = Values + "play";
 
     public const string Damage = "effects/burst", Critical = "effects/burst-red", Dodge = "effects/gust", Threat = "effects/anger",
-        Time = "effects/clock", Speech = "effects/speech", Elite = "effects/star", Snack = "room/noodles";
+        Time = "effects/clock", Speech = "effects/speech", Elite = "effects/star", Settings = "effects/cog";
+
+    public const string Snack = "room/noodles", Meal = "Sprites/Itens/lunch", Mineral = "Sprites/Itens/glitter", Dice = "Sprites/Itens/die";
 
     public const string Party = Hub + "formation", Fight = Hub + "combat", Land = Hub + "shipdescend", Jump = Hub + "jump",
-        Mission = Hub + "mission", Seat = Hub + "back_to_bridge";
+        Mission = Hub + "mission", Shop = Hub + "shop", Seat = Hub + "back_to_bridge";
 
     public const string Back = Battle + "BACK", Bag = Battle + "ITEM", Skills = "signs/skills/SKILL-ROLEPLAYER-THINKER";
 
     const string Outcomes = "Sprites/Itens/outcomes/", Values = "signs/values/", Hub = "signs/hub/", Battle = "signs/battle/";
 
     static readonly SKColor paleness = new(0xffb0badc), dusk = new(0xff96a0be);
-
-    /// <summary>Every other name is that of a glyph.</summary>
-    public static bool Has(string name) => name.Contains('/');
 
     /// <summary>What the hub offers, or a map's way out.</summary>
     public static string OfAction(string id) => Hub + id;

@@ -82,7 +82,7 @@ public sealed class Monitor : TouchableButton
         canvas.Ring(LocalBox, ring == Theme.Choice ? Pulse.Breath(World, Theme.Choice) : ring);
         if (empty)
         {
-            canvas.Icon(Signs.Seat, Size.Width / 2 - 6, 5, 12, Theme.Choice);
+            canvas.Sign(Signs.Seat, Size.Width / 2 - 6, 5, 12);
             canvas.TextAround(Text.ToString(), Size.Width / 2, 25.5f,
                 TextStyles.Bold(TextSize.Note).Centred with { Width = Size.Width - 8, Lines = 2 }, Theme.Text);
             return;
