@@ -44,6 +44,19 @@ public sealed class ArchitectureTests
         AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");
     }
 
+    [Fact]
+    public void No_line_is_wider_than_a_page()
+    {
+        const int widest = 140;
+        var found =
+            from folder in new[] { "src", "tests" }
+            from file in GameSources.Below(folder)
+            from line in file.Text.Split('\n').Index()
+            where line.Item.TrimEnd('\r').Length > widest
+            select $"{folder}/{file.Path}({line.Index + 1})";
+        Assert.Empty(found);
+    }
+
     static void AssertNone(IEnumerable<Source> sources, string pattern)
     {
         var regex = new Regex(pattern);

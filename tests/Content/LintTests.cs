@@ -34,8 +34,8 @@ public sealed class LintTests
     {
         using var folder = TemporaryFolder.WithShippedContent();
         folder.Write("Forgotten/Draft.xml", "<Draft/>");
-        folder.Write("TagSystem/Skills/SKILL-LONELY.xml", File.ReadAllText(Path.Combine(folder.Root, "TagSystem/Skills/SKILL-CHANGE_ALLY.xml")));
-        folder.Write("Enemies/ENEMY-LONELY.xml", File.ReadAllText(Path.Combine(folder.Root, "Enemies/ENEMY-RAIDER.xml")));
+        Copy("TagSystem/Skills/SKILL-CHANGE_ALLY.xml", "TagSystem/Skills/SKILL-LONELY.xml");
+        Copy("Enemies/ENEMY-RAIDER.xml", "Enemies/ENEMY-LONELY.xml");
         var expected = new List<(string Place, string Finding)>
         {
             ("Forgotten/Draft.xml(1)", "no check reads this file"),
@@ -57,5 +57,7 @@ public sealed class LintTests
         var findings = ContentLint.Run(folder.Content);
 
         Assert.All(expected, slip => Assert.Contains(findings, found => found.StartsWith(slip.Place) && found.Contains(slip.Finding)));
+
+        void Copy(string file, string name) => folder.Write(name, File.ReadAllText(Path.Combine(folder.Root, file)));
     }
 }

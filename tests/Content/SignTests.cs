@@ -24,7 +24,8 @@ public sealed class SignTests
             waysOut.Select(Signs.OfAction),
             hub.LeftHUBTable.Concat(hub.RightHUBTable).Select(action => action.Sign),
             commands.Select(Signs.OfCommand),
-            skillFolders.SelectMany(folder => ContentFolder.Shipped.All(folder)).Select(file => $"signs/skills/{Path.GetFileName(file.Path)}"),
+            skillFolders.SelectMany(folder => ContentFolder.Shipped.All(folder))
+                .Select(file => $"signs/skills/{Path.GetFileName(file.Path)}"),
         }.SelectMany(signs => signs).Order());
     }
 }

@@ -42,7 +42,7 @@ public sealed class StoryTests
             """);
 
         var lines = ContentAudit.Run(folder.Content, new StoryCheck())
-            .Where(fault => fault.StartsWith("Story/"))        // the game's own modules, asked for their flags, miss the places they lead to
+            .Where(fault => fault.StartsWith("Story/"))     // the game's own modules are read, too, and miss the places they lead to
             .Select(fault => int.Parse(fault.Split('(', ')')[1])).Distinct().Order().ToArray();
 
         Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15, 16], lines);

@@ -17,8 +17,8 @@ public sealed class UnusedContentTests
     [
         "Audio/sounds/", "Audio/MIT-", "Ground Combat/Recipes/Olds/", "pictures/Animation/NPCs/Front/",
         "pictures/CustomModuleData/Thumbs/", "pictures/DungeonMaster/", "pictures/Sprites/Weaponsmith/", "pictures/cryo/pod-",
-        "pictures/dungeon/room-", "pictures/heads/", "pictures/ships/hero-", "pictures/signs/battle/", "pictures/signs/hub/", "pictures/signs/skills/",
-        "pictures/star/node-",
+        "pictures/dungeon/room-", "pictures/heads/", "pictures/ships/hero-", "pictures/signs/battle/", "pictures/signs/hub/",
+        "pictures/signs/skills/", "pictures/star/node-",
     ];
 
     [Fact]

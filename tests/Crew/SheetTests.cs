@@ -72,7 +72,8 @@ public sealed class SheetTests
         table.Player.DoubleClick(first);
         table.Player.Wait(1);
         Assert.Equal(Umbrella, first.Thing);
-        Assert.Contains(Sheet.InventoryUI.GetAllBelow<Orvane.UI.Label>(), label => label.ActiveInTree && label.Text == new UiText("INVENTORY-HINT-EQUIP"));
+        Assert.Contains(Sheet.InventoryUI.GetAllBelow<Orvane.UI.Label>(), label =>
+            label.ActiveInTree && label.Text == new UiText("INVENTORY-HINT-EQUIP"));
     }
 
     /// <summary>The list begins with the dearest skills, and its end is out of view.</summary>

@@ -87,7 +87,8 @@ public sealed class HubRulesTests
         HubRules.CheckRightHUB(places, town with { Flag = flag => flag is "afterFirstQuest" or "enableFallenShip" });
         Assert.Equal("planetarytravel* formation", Offered(places));       // the ship lies in a hole
 
-        HubRules.CheckRightHUB(places, town with { Missions = [Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD", "CAVE"), abroad] });
+        var nearby = Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD", "CAVE");
+        HubRules.CheckRightHUB(places, town with { Missions = [nearby, abroad] });
         Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));
         Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
             (places["planetarytravel"].MissionGroup, places["spaceshipboard"].MissionGroup));

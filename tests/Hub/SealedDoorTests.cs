@@ -23,8 +23,9 @@ public sealed class SealedDoorTests
         var fought = false;
         for (var end = game.World.Clock.Time + 120; !Adventurer.IsAtHub && game.World.Clock.Time < end; player.Wait(.2))
         {
+            var manager = GameManager.Instance.ActiveSubManager ?? GameManager.Instance.ActiveManager;
             if (ChoiceManager.Instance.UI is { IsOpen: true, TakesAnswers: true } choice) player.Click(choice.Buttons.First());
-            else if (GameManager.Instance is { ActiveSubManager: null, ActiveManager: SpaceBattleTutorialManager { AwaitedButton: { } button } })
+            else if (manager is SpaceBattleTutorialManager { AwaitedButton: { } button })
             {
                 player.TryClick(button);
                 fought = true;

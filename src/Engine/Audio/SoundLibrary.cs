@@ -26,7 +26,8 @@ public sealed class SoundLibrary
         var groups = content.All("Audio/sounds").SelectMany(file => file.ReadXml().Descendants("Group")).ToArray();
         if (groups.GroupBy(group => group.Need("name")).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw twins.Last().Fault($"there is a sound \"{twins.Key}\" already");
-        if (groups.FirstOrDefault(group => group.Text("ends") is not "" and var loop && groups.All(other => other.Need("name") != loop)) is { } late)
+        if (groups.FirstOrDefault(group =>
+                group.Text("ends") is not "" and var loop && groups.All(other => other.Need("name") != loop)) is { } late)
             throw late.Fault($"there is no sound \"{late.Text("ends")}\" to end");
         Groups = [.. groups.Select(ReadGroup)];
     }

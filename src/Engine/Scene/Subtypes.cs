@@ -32,7 +32,8 @@ public static class Subtypes
     public static FrozenDictionary<string, Type> ByName(Type kind) => byName.GetOrAdd(kind, _ =>
     {
         if (Of(kind).GroupBy(type => type.Name).FirstOrDefault(namesakes => namesakes.Count() > 1) is { } clash)
-            throw new InvalidOperationException($"Content can't tell these apart: {string.Join(" and ", clash.Select(type => type.FullName))}");
+            throw new InvalidOperationException(
+                $"Content can't tell these apart: {string.Join(" and ", clash.Select(type => type.FullName))}");
         return Of(kind).ToFrozenDictionary(type => type.Name);
     });
 

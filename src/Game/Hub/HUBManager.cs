@@ -26,7 +26,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
     /// <summary>Opens as the only screen. With no kind it is the hub of wherever the party is.</summary>
     public static void Open(HUB kind, bool hasShop = false) => Game.StartManager(Instance, [new Arguments(kind, hasShop)]);
 
-    /// <summary>With no kind it is the hub that was open last. A map that a question or a fight has put away comes back with its own.</summary>
+    /// <summary>With no kind it is the hub that was open last. A map put away by a question or a fight comes back with its own.</summary>
     public static void OpenOrCurrent(HUB kind)
     {
         if (kind == HUB.None) kind = Instance.CurrentHUB;

@@ -13,7 +13,7 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class Wipe(Picture shape) : Node("wipe")
 {
-    /// <summary>Bands stay in the processor's cache while they are coloured. One sheet for the whole window takes ten times as long.</summary>
+    /// <summary>Bands stay in the processor's cache while they are coloured. One sheet for the window takes ten times as long.</summary>
     const int BandHeight = 32;
 
     uint[] cover = [];

@@ -113,7 +113,8 @@ public sealed class CharacterCreationUI : WindowUI
         figure.Show(Current.Hero);
         roleplayerInfoBox.ShowPicture(PictureLibrary.Shipped.Need($"players/{Current.Roleplayer}"), 160, 1, .172f);
         raceInfoBox.ShowPicture(Neighbour(Current.Roleplayer, Theme.Ours), 146, 4, .245f,
-            [.. neighbours.Where(other => other.Player != Current.Roleplayer).Take(2).Select(other => Neighbour(other.Player, other.Colour))]);
+            [.. neighbours.Where(other => other.Player != Current.Roleplayer).Take(2)
+                .Select(other => Neighbour(other.Player, other.Colour))]);
         classInfoBox.ShowPicture(pictures.Costume(Current.Classe), 172, -4, .168f);
     }
 

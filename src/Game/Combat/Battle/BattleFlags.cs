@@ -15,7 +15,7 @@ public static class BattleFlags
     /// <summary>Such a battle was really lost. The story clears it beforehand, to tell that from a victory against all odds.</summary>
     public const string AwaitedDefeatCame = "awaitedDefeatCame";
 
-    /// <summary>Whoever the battle is about, the first of its recipe, is still standing. Stories that break into a battle ask for it.</summary>
+    /// <summary>Whoever the battle is about, the first of its recipe, still stands. Stories that break into a battle ask for it.</summary>
     public const string LeaderStands = "leaderStands";
 
     /// <summary>Counted over the whole campaign; enemies bring table decorations when they are high enough.</summary>

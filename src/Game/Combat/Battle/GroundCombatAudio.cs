@@ -3,7 +3,8 @@ namespace Orvane.GroundCombat;
 /// <summary>The music of a ground battle: that of the place, unless a story has brought its own.</summary>
 public sealed class GroundCombatAudio
 {
-    public const string GenericCombatMusic = "Planet Generic Combat", SpaceBattleMusic = "Space Travel Combat", BossMusic = "Planet Boss Combat";
+    public const string GenericCombatMusic = "Planet Generic Combat", SpaceBattleMusic = "Space Travel Combat",
+        BossMusic = "Planet Boss Combat";
 
     /// <summary>What a story has started for the next battle. It serves that one battle.</summary>
     public string OverridePlaylist { get; set; } = "";
@@ -34,7 +35,8 @@ public sealed class GroundCombatAudio
     }
 
     static string MusicOfTheBoss() =>
-        GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager { CurrentModule.BossMusicID: { Length: > 0 } own } ? own : BossMusic;
+        GameManager.Instance.LastActiveTravelManager is PlanetaryTravelManager { CurrentModule.BossMusicID: { Length: > 0 } own }
+            ? own : BossMusic;
 
     public static string MusicOfThePlace() => GameManager.Instance.LastActiveTravelManager switch
     {

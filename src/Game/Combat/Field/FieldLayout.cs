@@ -13,7 +13,7 @@ public static class FieldLayout
 
     public const float TileRadius = 20, TileHeight = 14.4f;
 
-    /// <summary>Monsters are broader than heroes, and there is room at the right edge: their grid is drawn out from its front corner.</summary>
+    /// <summary>Monsters are broader than heroes, and have room at the right edge: their grid is stretched from its front corner.</summary>
     static readonly Vector2 stretch = new(1.3f, 1.1f);
 
     static readonly Dictionary<FormationTile, (Vector2 Left, Vector2 Right, int Order)> popups = new()

@@ -33,8 +33,9 @@ sealed class FighterCheck : ContentCheck
 
     public override void FindUnused(ContentAudit audit)
     {
-        foreach (var file in audit.Content.All(FighterTemplates.Enemies).Where(file => !audit.IsReferred<EnemyIds>(Path.GetFileName(file.Path))))
-            audit.Report(file.Name, 1, "this monster lives nowhere: no place, battle or skill names it");
+        foreach (var file in audit.Content.All(FighterTemplates.Enemies))
+            if (!audit.IsReferred<EnemyIds>(Path.GetFileName(file.Path)))
+                audit.Report(file.Name, 1, "this monster lives nowhere: no place, battle or skill names it");
     }
 
     static void Check(ContentAudit audit, ContentFile file, params string[] keyEndings)

@@ -57,8 +57,10 @@ public sealed class FighterUI(Fighter fighter) : FieldNode("signs")
     {
         var (width, gap) = (fighter.Sprite.Figure.Size.Width / 2 + SightGap, SightGap + .6f * Pulse.Bob(World));
         var box = new Box(-width - gap, -gap, 2 * (width + gap), HeightOverFeet + 2 * gap);
+        (float X, float Y, int Right, int Down)[] corners =
+            [(box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.X, box.Bottom, 1, -1), (box.Right, box.Bottom, -1, -1)];
         foreach (var (colour, line) in new[] { (Theme.Ink, 4.4f), (Theme.Choice, 2.2f) })
-            foreach (var (x, y, right, down) in new[] { (box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.X, box.Bottom, 1, -1), (box.Right, box.Bottom, -1, -1) })
+            foreach (var (x, y, right, down) in corners)
             {
                 canvas.Stroke(Contour.Poly(new(x, y), new(x + right * SightArm, y)), colour, line);
                 canvas.Stroke(Contour.Poly(new(x, y), new(x, y + down * SightArm)), colour, line);

@@ -13,7 +13,8 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     const string Tongs = "SMITH_TONGS";
 
     /// <summary>In the order of the episodes, with the planets where they work. The story of the defeat knows them by number.</summary>
-    static readonly (string Smith, string Planet)[] forges = [("SMITH_ANVIL", "NEO_TOKEEO"), (Tongs, "CORALIFREY"), ("SMITH_MAVIS", "DERRANON")];
+    static readonly (string Smith, string Planet)[] forges =
+        [("SMITH_ANVIL", "NEO_TOKEEO"), (Tongs, "CORALIFREY"), ("SMITH_MAVIS", "DERRANON")];
 
     /// <summary>The enemy ship of the lost duel, if it was one.</summary>
     public string spaceshipEnemyName = "";

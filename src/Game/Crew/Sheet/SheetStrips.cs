@@ -28,7 +28,9 @@ public abstract class SheetStrip : Node
     /// <summary>One for each slot; none for a free one.</summary>
     protected abstract IEnumerable<Node?> Tiles(Character character);
 
-    Node FreeSlot() => OnClickFree == null ? new DrawnNode((canvas, box) => canvas.Slot(box)) : new FreeSlotButton(OnClickFree) { Name = "free slot" };
+    Node FreeSlot() => OnClickFree == null
+        ? new DrawnNode((canvas, box) => canvas.Slot(box))
+        : new FreeSlotButton(OnClickFree) { Name = "free slot" };
 
     void ResetSheetSlots()
     {

@@ -50,7 +50,8 @@ public sealed class InventorySkillControl(SkillUI ui)
     static void Refuse(Skill skill, UiText subtitle, string reason)
     {
         Play(UiSounds.Refused);
-        MessageBoxManager.Instance.NewMessage(MessageData.Notice("GENERAL-SKILLS", reason) with { Subtitle = subtitle, Thumb = skill.Icon });
+        var notice = MessageData.Notice("GENERAL-SKILLS", reason) with { Subtitle = subtitle, Thumb = skill.Icon };
+        MessageBoxManager.Instance.NewMessage(notice);
     }
 
     static void Play(string sound) => World.Current.Get<UiSounds>().Play(sound);

@@ -65,7 +65,8 @@ public sealed class Arena
         }
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
-        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, fallen, blows.HardestBlow, blows.Felled, dullness.LongestRow);
+        return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, fallen,
+            blows.HardestBlow, blows.Felled, dullness.LongestRow);
     }
 
     static float ShareLeft<T>(IEnumerable<Fighter> everybody) where T : Fighter =>

@@ -2,7 +2,7 @@ using Engine.Time;
 
 namespace Orvane.DevTools;
 
-/// <summary>Every fight of the campaign, by parties of chance: played sensibly, with attacks only, and with one skill at the first foe.</summary>
+/// <summary>Every fight of the campaign by random parties: sensibly, with attacks only, and with one skill at the first foe.</summary>
 sealed class FightsTable : BalanceTable
 {
     protected override string Header =>

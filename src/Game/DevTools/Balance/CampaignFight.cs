@@ -68,7 +68,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
         party ??= chance => HeroBuild.Party(chance, Heroes, Level);
         if (HasLaw) GroundCombatManager.Instance.OnStartBattle.Add(PassLaw);
         if (FindTeaBreak() is { } tea)
-            GroundCombatManager.Instance.OnStartBattle.Add(() => GroundCombatManager.Instance.CombatActions.Add(new(tea.turns, PourTea, tea)));
+            GroundCombatManager.Instance.OnStartBattle.Add(() =>
+                GroundCombatManager.Instance.CombatActions.Add(new(tea.turns, PourTea, tea)));
         return
         [
             .. from run in Enumerable.Range(0, Math.Max(1, runs))
@@ -103,8 +104,11 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
             fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + status)!);
     }
 
-    static IEnumerable<CampaignFight> Rooms(string dungeon, int level, string? companion, params string[] recipes) => recipes.Select(recipe =>
-        new CampaignFight(recipe, level, Companion: companion) { Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/" });
+    static IEnumerable<CampaignFight> Rooms(string dungeon, int level, string? companion, params string[] recipes) =>
+        recipes.Select(recipe => new CampaignFight(recipe, level, Companion: companion)
+        {
+            Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/",
+        });
 
     static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>
         fights.Select(fight => new CampaignFight(fight.Recipe, fight.Level, Companion: companion));

@@ -17,7 +17,8 @@ sealed class DuelsTable : BalanceTable
     static readonly (SpaceshipDice Die, int Level)[] ships = [(D4, 6), (D6, 9), (D8, 13),
         (D10, 16), (D12, 20), (D20, 23), (D30, 24), (D100, 24)];
 
-    protected override string Header => $"{"won, in turns",-30}{"smaller",14}{"equal",14}{"larger",14}{"equal, second",16}{"with batteries",16}";
+    protected override string Header =>
+        $"{"won, in turns",-30}{"smaller",14}{"equal",14}{"larger",14}{"equal, second",16}{"with batteries",16}";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         ships.Select((ship, index) => ($"{ship.Die}, level {ship.Level}", (Func<string>)(() => Row(index, runs))));

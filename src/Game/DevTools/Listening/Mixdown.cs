@@ -36,7 +36,8 @@ public sealed class Mixdown : IAudioOutput
     public Action<string, float>? Started { get; init; }
 
     /// <summary>The music and the loops that can be heard now.</summary>
-    public IEnumerable<string> Lasting => voices.Where(voice => voice is { Lasts: true, IsHeard: true }).Select(voice => voice.Name).Order();
+    public IEnumerable<string> Lasting =>
+        voices.Where(voice => voice is { Lasts: true, IsHeard: true }).Select(voice => voice.Name).Order();
 
     public IVoice Play(ContentFile file, bool loop, float pitch, float volume)
     {

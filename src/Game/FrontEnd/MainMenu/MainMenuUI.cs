@@ -28,7 +28,8 @@ public sealed class MainMenuUI : WindowUI
         delete = new("LOADGAME-DELETE-BUTTON", () => Manager.OnClickDelete(), icon: Signs.Delete) { ClickSound = "Interface Select" };
         play = PlayButton(OnClickPlay);
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: Signs.Web).Named("studio");
-        tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(), icon: "signs/hub/missionclass");
+        tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(),
+            icon: "signs/hub/missionclass");
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
         back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
     }

@@ -19,7 +19,8 @@ public sealed class SettingsUIMenu : Node
                 .Sized(height: Button.Main),
             Row(Gap.Medium,
                 new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: Signs.Settings).Growing(),
-                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(), icon: "signs/hub/abandon_dungeon").Growing()),
+                new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(),
+                    icon: "signs/hub/abandon_dungeon").Growing()),
             lost)
             .Aligned(Align.Stretch, Align.Middle))));
     }

@@ -12,8 +12,10 @@ public sealed class DungeonMasterCustomWindow : WindowUI
     readonly Panel panel;
     readonly DungeonMasterCustomization customization = new();
     readonly TabGroupUI tab = new(
-        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "Sprites/Itens/hat/good"), new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "Sprites/Itens/vest/good"),
-        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "Sprites/Itens/coffee"), new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", Signs.Seat));
+        new TabButtonUI("Head", "GM-CREATION-TAB-HEAD", "Sprites/Itens/hat/good"),
+        new TabButtonUI("Body", "GM-CREATION-TAB-BODY", "Sprites/Itens/vest/good"),
+        new TabButtonUI("Gadget", "GM-CREATION-TAB-GADGET", "Sprites/Itens/coffee"),
+        new TabButtonUI("Chair", "GM-CREATION-TAB-CHAIR", Signs.Seat));
     readonly Grid containerGrid = Grid(Columns, Gap.Small);
     readonly ScrollArea scrollrect;
     readonly InputField nameDM = InputField.ForName("GM-CREATION-NICKNAME-TITLE", LongestName);

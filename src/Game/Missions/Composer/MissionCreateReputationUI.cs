@@ -9,7 +9,8 @@ public sealed class MissionCreateReputationUI : Node
 {
     const float Badge = 24, BarWidth = 276, BarHeight = 5, LargestMark = 13;
 
-    static readonly string[] rankIcons = ["shots/slip", Signs.Speech, Signs.Reputation, "signs/hub/missionclass", Signs.Trophy, Signs.Elite];
+    static readonly string[] rankIcons =
+        ["shots/slip", Signs.Speech, Signs.Reputation, "signs/hub/missionclass", Signs.Trophy, Signs.Elite];
 
     /// <summary>By the last word of a perk's id.</summary>
     static readonly Dictionary<string, string> perkIcons = new()

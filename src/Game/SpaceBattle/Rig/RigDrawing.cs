@@ -37,7 +37,8 @@ sealed class RigDrawing : Node
         AddChild(picture);
         AddChild(new DrawnNode(DrawLines));
         var die = Column(0, new Label("SPACESHIP_RIG-DIE", TextStyles.Reading(TextSize.Note), Theme.FaintText), diceRangePower);
-        var values = Column(Gap.Tiny, Value("ships/effects/plaster", hullQtd), Value(Signs.Shield, shields), Value("ships/effects/missile", missiles));
+        var values = Column(Gap.Tiny,
+            Value("ships/effects/plaster", hullQtd), Value(Signs.Shield, shields), Value("ships/effects/missile", missiles));
         var corners = Row(0, Row(Gap.Small, dicePower, die.Aligned(Align.Start)), Space(), values.Aligned(Align.Start));
         AddChild(Margin(Gap.Medium, corners.Aligned(Align.Start)));
         foreach (var (index, name) in SpaceshipRigManager.SlotNames.Index())

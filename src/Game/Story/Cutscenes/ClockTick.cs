@@ -59,7 +59,8 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         foreach (var (name, feet) in firstTable)
         {
             var look = new FigurePicture(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + name), .33f, new(160, 400));
-            guests.AddChild(new SeatedFigure(name, mirrored: feet.X > Gap.Large) { Look = look }.At(feet.X, feet.Y + Height / 2, 60, Height));
+            var guest = new SeatedFigure(name, mirrored: feet.X > Gap.Large) { Look = look };
+            guests.AddChild(guest.At(feet.X, feet.Y + Height / 2, 60, Height));
         }
     }
 

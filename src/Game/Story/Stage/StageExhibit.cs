@@ -9,6 +9,8 @@ public sealed class StageExhibit : Exhibit
     static readonly string[] guests =
         ["Val", "Queuer", "Ohm", "Oran", "Seth", "Dalia", "Couple", "Regina", "Barrel", "Foreman", "Pilot"];
 
+    static readonly RoleplayerType[] players = [.. Enum.GetValues<RoleplayerType>().Where(player => player != default)];
+
     public override IEnumerable<Shot> Shots =>
     [
         new("two heroes", () => Crowd(2, "ShortStay", "NPC_Barrel")),
@@ -25,13 +27,16 @@ public sealed class StageExhibit : Exhibit
             ScenarioManager.Instance.ChangeScenario("LAIR_MEAT_A_BALL_REX_1", doAnimatedTransition: true);
         }) { Seconds = .2 },
         Shot.Of("moods", () => MoodSheet([.. guests.Select(Guest)])),
-        Shot.Of("moods of heroes", () => MoodSheet([.. Enum.GetValues<RoleplayerType>().Where(player => player != default).Select(player =>
-            FigurePicture.Hero(SampleHeroes.Make("", default, default, player, Classes.Medtech, (Races)(1 << (int)player % 5)).Roleplaying))])),
-        Shot.Of("moods of players", () =>
-            MoodSheet([.. Enum.GetValues<RoleplayerType>().Where(player => player != default).Select(FigurePicture.Player)])),
-        Shot.Of("moods of game masters", () => MoodSheet([.. MasterPictures.Parts("Head").Select(head =>
-            FigurePicture.Master(new() { CurrentHead = head, CurrentBody = "cardigan", CurrentChair = "throne", CurrentAddOn = "duck" }))])),
+        Shot.Of("moods of heroes", () => MoodSheet([.. players.Select(Hero)])),
+        Shot.Of("moods of players", () => MoodSheet([.. players.Select(FigurePicture.Player)])),
+        Shot.Of("moods of game masters", () => MoodSheet([.. MasterPictures.Parts("Head").Select(Master)])),
     ];
+
+    static FigurePicture Hero(RoleplayerType player) =>
+        FigurePicture.Hero(SampleHeroes.Make("", default, default, player, Classes.Medtech, (Races)(1 << (int)player % 5)).Roleplaying);
+
+    static FigurePicture Master(string head) =>
+        FigurePicture.Master(new() { CurrentHead = head, CurrentBody = "cardigan", CurrentChair = "throne", CurrentAddOn = "duck" });
 
     static void Crowd(int heroes, string place, string? middle, bool cousin = false)
     {

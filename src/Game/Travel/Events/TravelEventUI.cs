@@ -3,7 +3,7 @@ using static Engine.Ui.Layouts;
 
 namespace Orvane.TravelSystem;
 
-/// <summary>A travel event: the game master asks, and the party's answers lie below. After a click the game master tells what came of it.</summary>
+/// <summary>A travel event: the game master asks, with the party's answers below, and tells after a click what came of it.</summary>
 public sealed class TravelEventUI : WindowUI
 {
     /// <summary>The flag in which texts find the credits that an answer gives or takes.</summary>

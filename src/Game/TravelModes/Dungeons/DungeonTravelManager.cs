@@ -173,7 +173,8 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     /// <summary>Whatever held the party up may not have come back to it, as a fight from which it has fled.</summary>
     protected override void OnModuleStarted()
     {
-        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);       // a dungeon has the music of the planet above it
+        // A dungeon has the music of the planet above it.
+        AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel, 1);
         WalkOn();
     }
 

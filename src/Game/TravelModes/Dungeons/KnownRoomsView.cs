@@ -18,7 +18,7 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
 
     float scale = Closest;
 
-    /// <summary>The point of the map in the middle of what is free. It stands still while the party walks among rooms that it knows.</summary>
+    /// <summary>The point of the map in the middle of the free area. It stands still while the party walks among known rooms.</summary>
     Vector3 shown;
 
     /// <summary>Canvas units a map unit, when the rooms have their usual size.</summary>

@@ -39,7 +39,10 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
         }
 
         picture = new PictureNode(Painted(shape, angle), RoomScale);
-        var billboard = Owner.AddChild(new Billboard(new Walls(room, picture)) { SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0 });
+        var billboard = Owner.AddChild(new Billboard(new Walls(room, picture))
+        {
+            SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0,
+        });
         billboard.AddChild(new DrawnNode(DrawSigns));
         billboard.FadeTo(1, FadeSeconds);
         if (props.Count > 0 && shape != RoomShape.Corridor && World.Sparkle.Percent(75)) AddProp();

@@ -93,7 +93,8 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     SKRect RestingArea(ShipModel ship)
     {
         if (ship.GetAbove<RotateAroundPlanet>()?.Rest is not { } rest) return SKRect.Empty;
-        var (hull, size, circle) = (SolidArea(ship.GetBelow<PictureNode>()!), camera.Magnification * ship.Enlarged, rest.Reach * camera.Zoom);
+        var hull = SolidArea(ship.GetBelow<PictureNode>()!);
+        var (size, circle) = (camera.Magnification * ship.Enlarged, rest.Reach * camera.Zoom);
         hull.Offset(-ship.Pivot.X * ship.Size.Width, -ship.Pivot.Y * ship.Size.Height);
         var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(ShipModel.SteepestLean));

@@ -39,7 +39,7 @@ public static class SpotRules
     /// <summary>The side that the panel prefers is the right one, unless its room says otherwise.</summary>
     enum Side { Preferred, Opposite, Below, Above }
 
-    /// <summary>The sides of its place on which a panel may lie, and how far it moves along each of them to keep other places free.</summary>
+    /// <summary>The sides of its place on which a panel may lie, and how far it moves along each to keep other places free.</summary>
     static readonly (Side Side, float Shift)[] sides =
     [
         .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40]

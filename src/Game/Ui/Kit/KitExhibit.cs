@@ -42,7 +42,8 @@ public sealed class KitExhibit : Exhibit
         Put(new CloseButton(), 258, 149, 16, 16);
         Put(new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK"), 284, 152, 48, 10);
 
-        Put(new TabGroupUI(new TabButtonUI(Signs.Skills, "GENERAL-SKILLS", Signs.Skills), new TabButtonUI("things", "GENERAL-ITEMS", Signs.Bag)),
+        Put(new TabGroupUI(
+            new TabButtonUI(Signs.Skills, "GENERAL-SKILLS", Signs.Skills), new TabButtonUI("things", "GENERAL-ITEMS", Signs.Bag)),
             12, 180, 132, 16);
         Put(new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)), 12, 202, 132, 18);
         Put(new ListRow(Signs.Critical, "GALLERY-SKILL", new UiText("GALLERY-POINTS", 2)) { Selected = true }, 12, 223, 132, 18);
