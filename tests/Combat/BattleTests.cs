@@ -310,6 +310,22 @@ public sealed class BattleTests
         Assert.Equal(before + earned, AchievementsManager.Instance.TotalAchievementsUnlocked);
     }
 
+    /// <summary>Also if the next one comes while they still hold their breath.</summary>
+    [Fact]
+    public void After_heavy_blows_everybody_is_back_on_their_tile_and_moves_as_before()
+    {
+        using var table = Duel();
+        SpriteCombatAnimator hero = table.Battle.FightersLeft[0].SpriteAnimation, enemy = table.Battle.FightersRight[0].SpriteAnimation;
+        enemy.TakeHeavyBlow(hero);
+        table.World.Pass(.12);
+        Assert.Equal((0, 0), (hero.Animator.Speed, enemy.Animator.Speed));
+        Assert.True(enemy.Owner.Position.X > 5);
+
+        hero.TakeHeavyBlow(enemy);
+        table.World.Pass(1);
+        Assert.All([hero, enemy], figure => Assert.Equal((1, 0), (figure.Animator.Speed, figure.Owner.Position.X)));
+    }
+
     [Fact]
     public void A_missing_enemy_has_a_stand_in()
     {
