@@ -24,6 +24,7 @@ public sealed class TableCues(StoryManager story) : Component
             if (people.Length == 1) person.Mood = mood;
             else CallLater(() => { if (acting.ContainsKey(person)) person.Mood = mood; }, World.Sparkle.Float(0, EverybodyWithin));
         }
+        if (mood == Mood.Sad && people.Length == 1) Table.Moods.Echo(mood);       // nobody grins beside somebody who is sad
     }
 
     protected override void OnFrame()
