@@ -177,7 +177,7 @@ public sealed class MapObjectTests : IDisposable
     {
         var pin = Space.Scene.AddChild(new SceneObject("Pin")).Add(new QuestIcon(MissionGroup.SideQuest, Put(""), default));
         pin.SetSubQuest(true);
-        Assert.Equal("compass", pin.Owner.GetBelow<Icon>(inactiveToo: true)!.Shown);
+        Assert.Equal("signs/values/step", pin.Owner.GetBelow<Icon>(inactiveToo: true)!.Shown);
     }
 
     SceneObject Put(string inside)

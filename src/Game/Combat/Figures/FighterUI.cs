@@ -47,7 +47,8 @@ public sealed class FighterUI(Fighter fighter) : FieldNode("signs")
         {
             var x = (index - (statuses.Count - 1) / 2f) * (StatusSize + 1);
             var colour = status.StatusType == StatusType.Buff ? Theme.Gain : Theme.Harm;
-            canvas.Solid(Contour.Disc(x, top + StatusSize / 2, StatusSize / 2 + .6f), colour.Mixed(Theme.Night, .62f), colour, line: .6f, rim: .8f);
+            var disc = Contour.Disc(x, top + StatusSize / 2, StatusSize / 2 + .6f);
+            canvas.Solid(disc, colour.Mixed(Theme.Night, .62f), colour, line: .6f, rim: .8f);
             canvas.Sign(status.Icon, x - StatusSize * .38f, top + StatusSize * .12f, StatusSize * .76f);
         }
         if (isActing) canvas.Pointer(0, top - 1.5f + Pulse.Bob(World), Theme.Choice);

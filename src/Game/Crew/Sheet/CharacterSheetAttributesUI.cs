@@ -30,7 +30,7 @@ public sealed class CharacterSheetAttributesUI : Node
     public static AttributeControlUI NewRow(SheetRow row, bool withBar)
     {
         var (key, icon, colour) = looks[(int)row];
-        var line = withBar && colour is { } bar ? new AttributeBarControlUI(icon, bar) : new AttributeControlUI(icon, colour);
+        var line = withBar && colour is { } bar ? new AttributeBarControlUI(icon, bar) : new AttributeControlUI(icon);
         line.SetLocalization(key);
         line.AddTooltip(key, key + "-DESCRIPTION").AtSide = true;
         return line;

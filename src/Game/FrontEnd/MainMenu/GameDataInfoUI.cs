@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.FrontEnd;
@@ -28,7 +27,7 @@ public sealed class GameDataInfoUI : Node
         Name = "information";
         facts = WideColumn(Gap.Tiny,
             missionName.Sized(height: 14), missionDescription.Sized(height: 21),
-            Fact(Signs.Mission, missionObjective, Theme.Choice).Sized(height: 18),
+            Fact(Signs.Mission, missionObjective).Sized(height: 18),
             Row(Gap.Large,
                 Fact(Signs.Land, playerLocation).Sized(0, 17).Growing(),
                 Fact(Signs.Time, timePlayed).Sized(88), Fact(Signs.Credits, credits).Sized(48)),
@@ -107,6 +106,6 @@ public sealed class GameDataInfoUI : Node
     static string Played(PlayerData player) => string.Join(' ', new UiText("LOADGAME-PLAYED"),
         player.TimePlayedHours, new UiText("LOADGAME-PLAYED-HOUR"), player.TimePlayedMinutes, new UiText("LOADGAME-PLAYED-MINUTE"));
 
-    static LinearLayout Fact(string icon, Label text, SKColor? colour = null) =>
+    static LinearLayout Fact(string icon, Label text) =>
         Row(Gap.Small, new Icon(icon), text.Growing());
 }

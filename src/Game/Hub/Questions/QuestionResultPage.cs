@@ -31,13 +31,13 @@ public sealed class QuestionResultPage : Node
     static Node? Describe(OptionConsequence consequence) => consequence.Type switch
     {
         ConsequenceType.Gold when EventValues.TryWhole(consequence.Value, out var credits) => Row(Gap.Medium,
-            Line(Signs.Credits, Theme.Coins, new("QUESTION-CREDITS", credits), credits < 0 ? Theme.Harm : Theme.Gain),
+            Line(Signs.Credits, new("QUESTION-CREDITS", credits), credits < 0 ? Theme.Harm : Theme.Gain),
             new CreditBonusUI().Show(credits)),
-        ConsequenceType.Battle => Line(Signs.Fight, Theme.Harm, "QUESTION-BATTLE", Theme.Harm),
-        ConsequenceType.RessurectParty => Line(Signs.HitPoints, Theme.HitPoints, "QUESTION-REVIVED", Theme.Gain),
-        ConsequenceType.RecoverPartyHP => Line(Signs.HitPoints, Theme.HitPoints, new("QUESTION-HP", Percent(consequence)), Theme.Gain),
-        ConsequenceType.RecoverPartySP => Line(Signs.Energy, Theme.SkillPower, new("QUESTION-SP", Percent(consequence)), Theme.Gain),
-        ConsequenceType.RecoverPartyShield => Line(Signs.Shield, Theme.Shield, "QUESTION-SHIELD", Theme.Gain),
+        ConsequenceType.Battle => Line(Signs.Fight, "QUESTION-BATTLE", Theme.Harm),
+        ConsequenceType.RessurectParty => Line(Signs.HitPoints, "QUESTION-REVIVED", Theme.Gain),
+        ConsequenceType.RecoverPartyHP => Line(Signs.HitPoints, new("QUESTION-HP", Percent(consequence)), Theme.Gain),
+        ConsequenceType.RecoverPartySP => Line(Signs.Energy, new("QUESTION-SP", Percent(consequence)), Theme.Gain),
+        ConsequenceType.RecoverPartyShield => Line(Signs.Shield, "QUESTION-SHIELD", Theme.Gain),
         ConsequenceType.EarnItem => Row(Gap.Small,
             new ItemTile(consequence.Value),
             Words(UiText.Composed(() => InventoryManager.Instance.GetItemName(consequence.Value)), Theme.Text)),
@@ -46,7 +46,7 @@ public sealed class QuestionResultPage : Node
 
     static string Percent(OptionConsequence consequence) => consequence.Value == "" ? "100" : consequence.Value;
 
-    static Node Line(string icon, SKColor iconColour, UiText text, SKColor colour) =>
+    static Node Line(string icon, UiText text, SKColor colour) =>
         Row(Gap.Small, new Icon(icon, IconSize), Words(text, colour));
 
     static Label Words(UiText text, SKColor colour) => new(text, TextStyles.Bold(TextSize.Reading), colour);

@@ -15,9 +15,9 @@ public sealed class LootUI : WindowUI
     const float Darkness = .15f, PopSeconds = .2f, PopStep = .08f;
 
     readonly ResultItemUI[] itens = [.. Enumerable.Range(0, Slots).Select(_ => new ResultItemUI())];
-    readonly RewardUI xp = RewardUI.Small(Signs.Experience, Theme.Experience, "LOOT-EXPERIENCE");
-    readonly RewardUI credits = RewardUI.Small(Signs.Credits, Theme.Coins, "LOOT-CREDITS");
-    readonly RewardUI reputation = RewardUI.Small(Signs.Reputation, Theme.SoftText, "LOOT-REPUTATION");
+    readonly RewardUI xp = RewardUI.Small(Signs.Experience, "LOOT-EXPERIENCE");
+    readonly RewardUI credits = RewardUI.Small(Signs.Credits, "LOOT-CREDITS");
+    readonly RewardUI reputation = RewardUI.Small(Signs.Reputation, "LOOT-REPUTATION");
     readonly ScreenCover backdrop = new(Theme.Void) { Touchable = false };
     readonly ContinueButton button = new(() => LootManager.Instance.Close());
     readonly Node things, rewards;

@@ -19,7 +19,7 @@ public sealed class RewardUI : Node
     }
 
     /// <summary>A field with "Experience 120", in green or red.</summary>
-    public static RewardUI Small(string icon, SKColor colour, UiText name)
+    public static RewardUI Small(string icon, UiText name)
     {
         var number = new Label("", TextStyles.Strong(TextSize.Heading).Rightmost);
         var words = new Label(name, TextStyles.Reading(TextSize.Value), Theme.SoftText);
@@ -28,7 +28,7 @@ public sealed class RewardUI : Node
     }
 
     /// <summary>A field with "Experience" above a large "+160", and a note below them.</summary>
-    public static RewardUI Large(string icon, SKColor colour, UiText name, Node note)
+    public static RewardUI Large(string icon, UiText name, Node note)
     {
         var number = new Label("", TextStyles.Strong(TextSize.Title), Theme.Gain);
         var words = Column(0, new Label(name, TextStyles.Reading(TextSize.Caption), Theme.SoftText), number, note);

@@ -27,9 +27,9 @@ public sealed class MissionStartUI : WindowUI
     public MissionStartUI()
     {
         notes = Array.ConvertAll([Stack(), Stack(bonus), Stack()], note => note.Sized(height: NoteHeight));
-        xp = RewardUI.Large(Signs.Experience, Theme.Experience, "LOOT-EXPERIENCE", notes[0]);
-        gold = RewardUI.Large(Signs.Credits, Theme.Coins, "LOOT-CREDITS", notes[1]);
-        reputation = RewardUI.Large(Signs.Reputation, Theme.SoftText, "LOOT-REPUTATION", notes[2]);
+        xp = RewardUI.Large(Signs.Experience, "LOOT-EXPERIENCE", notes[0]);
+        gold = RewardUI.Large(Signs.Credits, "LOOT-CREDITS", notes[1]);
+        reputation = RewardUI.Large(Signs.Reputation, "LOOT-REPUTATION", notes[2]);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
         panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))

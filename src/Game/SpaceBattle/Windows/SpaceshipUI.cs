@@ -97,6 +97,6 @@ public class SpaceshipUI : WindowUI
         public string Value { get; set; } = "";
 
         protected override void Draw(SKCanvas canvas) =>
-            canvas.Stat(LocalBox, icon, new UiText(key).ToString(), Value, Theme.SoftText, Theme.Text);
+            canvas.Stat(LocalBox, icon, new UiText(key).ToString(), Value, Theme.Text);
     }
 }

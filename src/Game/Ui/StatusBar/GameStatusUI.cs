@@ -5,8 +5,8 @@ using static Engine.Ui.Layouts;
 /// <summary>The bar at the upper edge. It is always open; what nobody plays for yet is left out.</summary>
 public sealed class GameStatusUI : WindowUI
 {
-    readonly PartyNumber credits = new("credits", Signs.Credits, Theme.Coins, () => Slot?.InventoryData?.Credits ?? 0);
-    readonly PartyNumber reputation = new("reputation", Signs.Reputation, Theme.SoftText, () => Slot?.CampaignData?.Reputation ?? 0);
+    readonly PartyNumber credits = new("credits", Signs.Credits, () => Slot?.InventoryData?.Credits ?? 0);
+    readonly PartyNumber reputation = new("reputation", Signs.Reputation, () => Slot?.CampaignData?.Reputation ?? 0);
 
     public GameStatusUI()
     {

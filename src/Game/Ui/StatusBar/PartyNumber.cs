@@ -20,7 +20,7 @@ public sealed class PartyNumber : Node
     int shown;
     float counted;
 
-    public PartyNumber(string name, string icon, SKColor colour, Func<int> current) : base(name)
+    public PartyNumber(string name, string icon, Func<int> current) : base(name)
     {
         this.current = current;
         (Height, Touchable) = (14, true);

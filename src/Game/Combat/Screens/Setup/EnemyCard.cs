@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.GroundCombat;
@@ -12,7 +11,7 @@ public sealed class EnemyCard : Node
     readonly Label enemyLevel = new("", TextStyles.Heading(TextSize.Label).Rightmost, Theme.SoftText);
     readonly Label enemyDescription = new("", TextStyles.Reading(TextSize.Reading) with { Lines = 2 }, Theme.SoftText) { AtTop = true };
 
-    readonly AttributeUI enemyHP = Stat(Signs.HitPoints, "HP", Theme.HitPoints), enemyShield = Stat(Signs.Shield, "SHIELD", Theme.Shield);
+    readonly AttributeUI enemyHP = Stat(Signs.HitPoints, "HP"), enemyShield = Stat(Signs.Shield, "SHIELD");
     readonly AttributeUI enemyDamage = Stat(Signs.Damage, "DAMAGE"), enemyCrit = Stat(Signs.Critical, "CRITICAL");
     readonly AttributeUI enemyDodge = Stat(Signs.Dodge, "DODGE"), enemyPlaces = Stat(Signs.Party, "PLACES");
 
@@ -53,9 +52,9 @@ public sealed class EnemyCard : Node
 
     static Node Stats(params AttributeUI[] lines) => WideColumn(3, lines).Growing();
 
-    static AttributeUI Stat(string icon, string name, SKColor? colour = null)
+    static AttributeUI Stat(string icon, string name)
     {
-        var line = new AttributeUI(icon, colour ?? Theme.SoftText) { Height = 9 };
+        var line = new AttributeUI(icon) { Height = 9 };
         line.SetLocalization("GROUNDCOMBATSETUP-" + name);
         return line;
     }

@@ -16,9 +16,6 @@ public sealed class ListRow : TouchableButton
     public UiText Text { get; set; }
     public UiText Value { get; set; }
 
-    /// <summary>That of the icon's kind, unless the line means something of its own.</summary>
-    public SKColor? Colour { get; set; }
-
     protected override ButtonAnimation Animation => Steady;
 
     protected override void Draw(SKCanvas canvas)

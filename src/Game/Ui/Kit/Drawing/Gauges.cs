@@ -86,7 +86,7 @@ public static class Gauges
     }
 
     /// <summary>A line of values: icon, name and, at the right, the value.</summary>
-    public static void Stat(this SKCanvas canvas, Box box, string icon, string name, string value, SKColor colour, SKColor valueColour)
+    public static void Stat(this SKCanvas canvas, Box box, string icon, string name, string value, SKColor valueColour)
     {
         var middle = box.Middle.Y;
         canvas.Sign(icon, box.X, middle - 3.8f, 7.5f);

@@ -11,10 +11,10 @@ public class AttributeControlUI : Node
     readonly AttributeUI attributeUI;
     readonly AttributeCompareUI attributeCompareUI = new();
 
-    public AttributeControlUI(string icon, SKColor? colour = null)
+    public AttributeControlUI(string icon)
     {
         Height = LineHeight;
-        AddChild(attributeUI = new(icon, colour ?? Theme.SoftText));
+        AddChild(attributeUI = new(icon));
         AddChild(attributeCompareUI);
     }
 
@@ -56,7 +56,7 @@ public sealed class AttributeBarControlUI : AttributeControlUI
 
     readonly StatusBar bar;
 
-    public AttributeBarControlUI(string icon, SKColor colour) : base(icon, colour)
+    public AttributeBarControlUI(string icon, SKColor colour) : base(icon)
     {
         Height = 13;
         AddChild(bar = new(colour));

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A row with an icon, a name and a value.</summary>
-public sealed class AttributeUI(string icon, SKColor colour) : Node
+public sealed class AttributeUI(string icon) : Node
 {
     UiText name, shown;
 
@@ -27,5 +27,5 @@ public sealed class AttributeUI(string icon, SKColor colour) : Node
 
     protected override void Draw(SKCanvas canvas) =>
         canvas.Stat(new Box(0, 0, Size.Width - Aside, Size.Height), icon, name.ToString(),
-            Value, colour, Aside > 0 ? Theme.FaintText : Theme.Text);
+            Value, Aside > 0 ? Theme.FaintText : Theme.Text);
 }
