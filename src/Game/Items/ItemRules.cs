@@ -36,7 +36,7 @@ public static class ItemRules
     /// <summary>One of the four dice of the first table.</summary>
     public static bool IsDie(string itemID) => dice.Contains(itemID);
 
-    /// <summary>A decoration that could be eaten.</summary>
+    /// <summary>A decoration that is something to eat.</summary>
     public static bool IsSnack(string itemID) => snacks.Any(itemID.Contains);
 
     /// <summary>One stack for each id, in the order of first appearance; losses count against gains.</summary>

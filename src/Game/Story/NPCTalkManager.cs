@@ -56,7 +56,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             campaign.FirstNPCTalk = false;
             MeetVargo(talk, planet);
         }
-        if (!talk.Specific && SuccessorOf(talk.MissionID) is { } successor) BringUpToDate(talk, successor, planet);
+        if (!talk.Specific && SuccessorOf(talk.MissionID) is { } successor) BringUpToDate(talk, successor);
         if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
         Count(talk, planet);
 
@@ -74,7 +74,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         GoBack();
     }
 
-    /// <summary>The first passer-by of every campaign turns out to be the same two gentlemen, wherever the party lands.</summary>
+    /// <summary>The first passer-by of every campaign is replaced by Vargo and Rufus, wherever the party lands.</summary>
     static void MeetVargo(NodeTalkData talk, PlanetaryModuleData planet)
     {
         (talk.MissionID, talk.BlockID, talk.NPCAnimatorID) = ("NPCTALK_SPECIFIC", "VargoRufus", "NPC_Vargo");
@@ -88,7 +88,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             ? SuccessorOf(next.Owner.Name) ?? next : null;
 
     /// <summary>The passer-by gets the next of the new talks, and keeps it.</summary>
-    static void BringUpToDate(NodeTalkData talk, Flowchart talks, PlanetaryModuleData planet)
+    static void BringUpToDate(NodeTalkData talk, Flowchart talks)
     {
         var (id, taken) = (talks.Owner.Name, TalksTaken + talks.Owner.Name);
         var count = Math.Max(0, StoryPrefs.GetInt(taken));

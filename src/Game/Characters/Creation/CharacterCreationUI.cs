@@ -10,7 +10,7 @@ public sealed class CharacterCreationUI : WindowUI
 {
     const float FigureScale = 0.315f, CardWidth = 102.5f;
 
-    /// <summary>A people is more than one person: two of these stand behind.</summary>
+    /// <summary>On the card of a people two of these stand behind the hero, in jumpers of these colours.</summary>
     static readonly (RoleplayerType Player, SKColor Colour)[] neighbours =
         [(RoleplayerType.Buddy, Theme.Choice), (RoleplayerType.Thinker, Theme.Gain), (RoleplayerType.Showoff, Theme.MindAttribute)];
 

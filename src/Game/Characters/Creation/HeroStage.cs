@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>The hero in the making, out there already.</summary>
+/// <summary>The hero in the making, in front of a place of the game.</summary>
 public sealed class HeroStage : Node
 {
     const float PlaceScale = .16f, PlaceRise = 6, Ground = 8;

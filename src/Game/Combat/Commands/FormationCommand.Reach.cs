@@ -40,7 +40,7 @@ public sealed partial class FormationCommand
                 fighter.SetTooltip("ENEMY-COVERED-TITLE", "ENEMY-COVERED-DESCRIPTION");
             else fighter.SetTooltip(default(UiText), default);
 
-            // Nobody needs to be told that friends are no targets for an attack.
+            // For an attack friends keep their colours: grey is for enemies that are out of reach.
             if (fighter == acting || (IsFriend(fighter) && command == CombatCommand.ATTACK)) fighter.Sprite.Grey = false;
         }
     }

@@ -108,7 +108,7 @@ public abstract partial class Fighter : Component
         (HP, SP, Shield) = (Attributes.MaxHP, Attributes.MaxSP, Attributes.MaxShield);
     }
 
-    /// <summary>It stands there, or leaves no room there.</summary>
+    /// <summary>It stands on that tile or, being large, reaches onto it.</summary>
     public bool Fills(FormationTile tile) => Formation == tile || (IsLarge && Formation.OtherRow() == tile);
 
     public void RollInitiative() => Initiative = Attributes.RollInitiative();

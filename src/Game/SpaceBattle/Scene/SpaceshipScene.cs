@@ -177,7 +177,7 @@ public sealed class SpaceshipScene(string tag) : Component
         Play("Space Combat Discharge");
     }
 
-    /// <summary>Tomorrow is over, and has left its mark.</summary>
+    /// <summary>The doomsday device has hit it.</summary>
     public void ShowBlast()
     {
         Scene.Shots.Show("duel/blast", Model.Heart);

@@ -59,7 +59,7 @@ public abstract class Spaceship : Component
         _ => Enumerable.Empty<Wait>().GetEnumerator(),
     };
 
-    /// <summary>Somebody has pulled the plug.</summary>
+    /// <summary>The other side takes all its charge.</summary>
     public void Discharge()
     {
         Charge.Current = 0;

@@ -13,7 +13,7 @@ public sealed class SpaceshipEnemy : Spaceship
 
     bool acting;
 
-    /// <summary>It can still pull the party's plug, once in a duel.</summary>
+    /// <summary>It can still take the party's charge, once in a duel.</summary>
     bool discharge;
 
     /// <summary>Successes in this turn, and failures since the last of them.</summary>

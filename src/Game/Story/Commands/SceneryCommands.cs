@@ -59,7 +59,7 @@ public sealed class CommandResetScenario : Command
     public override string GetSummary() => "Reset current location scenario.";
 }
 
-/// <summary>Somebody turns off the light.</summary>
+/// <summary>Takes the table into the dark.</summary>
 public sealed class CommandSkeinScenarioDisable : Command
 {
     protected override void OnEnter()

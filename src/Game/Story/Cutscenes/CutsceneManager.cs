@@ -2,7 +2,7 @@ using Engine.Scene;
 using Engine.Ui;
 
 /// <summary>
-/// Plays the scenes that nobody can lose. It stays the active manager when one has ended, so the table stays hidden until the
+/// Plays cutscenes. It stays the active manager when one has ended, so the table stays hidden until the
 /// story opens another screen.
 /// </summary>
 public sealed class CutsceneManager : Singleton<CutsceneManager>, IManager

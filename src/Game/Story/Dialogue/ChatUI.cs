@@ -59,7 +59,7 @@ public sealed partial class ChatUI : WindowUI
         if (popUp) PopUp();
     }
 
-    /// <summary>That is how Mum speaks when she becomes a prophecy, and how a crowd shouts.</summary>
+    /// <summary>Authors write so what is shouted: by a crowd, or by Mum as a prophecy.</summary>
     static bool IsInCapitals(string line) => line.Any(char.IsUpper) && !line.Any(char.IsLower);
 
     /// <summary>Puts the words into a balloon that leaves free what should be seen behind it.</summary>

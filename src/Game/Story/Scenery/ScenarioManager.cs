@@ -108,7 +108,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     public void ScenarioVariation() =>
         (CurrentScenarioId.Contains("PlayerShip") ? pool.ScenarioSpaceship : controller)?.ChangeScenarioVariation(variation);
 
-    /// <summary>Who is attacked on the bridge fights in another room of the ship: the instruments are expensive.</summary>
+    /// <summary>A battle that begins on the bridge is shown in another room of the ship.</summary>
     public void SetBridgeBattleScenario()
     {
         if (CurrentScenarioId.Contains(Bridge)) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
@@ -147,7 +147,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         var scenarioId = CurrentScenarioId = nextScenarioId;
         nextScenarioId = "";
         HideAll();
-        if (scenarioId != Black) DressFor(FindPlace(scenarioId));   // who has said goodbye keeps the coat on while it grows dark
+        if (scenarioId != Black) DressFor(FindPlace(scenarioId));   // the dark changes neither chairs nor coats
 
         var audio = AudioManager.Instance;
         if (scenarioId == Room)
@@ -170,7 +170,7 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         else TravelTo(scenarioId);
     }
 
-    /// <summary>Elsewhere in the house nobody sits, and who is leaving wears a coat.</summary>
+    /// <summary>In the other rooms of the house the players stand, and on the way home they wear their coats.</summary>
     static void DressFor(ScenarioInfo? place)
     {
         var table = CharacterUI.Instance.Table;

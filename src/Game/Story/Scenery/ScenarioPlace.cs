@@ -5,18 +5,18 @@ namespace Orvane.Scenario;
 
 /// <summary>
 /// The root of a scenery. It grows as far as a high window needs it; an overlay grows with the place that it hangs on.
-/// In a battle the ground rises before what stands on the horizon, which sinks a little: so snowmen and frogs keep their heads
-/// in sight, below the row of turns.
+/// In a battle the ground is drawn higher, to give fighters room, and what stands on the horizon a little lower, so that it is
+/// neither covered by the ground nor by the row of turns.
 /// </summary>
 sealed class ScenarioPlace : Node
 {
     /// <summary>How far below the middle the ground begins, and how far whatever stands there sinks in a battle.</summary>
     const float Horizon = 15, Sinking = 17;
 
-    /// <summary>Something stands on its ground, or the floor runs away from the eye: it can only be lifted as a whole.</summary>
+    /// <summary>Its ground can't be told from what stands on it, as with a floor in perspective: all of it is lifted together.</summary>
     public bool IsDeep { get; init; }
 
-    /// <summary>What hangs from a ceiling that nobody sees, or passes by, comes from far outside.</summary>
+    /// <summary>Things that hang from above or pass by come from far outside.</summary>
     public override float Overhang => 200;
 
     bool IsOverlay => Parent is ScenarioPlace;
@@ -56,7 +56,7 @@ sealed class ScenarioPlace : Node
         }
     }
 
-    /// <summary>Holds what reaches over the horizon, though it stands there: no piece of it is left on the raised ground.</summary>
+    /// <summary>Holds what stands on the horizon and reaches below it: it is drawn once, and not again with the raised ground.</summary>
     public sealed class Far : Node
     {
         public override float Overhang => 200;

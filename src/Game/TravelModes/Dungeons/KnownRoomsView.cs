@@ -21,9 +21,6 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
     /// <summary>The point of the map in the middle of the free area. It stands still while the party walks among known rooms.</summary>
     Vector3 shown;
 
-    /// <summary>Canvas units a map unit, when the rooms have their usual size.</summary>
-    float Unit => camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
-
     protected override void OnLateFrame()
     {
         if (!dungeon.HexGenerator.IsLaid) return;
@@ -37,10 +34,10 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
         scale = float.Lerp(scale, wanted, step);
         follower.Distance = 1 / scale;
 
-        var (way, zoom) = (MapViewRules.LeanWithin(SKMatrix.CreateScale(wanted, wanted).MapRect(known), free), Unit * wanted);
+        var (way, zoom) = (MapViewRules.LeanWithin(SKMatrix.CreateScale(wanted, wanted).MapRect(known), free), follower.MapUnit * wanted);
         shown = Vector3.Lerp(shown, party + new Vector3(way.X, 0, -way.Y) / zoom, step);
 
-        var lean = (shown - party) * Unit * scale;
+        var lean = (shown - party) * follower.MapUnit * scale;
         var room = SKMatrix.CreateScale(camera.Magnification, camera.Magnification).MapRect(place);
         var kept = MapViewRules.KeepInside(new(lean.X, -lean.Z), room, free);
         Owner.Position = new Vector3(kept.X, 0, -kept.Y) / camera.Zoom;
@@ -52,7 +49,7 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
         var (party, known) = (follower.Owner.Position, place);
         foreach (var other in dungeon.KnownRooms)
         {
-            var (way, room) = ((other.Owner.Position - party) * Unit, place);
+            var (way, room) = ((other.Owner.Position - party) * follower.MapUnit, place);
             room.Offset(way.X, -way.Z);
             known.Union(room);
         }

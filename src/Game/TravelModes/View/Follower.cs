@@ -23,6 +23,9 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
     /// <summary>A large map is seen from so many times as far off.</summary>
     public float Distance { get; set; } = 1;
 
+    /// <summary>Canvas units a map unit, at the usual distance.</summary>
+    public float MapUnit => camera.Zoom * camera.HalfHeight / MaxZoom;
+
     public SceneObject SpaceshipTransform => spaceshipTransform;
 
     /// <summary>When that is gone, it is the ship again.</summary>

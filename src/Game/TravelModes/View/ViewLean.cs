@@ -39,7 +39,7 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator grid
     /// <summary>The box round its places at the usual size, in canvas units.</summary>
     SKRect WaysFromShip()
     {
-        var unit = camera.Zoom * camera.HalfHeight / Follower.MaxZoom;
+        var unit = follower.MapUnit;
         var (way, reach) = ((grid.Extent.Middle - follower.Owner.Position) * unit, grid.Extent.Reach * unit);
         return new(way.X - reach.X, camera.Tilt * (-way.Z - reach.Z), way.X + reach.X, camera.Tilt * (-way.Z + reach.Z));
     }

@@ -26,7 +26,7 @@ public sealed class SeatedFigure : Node
     {
         (Width, Height) = (60, 98);
         this.mirrored = mirrored;
-        // What is written on a cap can still be read.
+        // Letters, as on a cap, are turned back, so that they can be read.
         if (mirrored) figure.Pose["letters"].Transform = LimbTransform.None with { ScaleX = -1 };
         Add(new IdleMotion());
     }

@@ -128,7 +128,7 @@ public sealed class TableView : Node
             chair.FadeTo(shown || seat.Look != null || seat.EmptyChairTakesPointer ? 1 : 0, MovingSeconds / 2);
     }
 
-    /// <summary>Puts a child at the right end of the table, or with none sends it to bed.</summary>
+    /// <summary>Puts the cousin at the right end of the table; with none that place is empty.</summary>
     public void SeatCousin(FigurePicture? who)
     {
         Cousin.Look = who;

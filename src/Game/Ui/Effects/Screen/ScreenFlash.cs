@@ -26,8 +26,8 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength, bool dies
     }
 }
 
-/// <summary>Lightning, or somebody found the light switch.</summary>
+/// <summary>A white flash that fades, as of lightning.</summary>
 public sealed class FlashScreen() : ScreenOverlay<FlashScreen>(SKColors.White, 0.85f, diesAway: true);
 
-/// <summary>Red light: something is wrong.</summary>
+/// <summary>Red light, for an alarm.</summary>
 public sealed class AlertScreen() : ScreenOverlay<AlertScreen>(Theme.Harm, 0.3f, diesAway: false);
