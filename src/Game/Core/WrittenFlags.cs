@@ -1,6 +1,6 @@
 namespace Orvane.Core;
 
-/// <summary>The story flags that an area's code writes. With those that stories write, they are all that content may ask for or quote.</summary>
+/// <summary>The story flags that an area's code writes. Content may ask for these, and for those that stories write.</summary>
 public abstract class WrittenFlags
 {
     public abstract IEnumerable<string> All { get; }
