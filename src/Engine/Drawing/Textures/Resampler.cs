@@ -51,13 +51,20 @@ sealed class Resampler
         var (lastColumn, lastLine) = ((uint)width - 1, (uint)(source.Length / width) - 1);
         var (u, v, du, dv) = (start.X, start.Y, step.X, step.Y);
         var whole = Vector128.Create((ushort)256);
+        var keepsColours = factors == Factors(SKColors.White);
+        ref var first = ref MemoryMarshal.GetReference(source);
         for (var x = 0; x < row.Length; x++, u += du, v += dv)
         {
             var (column, line) = (u >> FractionBits, v >> FractionBits);
             if ((uint)column >= lastColumn || (uint)line >= lastLine) continue;
             var at = line * width + column;
-            var (upper, lower) = (Pair(source, at), Pair(source, at + width));
+            var (upper, lower) = (Pair(ref first, at), Pair(ref first, at + width));
             if ((upper | lower) == 0) continue;
+            if (keepsColours && upper == lower && (uint)upper == (uint)(upper >> 32))       // inside a silhouette all are alike
+            {
+                row[x] = (uint)upper;
+                continue;
+            }
 
             var down = Vector128.Create((ushort)(v >> 8 & 0xff));
             var right = Vector128.Create((ushort)(u >> 8 & 0xff));
@@ -68,8 +75,9 @@ sealed class Resampler
         }
     }
 
+    /// <summary>Whoever calls it has made sure that both pixels are there: checked again, each would take a fifth longer.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static ulong Pair(ReadOnlySpan<uint> pixels, int at) => MemoryMarshal.Read<ulong>(MemoryMarshal.AsBytes(pixels.Slice(at, 2)));
+    static ulong Pair(ref uint first, int at) => Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<uint, byte>(ref Unsafe.Add(ref first, at)));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<ushort> Widened(ulong pair) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(pair).AsByte());

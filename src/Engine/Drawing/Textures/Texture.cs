@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine.Drawing;
@@ -35,11 +36,19 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
 
     public Texture Restyled(TextureStyle style)
     {
-        var spread = (int)MathF.Ceiling(2 * style.SpreadPixels);
-        using var paint = spread > 0 ? style.SilhouettePaint() : style.ColourPaint();
-        var sheet = new Sheet(SKRectI.Inflate(SKRectI.Create(Corner, Image.Info.Size), spread, spread));
+        if (style.SpreadPixels > 0) return Widened(style);
+        using var paint = style.ColourPaint();
+        var sheet = new Sheet(SKRectI.Create(Corner, Image.Info.Size));
         Parallel.Invoke([.. sheet.Bands.Select(band => new Action(() =>
             sheet.Paint(band, canvas => canvas.DrawImage(Image, Corner, SKSamplingOptions.Default, paint))))]);
+        return sheet.Finish(Scale);
+    }
+
+    Texture Widened(TextureStyle style)
+    {
+        var spread = (int)MathF.Ceiling(2 * style.SpreadPixels);
+        var sheet = new Sheet(SKRectI.Inflate(SKRectI.Create(Corner, Image.Info.Size), spread, spread));
+        Silhouette.Paint(Image, spread, style.SpreadPixels, style.Tint, sheet.Pixels);
         return sheet.Finish(Scale);
     }
 
@@ -58,6 +67,8 @@ sealed record Texture(SKImage Image, SKPointI Corner, float Scale)
         SKImageInfo Info => new(area.Width, area.Height, Format);
 
         public SKRectI Area => area;
+
+        public Span<uint> Pixels => MemoryMarshal.Cast<byte, uint>(pixels.Span);
 
         public SKRectI[] Bands
         {

@@ -31,20 +31,4 @@ readonly record struct TextureStyle(float InkPixels, SKColor Tint, bool Grey, fl
         var tint = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(tint, grey) : tint };
     }
-
-    /// <summary>Leaves out what can be seen through, such as a shadow, blurs the rest, and makes solid what the blur has reached.</summary>
-    public SKPaint SilhouettePaint()
-    {
-        using var solid = SKColorFilter.CreateColorMatrix(
-        [
-            0, 0, 0, 0, Tint.Red / 255f,
-            0, 0, 0, 0, Tint.Green / 255f,
-            0, 0, 0, 0, Tint.Blue / 255f,
-            0, 0, 0, 14, -0.6f,
-        ]);
-        using var opaque = SKColorFilter.CreateColorMatrix([.. new float[15], 0, 0, 0, 2, -1]);
-        using var body = SKImageFilter.CreateColorFilter(opaque);
-        using var blur = SKImageFilter.CreateBlur(SpreadPixels, SpreadPixels, body);
-        return new() { ImageFilter = SKImageFilter.CreateColorFilter(solid, blur) };
-    }
 }
