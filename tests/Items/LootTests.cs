@@ -32,9 +32,10 @@ public sealed class LootTests : ItemTable
     {
         for (var level = 1; level <= 30; level++)
         {
-            Assert.InRange(Inventory.GetItem(Loot.GetRandomGadget(level).ItemID)!.Level, level - 4, level + 1);
+            Assert.InRange(Inventory.GetItem(Loot.GetRandomGadget(level).ItemID)!.Level, Math.Min(level, 29) - 4, level + 1);
             Assert.InRange(Inventory.GetItem(Loot.GetRandomConsumable(level).ItemID)!.Level, level - 3, level + 2);
         }
+        Assert.Equal(25, Inventory.GetItem(Loot.GetRandomGadget(40).ItemID)!.Level);
         Assert.Equal(8, Inventory.GetArtifacts().Count);
     }
 
