@@ -32,14 +32,16 @@ public static class LootRules
     /// <summary>From here on the best that can be found stays the same: heirlooms are only bought.</summary>
     const int LastGadgetLevel = 29;
 
-    public static (int Min, int Max) GadgetLevels(int level) =>
-        (Math.Min(level, LastGadgetLevel) - DROP_GADGET_BELOW_LEVEL, Math.Min(level, LastGadgetLevel) + DROP_GADGET_ABOVE_LEVEL);
+    public static (int Min, int Max) GadgetLevels(int level) => GadgetLevels(level, DROP_GADGET_ABOVE_LEVEL);
 
     public static (int Min, int Max) ConsumableLevels(int level) =>
         (level - DROP_CONSUMABLE_BELOW_LEVEL, level + DROP_CONSUMABLE_ABOVE_LEVEL);
 
     /// <summary>A random item may be a gadget that shops don't have yet.</summary>
-    public static (int Min, int Max) LuckyGadgetLevels(int level) => (Math.Min(level, LastGadgetLevel) - DROP_GADGET_BELOW_LEVEL, Math.Min(level, LastGadgetLevel) + 4);
+    public static (int Min, int Max) LuckyGadgetLevels(int level) => GadgetLevels(level, 4);
+
+    static (int Min, int Max) GadgetLevels(int level, int above) =>
+        (Math.Min(level, LastGadgetLevel) - DROP_GADGET_BELOW_LEVEL, Math.Min(level, LastGadgetLevel) + above);
 
     /// <summary>Whether a story may give this item to a party of that level.</summary>
     public static bool Suits(ItemData item, int level) => item.ItemType switch
