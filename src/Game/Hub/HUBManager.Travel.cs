@@ -40,7 +40,7 @@ public sealed partial class HUBManager
 
     /// <summary>
     /// Who only looks into it on the ground or below comes back to that map; the star map is left for the bridge.
-    /// A mission that is begun there has no map to come back to: the hub becomes that of the ship or of the ground.
+    /// Who begins a mission there, too, comes to the hub of the ship or of the ground; but nobody is led out of a dungeon.
     /// </summary>
     public void OnStarMissionCreate()
     {
@@ -50,7 +50,7 @@ public sealed partial class HUBManager
             PlanetaryTravelManager => OnStartPlanetaryTravel,
             _ => null,
         });
-        if (CurrentHUB == HUB.Travel && Game.LastActiveTravel != null)
+        if (CurrentHUB == HUB.Travel && Game is { LastActiveTravel: not null, LastActiveTravelManager: not DungeonTravelManager })
             CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
     }
 }

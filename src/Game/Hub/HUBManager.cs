@@ -35,7 +35,7 @@ public sealed partial class HUBManager : Singleton<HUBManager>, IManager
             Open(kind);
             return;
         }
-        if (Game.ActiveManager is not ITravelManager) (Game.LastActiveTravel as ITravelManager)?.Open();
+        if (Game.ActiveManager is not ITravelManager) Game.LastActiveTravelManager?.Open();
         OpenBeside(kind);
     }
 

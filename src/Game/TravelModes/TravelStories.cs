@@ -50,14 +50,17 @@ public static class TravelStories
 
         public void OnDungeonEntered() => story.ExplainMap(DungeonTravelManager.Instance, TravelFlags.DungeonExplained, "TUTORIAL_DUNGEON");
 
-        /// <summary>The hub calls it whenever it opens where one could scan; the explanation comes once.</summary>
-        public void OnScanCityLand()
+        /// <summary>
+        /// The hub calls it whenever it opens where one could scan; the explanation comes once, and not into the middle of another
+        /// story, such as the hello to a continued game.
+        /// </summary>
+        public void OnScanCityLand() => story.CallLater(() =>
         {
-            if (StoryPrefs.GetBool(TravelFlags.ScanTutorial)) return;
+            if (StoryPrefs.GetBool(TravelFlags.ScanTutorial) || story.HoldsTheTable || !HUBManager.Instance.UI.IsOpen) return;
             StoryPrefs.SetBool(TravelFlags.TutorialScan, true);
             StoryPrefs.SetBool(TravelFlags.ScanTutorial, true);
             story.StartScriptSkein("TUTORIAL_SCAN", keepNPC: true);
-        }
+        }, 0);
 
         /// <summary>
         /// Only a map that is still open at the end of the frame is explained: not one that a story has loaded for itself, nor

@@ -30,7 +30,7 @@ public sealed class Adventurer
     {
         (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
         hands = new(game, habits.TakesItsTime ? Worlds.Frame : Hands.LongestFrame, habits.WordsPerMinute);
-        (Agenda, breaks) = (new(habits, chance, Chronicle), new(chance, Chronicle));
+        (Agenda, breaks, Fate) = (new(habits, chance, Chronicle), new(chance, Chronicle), new(habits.Seed, chance, Chronicle));
         var sheets = new SheetPlay(hands, new Outfitter(chance));
         screens =
         [
@@ -43,6 +43,7 @@ public sealed class Adventurer
 
     public Chronicle Chronicle { get; } = new();
     public Agenda Agenda { get; }
+    internal Fate Fate { get; }
 
     public static bool IsAtHub => Game.ActiveManager is HUBManager { UI.IsOpen: true } && !SaveManager.Instance.IsWaiting;
     public static bool SeesCredits => CreditsManager.SingletonInScene && CreditsManager.Instance.UI.IsOpen;
@@ -66,6 +67,15 @@ public sealed class Adventurer
         Begin();
     }
 
+    /// <summary>To the title, by clicks. Answers whether the pause menu could be opened.</summary>
+    public bool LeaveByMenu()
+    {
+        if (!hands.Try("pause")) return false;
+        hands.Player.Click("SETTING-MENU-BUTTON-RETURN_MENU");
+        game.RunUntil(() => Game.ActiveManager is MainMenuManager);
+        return true;
+    }
+
     public void PlayUntil(Func<bool> reached)
     {
         var (progress, movedAt, actedAt) = (Chronicle.Progress, Chronicle.Seconds, Chronicle.Seconds);
@@ -77,6 +87,7 @@ public sealed class Adventurer
             if (Chronicle.Seconds - actedAt > LongestWait) throw Complaint("There is nothing to do.");
 
             if (habits.TakesBreaks && breaks.IsDue()) QuitAndContinue();
+            if (habits.IsFated) Fate.Look();
             var (deeds, frame) = (hands.Deeds, game.World.Clock.Frame);
             if (Array.Find(screens, screen => screen.IsShown) is { } shown) shown.Act();
             else if (frame % FramesBetweenIdleClicks == 0) hands.Player.ClickBeside();       // for popups and results

@@ -30,7 +30,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
 
     readonly HashSet<string> done = [];
     readonly Dictionary<string, Goal> smiths = [];
-    readonly Dictionary<(string?, string?, string?), bool> whims = [];
+    readonly Dictionary<MissionSteps, bool> whims = [];
     readonly List<(int Episode, string Client)> taken = [];
 
     /// <summary>Types for which the composer had no planet within reach, and how far the main road had come.</summary>
@@ -43,8 +43,11 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>The cards to take in the composer next, whatever the habits are.</summary>
     public string[]? Wanted { get; set; }
 
+    /// <summary>Nothing but this mission matters now.</summary>
+    public MissionGroup? Only { get; set; }
+
     /// <summary>Side and class missions come first, so that none is left behind.</summary>
-    public Goal Goal => smithToVisit != null ? smiths[smithToVisit]
+    public Goal Goal => Only is { } group ? new(Missions.GetMissionFromGroup(group)) : smithToVisit != null ? smiths[smithToVisit]
         : new(PutsStoryFirst ? Missions.GetAllMissions().LastOrDefault() : Missions.GetAllMissions().FirstOrDefault());
 
     public static bool IsWorn => Party.Exists(hero => hero.Combat.IsDead)
@@ -86,7 +89,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     }
 
     /// <summary>Once between two fights: the way back from the medbay may hurt again.</summary>
-    public bool WantsRest => IsWorn && restedAfter != chronicle.Fights.Count();
+    public bool WantsRest => Only == null && IsWorn && restedAfter != chronicle.Fights.Count();
 
     public void Rested() => restedAfter = chronicle.Fights.Count();
 

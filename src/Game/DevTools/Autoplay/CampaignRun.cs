@@ -18,12 +18,15 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         ["juggle"] = habits => habits with { SideMissions = SideMissions.EveryClient, ClassMissions = true, Juggles = true },
         ["lose"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, LosesOnce = true },
         ["flee"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, FleesOnce = true },
-        ["quit"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, TakesBreaks = true },
+        ["quit"] = habits => habits with { SideMissions = SideMissions.TwoAnEpisode, ClassMissions = true, KeepsBooks = true },
     };
 
     /// <summary>How many different clients, and how many classes, have had a mission finished.</summary>
     public int Clients { get; init; }
     public int Classes { get; init; }
+
+    /// <summary>What became of the games that were left, if any were.</summary>
+    public LeavingCheck? Leaving { get; init; }
 
     public static bool Knows(string way) => way.Split('+').All(ways.ContainsKey);
 
@@ -53,17 +56,22 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         var earned = played.SelectMany(run => run.Achievements).CountBy(id => id).OrderByDescending(one => one.Value);
         output.WriteLine("Achievements: " + string.Join(", ", earned.Select(one => $"{one.Key} {one.Value}")));
         output.WriteLine($"{played.Count(run => run.Trouble == null)} of {runs} came to the credits.");
-        return played.TrueForAll(run => run.Trouble == null);
+        return played.TrueForAll(run => run is { Trouble: null, Leaving: null or { Findings.Count: 0 } });
     }
 
     public static CampaignRun Play(Habits habits)
     {
-        var adventurer = new Adventurer(HeadlessGame.Start(habits.Seed), habits);
+        var leaving = habits.KeepsBooks ? new LeavingCheck(habits) : null;
+        var adventurer = leaving?.Adventurer ?? new Adventurer(HeadlessGame.Start(habits.Seed), habits);
         string? trouble = null;
         try
         {
             adventurer.Begin();
-            adventurer.PlayUntil(() => Adventurer.SeesCredits);
+            adventurer.PlayUntil(() =>
+            {
+                leaving?.Compare();
+                return Adventurer.SeesCredits;
+            });
         }
         catch (Exception stuck)
         {
@@ -73,6 +81,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         return new(habits, adventurer.Chronicle, [.. achievements], trouble)
         {
             Clients = ClientRules.All.Count(client => StoryPrefs.GetBool(client.Giver + "done")),
+            Leaving = leaving,
             Classes = adventurer.Chronicle.Stories.Distinct().Count(story => story.StartsWith("CLASS_") && story.EndsWith("_3")),
         };
     }
@@ -81,5 +90,5 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
         $"seed {Habits.Seed} {Habits.Language}: level {Chronicle.Episodes.Max(episode => episode.Level):0}, "
         + $"{Chronicle.Stories.Distinct().Count()} stories, {Clients} clients and {Classes} classes served, "
         + $"{Chronicle.Fights.Count(fight => fight.Won)} fights won, "
-        + $"{Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks\n{Trouble}".TrimEnd();
+        + $"{Chronicle.Fights.Count(fight => !fight.Won)} lost or fled, {Chronicle.Breaks} breaks\n{Leaving}{Trouble}".TrimEnd();
 }

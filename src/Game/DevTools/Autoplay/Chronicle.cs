@@ -14,7 +14,10 @@ public sealed class EpisodeRecord
     public float Level { get; set; }
     public int Reputation { get; set; }
     public int CreditsEarned { get; set; }
-    public List<FightRecord> Fights { get; } = [];
+    public List<FightRecord> Fights { get; init; } = [];
+
+    public EpisodeRecord Copy() =>
+        new() { Level = Level, Reputation = Reputation, CreditsEarned = CreditsEarned, Fights = [.. Fights] };
 }
 
 /// <summary>Looks at every frame of an adventurer's games, and writes down what became of the party.</summary>
@@ -49,7 +52,7 @@ public sealed class Chronicle
     public FightRecord? Fight { get; private set; }
 
     /// <summary>Changes whenever a mission moves on.</summary>
-    public (string? Main, string? Class, string? Side) Progress { get; private set; }
+    public MissionSteps Progress { get; private set; }
 
     static MissionManager Missions => MissionManager.Instance;
 
@@ -75,7 +78,7 @@ public sealed class Chronicle
         episode.Reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
         if (party.Count > 0) episode.Level = (float)party.Average(hero => hero.Base.Level.CurrentLevel);
 
-        Progress = (Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective,
+        Progress = new(Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective,
             Missions.SideMission?.CurrentObjective);
         if (Adventurer.Objective != "" && Adventurer.Objective != Road.LastOrDefault()) Road.Add(Adventurer.Objective);
 

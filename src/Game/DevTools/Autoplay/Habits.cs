@@ -35,6 +35,12 @@ public sealed record Habits(ulong Seed)
     /// <summary>Reads every line, answer and hero's card at this pace, to tell how long something takes. 0 takes no time.</summary>
     public int WordsPerMinute { get; init; }
 
+    /// <summary>Is never left, but compared all the time with games that are. See <see cref="LeavingCheck"/>.</summary>
+    public bool KeepsBooks { get; init; }
+
+    /// <summary>The same story, fight or flight takes the same course in every game, whatever was played before.</summary>
+    public bool IsFated { get; init; }
+
     /// <summary>Quits and continues once on each stretch of the way, in each story, in each fight, and after it.</summary>
     public bool TakesBreaks { get; init; }
 }

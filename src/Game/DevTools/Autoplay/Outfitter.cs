@@ -6,7 +6,7 @@ namespace Orvane.DevTools.Autoplay;
 sealed class Outfitter(Chance chance)
 {
     /// <summary>For each hero the skills that suit it, in an order of chance.</summary>
-    readonly Dictionary<Classes, Skill[]> wishes = [];
+    readonly Dictionary<Classes, string[]> wishes = [];
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -64,11 +64,13 @@ sealed class Outfitter(Chance chance)
     static bool Replaces(Skill skill, Skill? old) =>
         old is not { PurchaseCost: > 0 } || (old.PurchaseCost < skill.PurchaseCost && HeroBuild.Hurts(old) == HeroBuild.Hurts(skill));
 
-    Skill[] Wishes(Character hero)
+    IEnumerable<Skill> Wishes(Character hero)
     {
-        if (wishes.TryGetValue(hero.Class, out var known)) return known;
-        var suiting = HeroBuild.Offered(hero.Class).Where(skill => HeroBuild.Suits(skill, hero.Attributes)).ToArray();
-        chance.Shuffle(suiting);
-        return wishes[hero.Class] = suiting;
+        if (!wishes.TryGetValue(hero.Class, out var wished))
+        {
+            wished = [.. HeroBuild.Offered(hero.Class).Where(skill => HeroBuild.Suits(skill, hero.Attributes)).Select(skill => skill.SkillID)];
+            chance.Shuffle(wishes[hero.Class] = wished);
+        }
+        return wished.Select(HeroSkills.Find).OfType<Skill>();
     }
 }

@@ -29,13 +29,17 @@ public sealed class SettingsUIMenu : Node
 
     static SettingsManager Settings => SettingsManager.Instance;
 
-    /// <summary>Says what begins anew if the game is left now: fights and dungeons are not saved.</summary>
+    /// <summary>Says what begins anew if the game is left now: what is under way is not saved, and dungeons never are.</summary>
     public void TellWhatIsLost()
     {
         var game = GameManager.Instance;
-        var isFight = game.ActiveManager is GroundCombatManager or SpaceCombatManager;
-        var isInDungeon = (isFight ? game.LastActiveManager : game.ActiveManager) is DungeonTravelManager;
-        lost.Text = isInDungeon ? "SETTING-MENU-LOSES_DUNGEON" : isFight ? "SETTING-MENU-LOSES_FIGHT" : "";
+        var isInDungeon = HUBManager.Instance.CurrentHUB == HUB.Travel
+            && (game.ActiveManager as ITravelManager ?? game.LastActiveTravelManager) is DungeonTravelManager;
+        lost.Text = !StoryPrefs.GetBool(StoryFlags.PlayerCreated) ? "SETTING-MENU-LOSES_PARTY"
+            : isInDungeon ? "SETTING-MENU-LOSES_DUNGEON"
+            : game.ActiveManager is GroundCombatManager or SpaceCombatManager or ResultManager ? "SETTING-MENU-LOSES_FIGHT"
+            : SaveManager.Instance.IsWaiting ? "SETTING-MENU-LOSES_SCENE"
+            : "";
         lost.Active = !lost.Text.IsEmpty;
     }
 }

@@ -45,7 +45,7 @@ public sealed class CommandSkeinMissionVariables : ObjectiveCommand
         Missions.SetMissionByGroup(Group, mission);
         if (Group != MissionGroup.ClassQuest) mission.CurrentCreateMission?.OnEnd();
 
-        mission.LastObjective = mission.CurrentObjective ?? "";
+        if (mission.CurrentObjective != Objective) mission.LastObjective = mission.CurrentObjective ?? "";     // or it was told before a break
         mission.UpdateQuestObjective(
             Type, Group, [.. TargetLocations], Objective, nextMissionIsBoss, NextMission, CollectCount, ItemToCollect, startAutomatic);
         mission.SubscribeToPlanetLoad = SubscribeToPlanetLoad;

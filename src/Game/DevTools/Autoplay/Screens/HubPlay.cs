@@ -11,6 +11,11 @@ sealed class HubPlay(Hands hands, Agenda agenda, SheetPlay sheets, Chronicle chr
     public void Act()
     {
         if (!hands.Player.CanClick(Hub.UI.Canvas.GetBelow<HUBButtonUI>()!)) return;
+        if (agenda.Only != null)
+        {
+            Follow(agenda.Goal);
+            return;
+        }
         agenda.PlanErrands();
         if (CreationPlay.HasFreeChair && Try("cryochambers")) return;
         if (sheets.TryOpen() || (DecorationPlay.HasWork && Try("metashop")) || LookAround()) return;

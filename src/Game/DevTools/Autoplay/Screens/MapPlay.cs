@@ -54,9 +54,10 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     MapNode? NextStop(PlanetaryTravelManager planet, Goal goal)
     {
         var id = planet.HexGenerator.CurrentModuleID;
+        if (!goal.IsOn(id) && agenda.Only != null) return callsTheShip ? null : Spaceport(planet);
         if (!goal.IsOn(id)) return Sight(planet) ?? QuestionMark(planet) ?? (callsTheShip ? null : Spaceport(planet));
         if (agenda.WantsRest) return Spaceport(planet);
-        return Sight(planet) ?? Nearest(planet, goal.Mission switch
+        return (agenda.Only == null ? Sight(planet) : null) ?? Nearest(planet, goal.Mission switch
         {
             null => Nodes(planet).Where(node => node.NodeName == goal.Spot),
             { Type: MissionType.CollectMaterial } => Nodes(planet).Where(node => !node.Visited || node.ShowsDeposit),

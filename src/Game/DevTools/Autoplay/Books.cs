@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Engine.Storage;
+
+namespace Orvane.DevTools.Autoplay;
+
+/// <summary>All that a saved campaign holds, a line for each thing: credits, items, heroes, missions, flags and maps.</summary>
+sealed partial class Books
+{
+    /// <summary>Encrypted files never change; each save brings new ones.</summary>
+    static readonly ConditionalWeakTable<byte[], string[]> read = [];
+
+    readonly Dictionary<string, int> lines;
+
+    /// <param name="files">Of a slot, as <see cref="ChapterSaves.Snapshot"/> gives them.</param>
+    public Books(IEnumerable<NewFile> files) => lines = files.Where(file => file.Path.Contains("/Slot"))
+        .SelectMany(file => read.GetValue(file.Content, _ => [.. Lines(file)])).CountBy(line => line).ToDictionary();
+
+    /// <summary>The heroes of the party.</summary>
+    public HashSet<string> Heroes => [.. lines.Keys.Select(line => Hero().Match(line).Groups[1].Value)];
+
+    /// <summary>What the others have too much, with a plus, and what they lack, with a minus.</summary>
+    /// <param name="heroes">Others don't count: who is described again becomes somebody else.</param>
+    /// <param name="hadSameFights">Other fights, and other places that are seen on the way, pay something else.</param>
+    public string[] Differences(Books others, HashSet<string> heroes, bool hadSameFights)
+    {
+        string[] all =
+        [
+            .. from line in lines.Keys.Union(others.lines.Keys).Order(StringComparer.Ordinal)
+               where heroes.Contains(Hero().Match(line).Groups[1].Value)
+               let more = others.lines.GetValueOrDefault(line) - lines.GetValueOrDefault(line)
+               where more != 0
+               select (more > 0 ? "+ " : "- ") + line,
+        ];
+        return hadSameFights && !all.Any(Seen().IsMatch) ? all : Array.FindAll(all, line => !Pay().IsMatch(line) && !Seen().IsMatch(line));
+    }
+
+    static IEnumerable<string> Lines(NewFile file)
+    {
+        var text = StringHelper.Decrypt(Encoding.UTF8.GetString(file.Content.AsSpan()[3..]));
+        var record = XDocument.Parse(text).Root!;
+        var name = Path.GetFileNameWithoutExtension(file.Path).Replace("Data", "");
+        foreach (var keys in record.Elements().Where(element => FlagKeys().IsMatch(element.Name.LocalName)).ToArray())
+        {
+            var values = record.Element(keys.Name.LocalName.Replace("Keys", "Values"));
+            foreach (var (key, value) in keys.Elements().Zip(values?.Elements() ?? []))
+                if (!IsNothing(value) && !Unimportant().IsMatch(key.Value)) yield return $"flag {key.Value} = {value.Value}";
+            keys.Remove();
+            values?.Remove();
+        }
+        foreach (var stack in record.Elements("PlayerInventory").Elements().ToArray())
+        {
+            yield return $"{name}: {string.Join(" x ", stack.Elements().Select(part => part.Value))}";
+            stack.Remove();
+        }
+        foreach (var leaf in record.Descendants().Where(element => !element.HasElements))
+        {
+            var path = string.Join('/', leaf.AncestorsAndSelf().TakeWhile(part => part != record).Reverse().Select(NameOf));
+            if (!IsNothing(leaf) && !Passing().IsMatch(path)) yield return $"{name}: {path} = {leaf.Value}";
+        }
+    }
+
+    /// <summary>What was never written down says the same.</summary>
+    static bool IsNothing(XElement value) => value.Value is "" or "0" or "false";
+
+    /// <summary>A hero goes by name.</summary>
+    static string NameOf(XElement part) => part.Name.LocalName == "CharacterBase" ? part.Element("Name")!.Value : part.Name.LocalName;
+
+    [GeneratedRegex("^Player: CharactersData/([^/]+)")]
+    private static partial Regex Hero();
+
+    [GeneratedRegex("VisitedNodes")]
+    private static partial Regex Seen();
+
+    [GeneratedRegex("^. (Inventory: (ITM|Credits)|Player: .*/Level/|flag (totalEnemies|totalMinerals|spaceBattleTimes|.*_NEXT_SPAWN) )")]
+    private static partial Regex Pay();
+
+    [GeneratedRegex("^StoryPrefs.*Keys$")]
+    private static partial Regex FlagKeys();
+
+    /// <summary>Told by whoever says hello to a continued game, or only noted for the next line.</summary>
+    [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
+    private static partial Regex Unimportant();
+
+    /// <summary>Time, health, what follows from levels and gadgets, and where on a map somebody stands.</summary>
+    [GeneratedRegex("LastSaved|TimePlayed|Selected(Roleplayers|Classes)|Attributes/|Owed/|EnterNodeID|DestinationNodes|TreasureNodeID|MinedNodeIDs|AnnouncedObjective|CosmaraData|SideMission/TargetLocations|SelectedFormationTile|AchievementsCounted|CurrentGateId")]
+    private static partial Regex Passing();
+}
