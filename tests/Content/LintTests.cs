@@ -12,6 +12,8 @@ public sealed class LintTests
         ("Story/OTHER/OTHER_NEW_GAME.xml", "groupName=\"", "groupName=\"No ", "there is no sound"),
         ("Story/TREASURE-GADGET/TREASURE-GADGET_00.xml", "variable=\"", "variable=\"no", "there is no story flag"),
         ("Status/Status-Burn.xml", "icon=\"", "icon=\"no-", "there is no picture"),
+        ("Story/EP1/EP1_A_02.xml", "key=\"afterFirstQuest\"", "instantSave=\"true\" key=\"afterFirstQuest\"", "gets again what line"),
+        ("Story/EP1/EP1_A_01.xml", "key=\"storyStarted\"", "instantSave=\"true\" key=\"storyStarted\"", "never gets what line"),
         ("pictures/room/pipe.xml", "<Part ", "<Part depht=\"2\" ", "<Part> has no attribute depht"),
         ("animations/figures/fighter.xml", "ease=\"", "ease=\"Very", "is not an easing"),
         ("Audio/sounds/story.xml", "<Group ", "<Gruop/><Group ", "<Sounds> has no <Gruop>"),

@@ -117,6 +117,11 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
             .DistinctBy(fight => fight.Name).Count());
         Assert.DoesNotContain(MissionCreateManager.Instance.GetDefaultParms("MC_CLASS"), card => card.NameInfo.Id == "CLASS-" + id);
+
+        SaveManager.Instance.ResetGameData();       // as after a damaged file
+        Assert.True(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
+        adventurer.QuitAndContinue();
+        Assert.False(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
     }
 
     void Take(params string[] cards)

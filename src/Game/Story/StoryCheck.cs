@@ -60,6 +60,7 @@ public sealed partial class StoryCheck : ContentCheck
             foreach (var missing in NPCTalkManager.ReplacedBy(story).Except(stories.Select(other => other.Owner.Name)))
                 yield return At(story, 1, $"there are no talks \"{missing}\" to take the place of");
             foreach (var fault in CheckBlocks(story, entered).Concat(FindNamelessSpeakers(story))) yield return fault;
+            foreach (var (checkpoint, fault) in CheckpointCheck.FindFaults(story)) yield return At(story, checkpoint.Line, fault);
             foreach (var command in story.Commands)
                 foreach (var fault in command.FindFaults().Concat(CheckTexts(command, writable)))
                     yield return At(story, command.Line, fault);
@@ -122,7 +123,7 @@ public sealed partial class StoryCheck : ContentCheck
         }
     }
 
-    static bool IsEntry(Block block) => block.Name.Contains("Start");
+    internal static bool IsEntry(Block block) => block.Name.Contains("Start");
 
     static bool EndsBlock(Command command) => command is ChoiceCommand or CommandIfElse or CommandSkeinGoToBlock or CommandSkeinGoToStory;
 

@@ -71,7 +71,7 @@ public sealed class Adventurer
     public bool LeaveByMenu()
     {
         if (!hands.Try("pause")) return false;
-        hands.Player.Click("SETTING-MENU-BUTTON-RETURN_MENU");
+        game.RunUntil(() => hands.Try("SETTING-MENU-BUTTON-RETURN_MENU"));
         game.RunUntil(() => Game.ActiveManager is MainMenuManager);
         return true;
     }

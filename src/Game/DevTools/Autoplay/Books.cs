@@ -23,18 +23,20 @@ sealed partial class Books
 
     /// <summary>What the others have too much, with a plus, and what they lack, with a minus.</summary>
     /// <param name="heroes">Others don't count: who is described again becomes somebody else.</param>
-    /// <param name="hadSameFights">Other fights, and other places that are seen on the way, pay something else.</param>
-    public string[] Differences(Books others, HashSet<string> heroes, bool hadSameFights)
+    /// <param name="withPay">Leaves out what fights pay: not even the same one goes the same way twice.</param>
+    public string[] Differences(Books others, HashSet<string> heroes, bool withPay)
     {
+        var isSameParty = Heroes.SetEquals(heroes);
         string[] all =
         [
             .. from line in lines.Keys.Union(others.lines.Keys).Order(StringComparer.Ordinal)
-               where heroes.Contains(Hero().Match(line).Groups[1].Value)
+               where heroes.Contains(Hero().Match(line).Groups[1].Value) && (isSameParty || !line.Contains("skill points"))
                let more = others.lines.GetValueOrDefault(line) - lines.GetValueOrDefault(line)
                where more != 0
                select (more > 0 ? "+ " : "- ") + line,
         ];
-        return hadSameFights && !all.Any(Seen().IsMatch) ? all : Array.FindAll(all, line => !Pay().IsMatch(line) && !Seen().IsMatch(line));
+        var wentSameWay = !all.Any(Seen().IsMatch);     // a new place pays a little experience
+        return withPay && wentSameWay ? all : Array.FindAll(all, line => !Pay().IsMatch(line) && !Seen().IsMatch(line));
     }
 
     static IEnumerable<string> Lines(NewFile file)
@@ -55,12 +57,25 @@ sealed partial class Books
             yield return $"{name}: {string.Join(" x ", stack.Elements().Select(part => part.Value))}";
             stack.Remove();
         }
+        // Who of two equally good heroes answers is up to a coin, so experience counts for all together.
+        foreach (var number in record.Descendants("Level").Elements().GroupBy(part => part.Name.LocalName)
+            .OrderByDescending(number => number.Key == "CurrentExperience").ToArray())
+        {
+            var sum = number.Sum(part => (int)part);
+            if (number.Key == "CurrentLevel") yield return $"{name}: levels = {sum}";
+            if (number.Key == "SkillPoints") yield return $"{name}: skill points = {sum}";
+            if (number.Key == "CurrentExperience") yield return $"{name}: experience = {sum + SpentOnLevels(record)}";
+            number.Remove();
+        }
         foreach (var leaf in record.Descendants().Where(element => !element.HasElements))
         {
             var path = string.Join('/', leaf.AncestorsAndSelf().TakeWhile(part => part != record).Reverse().Select(NameOf));
             if (!IsNothing(leaf) && !Passing().IsMatch(path)) yield return $"{name}: {path} = {leaf.Value}";
         }
     }
+
+    static int SpentOnLevels(XElement player) =>
+        player.Descendants("CurrentLevel").Sum(level => Enumerable.Range(1, (int)level - 1).Sum(GameFormulas.XP));
 
     /// <summary>What was never written down says the same.</summary>
     static bool IsNothing(XElement value) => value.Value is "" or "0" or "false";
@@ -74,17 +89,22 @@ sealed partial class Books
     [GeneratedRegex("VisitedNodes")]
     private static partial Regex Seen();
 
-    [GeneratedRegex("^. (Inventory: (ITM|Credits)|Player: .*/Level/|flag (totalEnemies|totalMinerals|spaceBattleTimes|.*_NEXT_SPAWN) )")]
+    [GeneratedRegex("^. (Inventory: (ITM|Credits)|Player: (levels|skill points|experience) "
+        + "|flag (totalEnemies|totalMinerals|spaceBattleTimes|.*_NEXT_SPAWN|huntMinionCount) "
+        + "|.*(EliteCount|Campaign: Reputation|Equipped|GadgetBonuses))")]
     private static partial Regex Pay();
 
     [GeneratedRegex("^StoryPrefs.*Keys$")]
     private static partial Regex FlagKeys();
 
-    /// <summary>Told by whoever says hello to a continued game, or only noted for the next line.</summary>
-    [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
+    /// <summary>Told by whoever says hello to a continued game, only noted for the next line, or left to chance.</summary>
+    [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy"
+        + "|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
     private static partial Regex Unimportant();
 
-    /// <summary>Time, health, what follows from levels and gadgets, and where on a map somebody stands.</summary>
-    [GeneratedRegex("LastSaved|TimePlayed|Selected(Roleplayers|Classes)|Attributes/|Owed/|EnterNodeID|DestinationNodes|TreasureNodeID|MinedNodeIDs|AnnouncedObjective|CosmaraData|SideMission/TargetLocations|SelectedFormationTile|AchievementsCounted|CurrentGateId")]
+    /// <summary>Time, health, what follows from levels and gadgets, and where on a map somebody or something stands.</summary>
+    [GeneratedRegex("LastSaved|TimePlayed|Selected(Roleplayers|Classes|FormationTile)|Attributes/|Owed/"
+        + "|AchievementsCounted|AnnouncedObjective|CurrentGateId|EnterNodeID|DestinationNodes|TreasureNodeID|MinedNodeIDs"
+        + "|CosmaraData|SideMission/TargetLocations")]
     private static partial Regex Passing();
 }

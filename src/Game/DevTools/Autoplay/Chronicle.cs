@@ -48,13 +48,13 @@ public sealed class Chronicle
     public int Breaks { get; private set; } = -1;
     public IEnumerable<FightRecord> Fights => Episodes.SelectMany(episode => episode.Fights);
 
+    public int FightsWon => Fights.Count(fight => fight.Won);
+
     /// <summary>The fight that is going on. One that is tried again has the same name.</summary>
     public FightRecord? Fight { get; private set; }
 
     /// <summary>Changes whenever a mission moves on.</summary>
     public MissionSteps Progress { get; private set; }
-
-    static MissionManager Missions => MissionManager.Instance;
 
     /// <summary>A story of the main road or of a class mission.</summary>
     public static bool IsChapter(string story) => story.StartsWith("EP") || story.StartsWith("CLASS_");
@@ -78,8 +78,7 @@ public sealed class Chronicle
         episode.Reputation = GameManager.Instance.SlotData.CampaignData.Reputation;
         if (party.Count > 0) episode.Level = (float)party.Average(hero => hero.Base.Level.CurrentLevel);
 
-        Progress = new(Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective,
-            Missions.SideMission?.CurrentObjective);
+        Progress = MissionSteps.Now;
         if (Adventurer.Objective != "" && Adventurer.Objective != Road.LastOrDefault()) Road.Add(Adventurer.Objective);
 
         if (StoryManager.Instance.CurrentFlowchart is { } told && StoryManager.IdOf(told) is var id && id != story && Fight == null)

@@ -6,14 +6,9 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>Casts the dice anew for each scene, by its name: two games that play it from the same state see the same happen.</summary>
 sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
 {
-    public const string Duel = "fight in space";
-
     readonly Dictionary<string, int> visits = [];
     string scene = "";
     bool isContinued;
-
-    /// <summary>Against whom the party has fought. What it is paid for others, or after a longer lesson, is no longer the same.</summary>
-    public List<string> Fights { get; } = [];
 
     static GameManager Game => GameManager.Instance;
     static GroundCombatManager Battle => GroundCombatManager.Instance;
@@ -25,7 +20,6 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
     {
         var now = Scene();
         if (now == null || (now == scene && !isContinued && !IsDeciding)) return;
-        if (IsFight(now) && !IsFight(scene)) Fights.Add(now);
         if (now != scene) visits[now] = visits.GetValueOrDefault(now) + 1;
         (scene, isContinued) = (now, false);
         var fate = $"{now} {visits[now]}".Aggregate(seed, (sum, letter) => sum * 31 + letter);
@@ -34,16 +28,13 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
     }
 
     /// <summary>However long the player thinks, the same thing is done.</summary>
-    static bool IsDeciding => ChoiceManager.Instance.IsOpen || RestingPoint.IsReached;
-
-    static bool IsFight(string scene) => scene.StartsWith("fight ");
+    static bool IsDeciding => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached;
 
     /// <summary>None while everybody says hello to a continued game.</summary>
     string? Scene()
     {
-        if (SpaceCombatManager.Instance.IsFighting)
-            return $"{Duel} {(StoryManager.Instance.HasStoryPlaying ? "as a lesson" : "")}";
-        if (Battle.IsInCombat) return string.Join(' ', Battle.FightersRight.OfType<FighterEnemy>().Select(enemy => $"{enemy.ID}{enemy.Level}").Prepend("fight"));
+        if (SpaceCombatManager.Instance.IsFighting) return "duel";
+        if (Battle.IsInCombat) return "fight " + string.Join(' ', Battle.FightersRight.OfType<FighterEnemy>().Select(enemy => enemy.ID));
         if (Game.ActiveManager is GroundCombatManager or SpaceCombatManager or ResultManager) return $"{Game.ActiveManager}";
         if (CharacterCreationManager.Instance.UI.IsOpen) return $"hero {CharacterManager.Instance.Characters.Count}";
         if (StoryManager.Instance.CurrentFlowchart is { } story)

@@ -19,8 +19,9 @@ public sealed class LeavingCheck
     readonly List<string> findings = [];
     int continued, leftByMenu;
 
-    /// <summary>What the adventurer knew before its last deed.</summary>
+    /// <summary>What the adventurer knew before its last deed, which may have begun already when the game is saved.</summary>
     Memories known;
+    int deedsKnown;
 
     /// <summary>The party at rest: before the story or the fight that followed, and by now.</summary>
     SavedMoment? before, latest;
@@ -40,17 +41,17 @@ public sealed class LeavingCheck
     public IReadOnlyList<string> Findings => findings;
 
     Chronicle Chronicle => Adventurer.Chronicle;
-    int Deeds => Chronicle.Stories.Count + Adventurer.Fate.Fights.Count;
+    int Deeds => Chronicle.Stories.Count + Chronicle.Fights.Count();
 
     /// <summary>When the party can act again, every game that was left since the last time is played as far as this.</summary>
     public void Compare()
     {
         if (!RestingPoint.IsReached) return;
-        known = new(Adventurer);
+        (known, deedsKnown) = (new(Adventurer), Deeds);
         if (before != null && before.Deeds != Deeds) saves.Insert(0, before);
         if (saves.Count == 0) return;
         var target = new RestingPoint(
-            new(ChapterSaves.Snapshot(disk)), [.. Adventurer.Fate.Fights], RestingPoint.Here, Chronicle.Progress, Chronicle.Seconds);
+            new(ChapterSaves.Snapshot(disk)), Chronicle.FightsWon, RestingPoint.Here, MissionSteps.Now, Chronicle.Seconds);
         foreach (var save in saves) Continue(save, save.IsOnTheWay ? save.AsItWas() : target);
         saves.Clear();
         before = latest;
@@ -67,9 +68,10 @@ public sealed class LeavingCheck
         if (!StoryPrefs.GetBool(StoryFlags.PlayerCreated)) return;
         var (isAtRest, screen) = (!SaveManager.Instance.IsWaiting, GameManager.Instance.ActiveManager);
         var story = StoryManager.Instance.CurrentFlowchart is { } told && !isAtRest ? StoryManager.IdOf(told) : "";
+        var isInADeed = isAtRest && deedsKnown == Deeds && screen is HUBManager or ITravelManager;
         var save = new SavedMoment(
-            ChapterSaves.Snapshot(disk), isAtRest && screen is HUBManager or ITravelManager ? known : new(Adventurer), story,
-            isAtRest && screen is ITravelManager, [.. Adventurer.Fate.Fights], Deeds, Chronicle.Progress, Chronicle.Seconds,
+            ChapterSaves.Snapshot(disk), isInADeed ? known : new(Adventurer), story,
+            isAtRest && screen is ITravelManager, Chronicle.FightsWon, Deeds, MissionSteps.Now, Chronicle.Seconds,
             $"{(story == "" ? screen : story)} at {RestingPoint.Here}");
         if (!isAtRest)
         {
@@ -97,6 +99,7 @@ public sealed class LeavingCheck
         var difference = left.Differences == null
             ? $"got to {RestingPoint.Here} with {GameManager.Instance.SlotData?.CampaignData.MainMission?.CurrentObjective}"
             : string.Join("; ", left.Differences.Take(MostDifferences));
-        findings.Add($"{save.Where}{(left.WasLeftByMenu ? ", and by the menu" : "")}, to {target.Place} {target.Steps}: {trouble}{difference}");
+        var way = left.WasLeftByMenu ? ", and by the menu" : "";
+        findings.Add($"{save.Where}{way}, to {target.Place} {target.Steps}: {trouble}{difference}");
     }
 }

@@ -51,7 +51,8 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
         adventurer = new(game, habits);
         known.GiveTo(adventurer);
         adventurer.Begin();
-        var group = story.StartsWith("EP") ? MissionGroup.MainQuest : story.StartsWith("CLASS_") ? MissionGroup.ClassQuest : MissionGroup.SideQuest;
+        var group = story.StartsWith("EP") ? MissionGroup.MainQuest
+            : story.StartsWith("CLASS_") ? MissionGroup.ClassQuest : MissionGroup.SideQuest;
         if (story != "" && MissionManager.Instance.GetMissionFromGroup(group) != null) adventurer.Agenda.Only = group;
     }
 
@@ -59,10 +60,11 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
     {
         if (RestingPoint.IsReached) known = new(adventurer);
         if (StoryNow is not ("" or Hello)) story = StoryNow;
-        if (RestingPoint.IsReached && (target.Place ?? RestingPoint.Here) == RestingPoint.Here && adventurer.Chronicle.Progress == target.Steps)
+        if (RestingPoint.IsReached && (target.Place ?? RestingPoint.Here) == RestingPoint.Here && MissionSteps.Now == target.Steps)
         {
-            var found = target.Books.Differences(
-                new(ChapterSaves.Snapshot(disk)), heroes, hadSameFights: adventurer.Fate.Fights.SequenceEqual(target.Fights) && !HadDuel(target));
+            var found = target.Books.Differences(new(ChapterSaves.Snapshot(disk)), heroes, withPay: target.Fights == saved.Fights);
+            var (fights, wanted) = (adventurer.Chronicle.FightsWon - saved.Fights, target.Fights - saved.Fights);
+            if (fights != wanted) found = [.. found, $"{fights} fights, not {wanted}"];
             if (Differences == null || found.Length < Differences.Length) Differences = found;
         }
         else if (target.Place == null && Chronicle.IsChapter(StoryNow))
@@ -71,9 +73,6 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
         }
         return Differences is [] || adventurer.Chronicle.Seconds > end;
     }
-
-    /// <summary>Ships don't take turns by the clock of the dice alone.</summary>
-    bool HadDuel(RestingPoint target) => target.Fights.Skip(saved.Fights.Length).Any(fight => fight.StartsWith(Fate.Duel));
 
     bool IsTimeToLeave(RestingPoint target, double leavesAt) =>
         adventurer.Chronicle.Seconds > leavesAt && (SaveManager.Instance.IsWaiting || target.Place == null);

@@ -7,7 +7,8 @@ namespace Orvane.DevTools.Autoplay;
 sealed class Memories
 {
     /// <summary>The chance of each is its own, and the rest belongs to the running game.</summary>
-    static readonly Type[] forgotten = [typeof(HeadlessGame), typeof(Hands), typeof(Player), typeof(Habits), typeof(SensiblePlayer), typeof(TradePlay)];
+    static readonly Type[] forgotten =
+        [typeof(HeadlessGame), typeof(Hands), typeof(Player), typeof(Habits), typeof(SensiblePlayer), typeof(TradePlay)];
 
     readonly Dictionary<string, object?> remembered = [];
 

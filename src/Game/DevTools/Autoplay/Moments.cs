@@ -5,9 +5,10 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>A game as it was saved, and what its player knew.</summary>
 /// <param name="Story">The one that was being told, if any was.</param>
 /// <param name="IsOnTheWay">On a map, where nobody goes the same way twice.</param>
-/// <param name="Deeds">The stories and fights up to then.</param>
+/// <param name="Fights">So many were won up to then, and <paramref name="Deeds"/> counts the stories, too.</param>
 sealed record SavedMoment(
-    NewFile[] Files, Memories Memories, string Story, bool IsOnTheWay, string[] Fights, int Deeds, MissionSteps Steps, double Seconds, string Where)
+    NewFile[] Files, Memories Memories, string Story, bool IsOnTheWay, int Fights, int Deeds, MissionSteps Steps, double Seconds,
+    string Where)
 {
     /// <summary>To be compared with itself: as soon as the party can act, all has to be as it was.</summary>
     public RestingPoint AsItWas() => new(new(Files), Fights, null, Steps, Seconds);
@@ -15,7 +16,7 @@ sealed record SavedMoment(
 
 /// <summary>Where the party can act again, with everything that it has by then.</summary>
 /// <param name="Place">None where any will do.</param>
-sealed record RestingPoint(Books Books, string[] Fights, string? Place, MissionSteps Steps, double Seconds)
+sealed record RestingPoint(Books Books, int Fights, string? Place, MissionSteps Steps, double Seconds)
 {
     public static string Here => $"{GameManager.Instance.CurrentGateId}/{GameManager.Instance.CurrentCityId}";
 
@@ -25,4 +26,10 @@ sealed record RestingPoint(Books Books, string[] Fights, string? Place, MissionS
 }
 
 /// <summary>What each mission asks for.</summary>
-public readonly record struct MissionSteps(string? Main, string? Class, string? Side);
+public readonly record struct MissionSteps(string? Main, string? Class, string? Side)
+{
+    public static MissionSteps Now => new(
+        Missions.MainMission?.CurrentObjective, Missions.ClassMission?.CurrentObjective, Missions.SideMission?.CurrentObjective);
+
+    static MissionManager Missions => MissionManager.Instance;
+}

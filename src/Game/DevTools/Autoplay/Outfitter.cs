@@ -68,7 +68,8 @@ sealed class Outfitter(Chance chance)
     {
         if (!wishes.TryGetValue(hero.Class, out var wished))
         {
-            wished = [.. HeroBuild.Offered(hero.Class).Where(skill => HeroBuild.Suits(skill, hero.Attributes)).Select(skill => skill.SkillID)];
+            var suiting = HeroBuild.Offered(hero.Class).Where(skill => HeroBuild.Suits(skill, hero.Attributes));
+            wished = [.. suiting.Select(skill => skill.SkillID)];
             chance.Shuffle(wishes[hero.Class] = wished);
         }
         return wished.Select(HeroSkills.Find).OfType<Skill>();

@@ -125,6 +125,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
             return;
         }
         SetTable();
+        MissionCreateManager.Instance.FreeEarnedClasses();
         SaveManager.Instance.Checkpoint();
 
         // Whoever quit between a defeat and the medbay would go on with everybody lying.

@@ -68,10 +68,12 @@ sealed class ResumedJourney
 
     void Arrive(HUB hub)
     {
+        if (StoryManager.Instance.HasStoryPlaying) return;      // a mission has waited for the party on this planet
         HUBManager.Open(hub);
         if (!StoryPrefs.GetBool(StoryFlags.StoryStarted)) ContinueOpening();
         else if (CharacterManager.Instance.MainCharacters.Count == 0) HUBManager.Instance.OnStartCryoChambers();
-        else StoryManager.Instance.PartyBanter(hub, interceptMission, travelFix);
+        else if (!StoryManager.Instance.HasStoryPlaying)        // a chapter may have begun by itself: no hello cuts it off
+            StoryManager.Instance.PartyBanter(hub, interceptMission, travelFix);
     }
 
     static void ContinueOpening()

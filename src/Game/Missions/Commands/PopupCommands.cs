@@ -47,7 +47,7 @@ public sealed class CommandStartQuest : MissionPopupCommand
 }
 
 /// <summary>Shows that an objective is done and what the next one is, and pays a little for it.</summary>
-public sealed class CommandUpdateQuest : MissionPopupCommand
+public sealed class CommandUpdateQuest : MissionPopupCommand, IPays
 {
     public bool noXP;
     public MissionGroup missionGroup;
@@ -70,7 +70,7 @@ public sealed class CommandUpdateQuest : MissionPopupCommand
 }
 
 /// <summary>Pays for a mission. A main mission keeps its slot until the next one is marked or queued; the others are gone.</summary>
-public sealed class CommandEndQuest : MissionPopupCommand
+public sealed class CommandEndQuest : MissionPopupCommand, IPays
 {
     public MissionGroup missionGroup;
 

@@ -78,6 +78,18 @@ public sealed partial class MissionCreateManager
         UnlockClass(classId);
     }
 
+    /// <summary>What this campaign has freed stays free, also when the player's own record was lost since.</summary>
+    public void FreeEarnedClasses()
+    {
+        var offered = FindType(ComposerRules.Class)?.TypeParams.FirstOrDefault()?.TypeData ?? [];
+        foreach (var (id, locked, _) in lockedClasses)
+        {
+            var wasOffered = Campaign.EnabledBiomes.Contains(CustomModuleData.Load(locked.ToString().ToUpperInvariant())!.Biome);
+            var isDone = wasOffered && !offered.Exists(option => option.NameInfo.Id == id);
+            if (isDone && GameManager.Instance.GameData.BlockedClasses.HasFlag(locked)) UnlockClass(id);
+        }
+    }
+
     public void UnlockClass(string classId)
     {
         var (data, achievements) = (GameManager.Instance.GameData, AchievementsManager.Instance);

@@ -4,7 +4,7 @@ using Engine.Flow;
 namespace Orvane.Mission;
 
 /// <summary>Gives credits, or with a negative number takes them.</summary>
-public sealed class CommandUpdateCredits : Command
+public sealed class CommandUpdateCredits : Command, IPays
 {
     public int credits;
 
@@ -19,7 +19,7 @@ public sealed class CommandUpdateCredits : Command
 }
 
 /// <summary>Raises the party's reputation, or with a negative number lowers it.</summary>
-public sealed class CommandUpdateReputation : Command
+public sealed class CommandUpdateReputation : Command, IPays
 {
     public int reputation;
 
@@ -33,7 +33,7 @@ public sealed class CommandUpdateReputation : Command
 }
 
 /// <summary>Everybody at the table gets the whole amount.</summary>
-public sealed class CommandGiveXP : Command
+public sealed class CommandGiveXP : Command, IPays
 {
     public int amount;
 
@@ -47,7 +47,7 @@ public sealed class CommandGiveXP : Command
 }
 
 /// <summary>A gift, shown in the loot window. The story waits until that is closed.</summary>
-public abstract class GiftCommand : Command
+public abstract class GiftCommand : Command, IPays
 {
     protected void Give(string itemID, int quantity)
     {
@@ -91,7 +91,7 @@ public sealed class CommandGiveRandomItem : GiftCommand
 }
 
 /// <summary>Takes items away if the party has that many; -1 takes all of them.</summary>
-public sealed class CommandRemoveItem : Command
+public sealed class CommandRemoveItem : Command, IPays
 {
     [Id<ItemIds>] public string item = "";
     public int quantity;

@@ -85,7 +85,7 @@ public sealed class CommandSkeinPlayerChoice() : ChoiceCommand("PLAYERCHOICE", "
     /// <summary>An answer nobody can give is left out. If that leaves none, all are offered without a speaker.</summary>
     ChoiceInfo?[] AnswersOfTheParty()
     {
-        var party = CharacterManager.Instance.MainCharacters.ToList();
+        var party = CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair).ToList();     // whoever came first
         World.Dice.Shuffle(party);
         var speakers = ChoiceRules.Speakers(party.ConvertAll(player => player.BaseAttributes), () => World.Dice.Percent(50));
         if (speakers.All(speaker => speaker < 0)) return [.. choices];
