@@ -28,7 +28,9 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
     }
 
     /// <summary>However long the player thinks, the same thing is done.</summary>
-    static bool IsDeciding => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached;
+    static bool IsDeciding => !Battle.IsInCombat && !SpaceCombatManager.Instance.IsFighting && IsTalkingOrResting;
+
+    static bool IsTalkingOrResting => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached;
 
     /// <summary>None while everybody says hello to a continued game.</summary>
     string? Scene()
