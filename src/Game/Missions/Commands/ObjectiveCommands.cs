@@ -45,7 +45,8 @@ public sealed class CommandSkeinMissionVariables : ObjectiveCommand
         Missions.SetMissionByGroup(Group, mission);
         if (Group != MissionGroup.ClassQuest) mission.CurrentCreateMission?.OnEnd();
 
-        if (mission.CurrentObjective != Objective) mission.LastObjective = mission.CurrentObjective ?? "";     // or it was told before a break
+        var isNew = mission.CurrentObjective != Objective;      // or it was told before a break
+        if (isNew) mission.LastObjective = mission.CurrentObjective ?? "";
         mission.UpdateQuestObjective(
             Type, Group, [.. TargetLocations], Objective, nextMissionIsBoss, NextMission, CollectCount, ItemToCollect, startAutomatic);
         mission.SubscribeToPlanetLoad = SubscribeToPlanetLoad;
