@@ -14,7 +14,8 @@ public sealed partial class MissionCreateManager
             ComposerStep.Type => FirstStep(),
             ComposerStep.Client or ComposerStep.Class => GetDefaultParms(ChosenType),
             ComposerStep.Planet => PopulateLocationData(ChosenType),
-            _ => LairsOf(Chosen(ComposerStep.Planet)).Select(lair => Discovered(lair.Elite)),
+            ComposerStep.Enemy => LairsOf(Chosen(ComposerStep.Planet)).Select(lair => Discovered(lair.Elite)),
+            _ => throw new InvalidOperationException($"Nobody has said what there is to choose at the step {step}."),
         };
         return
         [
