@@ -20,6 +20,9 @@ public sealed class PictureView
     /// <summary>While it grows or shrinks by this share a frame, nobody sees that a texture of so many bytes isn't smoothed.</summary>
     const float RushingZoom = .015f, LargeTexture = 400_000;
 
+    /// <summary>A picture of fewer pixels, such as a fighter, is painted whole in a new size; scenery follows piece by piece.</summary>
+    const int FewPixels = 300_000;
+
     /// <summary>So far beyond its frame a picture is reflected: a little inside its margin, where round shapes still reach.</summary>
     const float Seam = PicturePiece.Margin - 14;
 
@@ -27,7 +30,7 @@ public sealed class PictureView
     readonly SnapshotCache snapshot = new();
     Steadiness<float> size;
     Steadiness<SKColor> tints;
-    (ImmutableArray<PicturePiece> Pieces, long Frame) lastDrawn;
+    (ImmutableArray<PicturePiece> Pieces, long Frame, float Wanted) lastDrawn;
     float snapshotScale;
 
     public Picture? Picture { get; set; }
@@ -67,8 +70,13 @@ public sealed class PictureView
         var (frame, pass) = Plan(canvas.TotalMatrix, scale);
         var pieces = textures.Cut(Picture, Pose, Mirrored);
         if (pieces != lastDrawn.Pieces || textures.Frame > lastDrawn.Frame + 1)
-            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted);
-        lastDrawn = (pieces, textures.Frame);
+            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: true);
+        else if (pass.Wanted != lastDrawn.Wanted && textures.HasTimeToPaint && IsSmall(Picture, pass.Wanted))
+        {
+            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: false);
+            lastDrawn.Wanted = pass.Wanted;
+        }
+        (lastDrawn.Pieces, lastDrawn.Frame) = (pieces, textures.Frame);
         var opaque = tint.WithAlpha(255);
         var body = pass with { Style = pass.Style with { Grey = Grey }, Tint = opaque, KeepsTint = tints.Count(opaque) >= SteadyFrames };
 
@@ -130,6 +138,8 @@ public sealed class PictureView
         var style = TextureStyle.Plain with { InkPixels = InkWidth * textures.PixelsPerUnit };
         return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged) { Rushing = rushing });
     }
+
+    static bool IsSmall(Picture picture, float scale) => picture.Size.Width * picture.Size.Height * scale * scale < FewPixels;
 
     /// <summary>It needs exact textures of all pieces, so figures that come to rest together take turns, frame by frame.</summary>
     bool IsWorthASnapshot(in Pass pass) => MostlyStill && pass.Aligned && pass.Wanted == pass.Shown && !textures.HasGraphicsCard

@@ -86,10 +86,12 @@ public sealed class TextureCache : WorldService
         return texture;
     }
 
-    /// <summary>Paints those that have no texture of any size yet, all at once: that is quicker than one after the other.</summary>
-    internal void PaintMissing(IEnumerable<StaticPiece> pieces, TextureStyle style, float scale)
+    /// <summary>Paints those that have no texture yet, all at once: that is quicker than one after the other.</summary>
+    /// <param name="inAnySize">A texture of another size will do.</param>
+    internal void PaintMissing(IEnumerable<StaticPiece> pieces, TextureStyle style, float scale, bool inAnySize)
     {
-        var missing = pieces.Where(piece => !textures.ContainsKey((piece, style))).ToArray();
+        var missing = pieces.Where(piece =>
+            inAnySize ? !textures.ContainsKey((piece, style)) : Find(piece, style, scale) == null).ToArray();
         if (missing.Length == 0) return;
         var start = Stopwatch.GetTimestamp();
         foreach (var (piece, texture) in missing.Zip(Texture.Paint(missing, scale, style.InkPixels))) Keep((piece, style), texture);
