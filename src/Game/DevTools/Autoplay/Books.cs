@@ -90,7 +90,7 @@ sealed partial class Books
     private static partial Regex Seen();
 
     [GeneratedRegex("^. (Inventory: (ITM|Credits)|Player: (levels|skill points|experience) "
-        + "|flag (totalEnemies|totalMinerals|spaceBattleTimes|.*_NEXT_SPAWN|huntMinionCount) "
+        + "|flag (totalEnemies|totalMinerals|totalConsumables|spaceBattleTimes|.*_NEXT_SPAWN|huntMinionCount) "
         + "|.*(EliteCount|Campaign: Reputation|Equipped|GadgetBonuses))")]
     private static partial Regex Pay();
 
