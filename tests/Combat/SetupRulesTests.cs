@@ -26,12 +26,19 @@ public class SetupRulesTests
     public void More_enemies_earn_more_perks(int enemies, int perks) =>
         Assert.Equal(perks, SetupRules.Perks(SetupRules.Difficulty([plain, plain, plain, plain], Enumerable.Repeat(plain, enemies))));
 
-    /// <summary>Two Reminders of the party's level fall in a few moves; six of them usually win.</summary>
+    /// <summary>
+    /// Three Reminders of the party's level fall to four heroes in a few moves, and six of them usually win. Two heroes lose to
+    /// a pair now and then, and to three of them nearly always.
+    /// </summary>
     [Theory]
-    [InlineData(2, 0)]
-    [InlineData(3, 1)]
-    [InlineData(4, 2)]
-    public void A_fight_is_called_hard_only_when_it_is(int perks, int grade) => Assert.Equal(grade, SetupRules.Grade(perks));
+    [InlineData(2, 4, 0)]
+    [InlineData(3, 4, 1)]
+    [InlineData(4, 4, 2)]
+    [InlineData(0, 2, 0)]
+    [InlineData(2, 2, 1)]
+    [InlineData(3, 2, 2)]
+    public void A_fight_is_called_hard_only_when_it_is(int perks, int heroes, int grade) =>
+        Assert.Equal(grade, SetupRules.Grade(perks, heroes));
 
     [Theory]
     [InlineData(1, false, true)]

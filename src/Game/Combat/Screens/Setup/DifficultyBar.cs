@@ -16,7 +16,7 @@ public sealed class DifficultyBar : Node
     readonly Perk[] perks = [new(1, Signs.Credits), new(2, Signs.Experience), new(3, Signs.Finds), new(4, Signs.Trophy)];
     readonly Label rewards = new("GROUNDCOMBATSETUP-REWARDS", TextStyles.Reading(TextSize.Note).Rightmost, Theme.SoftText);
     float shown;
-    int earned;
+    int earned, heroes;
 
     public DifficultyBar()
     {
@@ -26,9 +26,9 @@ public sealed class DifficultyBar : Node
     }
 
     /// <param name="concerned">Whether anybody in the line-up can have something to do with a perk, counted from 0.</param>
-    public void CheckDifficulty(float difficulty, Func<int, bool> concerned)
+    public void CheckDifficulty(float difficulty, int heroes, Func<int, bool> concerned)
     {
-        earned = SetupRules.Perks(difficulty);
+        (earned, this.heroes) = (SetupRules.Perks(difficulty), heroes);
         Tweens.Change(this, "value", () => shown, value => shown = value, Math.Min(difficulty, Longest), .25f).Eased(Eases.OutQuart);
         foreach (var (i, perk) in perks.Index()) perk.Show(i < earned, concerned(i));
     }
@@ -41,7 +41,7 @@ public sealed class DifficultyBar : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (colour, word) = grades[SetupRules.Grade(earned)];
+        var (colour, word) = grades[SetupRules.Grade(earned, heroes)];
         canvas.TextAround(new UiText("GENERAL-DIFFICULTY").ToString(), 0, 4.5f, TextStyles.Reading(TextSize.Caption), Theme.SoftText);
         if (shown > 0) canvas.TextAround(new UiText(word).ToString(), Length, 4.5f, TextStyles.Heading(TextSize.Value).Rightmost, colour);
         canvas.Bar(new Box(0, Top, Length, Thickness), shown / Longest, colour);

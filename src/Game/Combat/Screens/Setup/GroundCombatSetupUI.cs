@@ -65,7 +65,7 @@ public sealed class GroundCombatSetupUI : WindowUI
         clickRemove.Text = lineUp.Count > 0 ? "GROUNDCOMBATSETUP-CLICK_TO_REMOVE" : "GCS-REMOVE_ENEMY";
         CheckAddEnemyButton(canAdd);
         buttonFight.Interactable = lineUp.Count > 0;
-        difficulty.CheckDifficulty(Manager.Difficulty, perk =>
+        difficulty.CheckDifficulty(Manager.Difficulty, CharacterManager.Instance.MainCharacters.Count, perk =>
             SetupRules.Concerns(perk, lineUp.Select(enemy => enemy.DropItens.Count > 0)));
     }
 
