@@ -1,4 +1,5 @@
 using Engine.Content;
+using Orvane.GroundCombat;
 using Orvane.UI;
 
 namespace Tests;
@@ -31,6 +32,18 @@ public sealed class BattleCaptionTests
         table.Battle.UI.SkillsCommand[0].OnCommandClick();
         table.Game.Pass(.1);
         Assert.Contains("Orders are orders", Words(table));
+    }
+
+    [Fact]
+    public void The_trick_of_a_boss_is_told_beside_its_statuses()
+    {
+        using var table = new SkillField();
+        ((FighterEnemy)table["foe.FC"]).Boss = true;
+        table.Give("foe.FC", "Mark");
+        table["foe.FC"].OnPointerEnter();
+        table.Game.Pass(.1);
+        Assert.Contains("can't dodge", Words(table));
+        Assert.Contains("whole shield", Words(table));
     }
 
     [Fact]

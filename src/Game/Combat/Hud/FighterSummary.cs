@@ -37,14 +37,14 @@ public static class FighterSummary
         $"{fighter.DisplayName}  <color=red>{fighter.HP} / {fighter.Attributes.MaxHP}</color>"
         + (fighter.Shield > 0 ? $" <color=cyan>+{fighter.Shield}</color>" : "");
 
-    /// <summary>What its statuses mean; of an enemy that has none, its trick.</summary>
+    /// <summary>The trick of an enemy, and what its statuses mean. Only a boss is worth the room for both.</summary>
     public static string WorthKnowing(Fighter fighter)
     {
-        var statuses = fighter.FighterStatus.Status.DistinctBy(status => status.StatusID).ToArray();
-        if (statuses.Length == 0 && fighter is FighterEnemy { Skills: [var trick, ..] })
-            return $"<color=yellow>{trick.SkillName}:</color> {Effect(trick, fighter)}";
-        return string.Join('\n', statuses.Select(status =>
-            $"<color={(status.StatusType == StatusType.Buff ? "green" : "red")}>{Name(status)}</color>{Meaning(status, ": ")}"));
+        var lines = fighter.FighterStatus.Status.DistinctBy(status => status.StatusID).Select(status =>
+            $"<color={(status.StatusType == StatusType.Buff ? "green" : "red")}>{Name(status)}</color>{Meaning(status, ": ")}").ToList();
+        if (fighter is FighterEnemy { Skills: [var trick, ..] } enemy && (enemy.Boss || lines.Count == 0))
+            lines.Insert(0, $"<color=yellow>{trick.SkillName}:</color> {Effect(trick, fighter)}");
+        return string.Join('\n', lines);
     }
 
     /// <summary>What a skill does in the hands of this fighter.</summary>
