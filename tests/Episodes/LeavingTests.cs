@@ -1,6 +1,7 @@
 namespace Tests;
 
 /// <summary>The first episode, left at every checkpoint, before each story and fight, and once more in the middle of it.</summary>
+[Trait("Speed", "slow")]
 public sealed class LeavingTests
 {
     [Fact]
