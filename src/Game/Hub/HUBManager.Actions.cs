@@ -107,7 +107,7 @@ public sealed partial class HUBManager
         GoTo(ScenarioManager.Bridge, () => Open(HUB.Bridge));
     }
 
-    /// <summary>Once, after a fight that somebody wants to end here.</summary>
+    /// <summary>For whoever starts a fight and adds this to its end: once, the party is on the ground again.</summary>
     internal void OnEndBattle()
     {
         GroundCombatManager.Instance.OnEndBattle.Remove(OnEndBattle);

@@ -7,7 +7,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The turn loop. It hands each turn to the player or to a fighter's behaviour, and waits until the command is finished.</summary>
 public sealed partial class GroundCombatManager
 {
-    /// <summary>Who decides. A companion's turn is nobody's.</summary>
+    /// <summary>Which side has the turn; none while a companion acts.</summary>
     public enum Turn { NONE, PLAYER, ENEMY }
 
     /// <summary>The combat id of no fighter.</summary>

@@ -4,7 +4,7 @@ using Engine.Scene;
 
 namespace Orvane.Scenario;
 
-/// <summary>A thing that can speak: while it does, it shows the other of its two faces, and trembles if it is one that does.</summary>
+/// <summary>A thing that can speak. Meanwhile its mouth is open, and a <see cref="ShakeImage"/> on the same object is on.</summary>
 public sealed class ScenarioVoice : Component, IAuthoredComponent
 {
     public ChatTarget speaker;

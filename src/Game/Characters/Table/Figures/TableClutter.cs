@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
-/// <summary>What lies on every good table: something to drink, something to eat, a book that nobody reads, and two dice.</summary>
+/// <summary>What lies on the table: a drink, a snack, coins, a book and two dice.</summary>
 public sealed class TableClutter : Node
 {
     static readonly (string Picture, float X, float Y, float Size)[] things =

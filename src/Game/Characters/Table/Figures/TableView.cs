@@ -72,7 +72,7 @@ public sealed class TableView : Node
         }
     }
 
-    /// <summary>Whoever says goodbye on the stairs is still at home, but no longer sits.</summary>
+    /// <summary>False in the other rooms of the house, where the players stand.</summary>
     public bool HasChairs
     {
         get;
