@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Orvane.Core;
+using Orvane.DevTools;
 using Orvane.DungeonTravel;
 using Orvane.Events;
 using Orvane.GroundCombat;
@@ -8,6 +9,7 @@ using Orvane.GroundCombat.EnemySystem;
 using Orvane.Hub;
 using Orvane.Inventory;
 using Orvane.Mission;
+using Orvane.MissionCreate;
 using Orvane.Scenario;
 using Orvane.SpaceTravel;
 using Orvane.TravelSystem;
@@ -261,6 +263,33 @@ public sealed class PlanetTests : IDisposable
         journey.ClickWhenReady("DUNGEON-LEAVE-OK-OPTION");
         Game.RunUntil(() => Planet.IsRunning && !Planet.IsLoadingModule);
         Assert.Equal("DG_SHUTTLE", Planet.CurrentShipGate!.GateName);
+    }
+
+    [Fact]
+    public void Who_takes_a_mission_in_a_dungeon_stays_there()
+    {
+        StoryPrefs.SetBool(HubFlags.EnableMissionCreate, true);
+        StoryPrefs.SetBool(MissionFlags.MissionCreateTutorial, true);
+        SampleMissions.UnlockComposer();
+        journey.EnterShuttle();
+        var next = NextRoom();
+        Dungeon.OnNodeClicked(next.ID);
+        PlayUntil(() => Here(Dungeon) == next && IsAtRest);
+        var (rooms, visited) = (Dungeon.HexGenerator.CurrentModule, Dungeon.VisitedNodes.Count);
+
+        journey.ClickWhenReady("createmission");
+        var composer = MissionCreateManager.Instance;
+        while (!composer.LastStep)
+        {
+            var isWanted = composer.StepIndex > 0 || composer.UI.Options.Current?.ID == ComposerRules.Collect;
+            journey.ClickWhenReady(isWanted ? "GENERAL-OK" : "next option");
+            Player.Wait(.5);
+        }
+        journey.ClickWhenReady("MISSION_CREATE-RESUME-START_MISSION");
+        PlayUntil(() => MissionManager.Instance.SideMission != null && Dungeon.IsRunning && IsAtRest);
+
+        Assert.Same(rooms, Dungeon.HexGenerator.CurrentModule);
+        Assert.Equal((next, visited), (Here(Dungeon), Dungeon.VisitedNodes.Count));
     }
 
     [Theory]
