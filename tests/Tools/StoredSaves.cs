@@ -14,7 +14,7 @@ static class StoredSaves
     /// <summary>After the credits and all class missions, in a town of the last planet, with a hunt running.</summary>
     public const string Late = "1.0.7-late";
 
-    /// <summary>Left at "Mission completed!", at the end of the first episode, when the game still saved in the middle of a story.</summary>
+    /// <summary>Left at the first "Mission completed!", when the game still saved in the middle of a story.</summary>
     public const string Paying = "1.0.7-paying";
 
     public static MemoryDisk Disk(string name)

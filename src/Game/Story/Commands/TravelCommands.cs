@@ -134,13 +134,22 @@ public class CommandClosePlanetaryTravel : Command
 {
     protected override void OnEnter()
     {
-        GameManager.Instance.EndActiveManager();
+        Leave();
         Continue();
     }
+
+    protected virtual void Leave() => GameManager.Instance.EndActiveManager();
 }
 
-/// <inheritdoc />
-public sealed class CommandCloseDungeon : CommandClosePlanetaryTravel;
+/// <summary>Leads out of a dungeon: the party is back on the map from which it came.</summary>
+public sealed class CommandCloseDungeon : CommandClosePlanetaryTravel
+{
+    protected override void Leave()
+    {
+        base.Leave();
+        GameManager.Instance.LastActiveTravelManager = GameManager.Instance.LastActiveTravel as ITravelManager;
+    }
+}
 
 /// <summary>Loads the first system and its first planet, and leaves the party in the dark at the yard where everything begins.</summary>
 public sealed class CommandNewGameLoad : Command
