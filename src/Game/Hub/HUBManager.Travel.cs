@@ -39,8 +39,8 @@ public sealed partial class HUBManager
     }
 
     /// <summary>
-    /// Who only looks into it on the ground or below comes back to that map; the star map is left for the bridge.
-    /// Who begins a mission there, too, comes to the hub of the ship or of the ground; but nobody is led out of a dungeon.
+    /// Closing it leads back to the map of a planet or a dungeon, and from the star map to the bridge. A mission that is begun
+    /// leads to the hub of the ship or of the ground, but nobody out of a dungeon.
     /// </summary>
     public void OnStarMissionCreate()
     {

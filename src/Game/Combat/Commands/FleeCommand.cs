@@ -16,7 +16,7 @@ public sealed class FleeCommand : BattleCommand
         Battle.Shortcuts.RemoveShortcuts();
         MessageBoxManager.Instance.NewMessage(new MessageData("GC-FLEE-TITLE", "GC-FLEE-DESCRIPTION_CONFIMATION",
             new OptionData("GENERAL-NO", Return, ButtonKind.No), new OptionData("GENERAL-OK", FleeTest, ButtonKind.Yes))
-        { Thumb = "signs/battle/FLEE", OnCancel = Return });
+        { Thumb = Signs.OfCommand($"{CombatCommand.FLEE}"), OnCancel = Return });
     }
 
     /// <summary>The turn goes on in the strategy menu.</summary>

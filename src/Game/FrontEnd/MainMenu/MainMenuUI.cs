@@ -29,7 +29,7 @@ public sealed class MainMenuUI : WindowUI
         play = PlayButton(OnClickPlay);
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: Signs.Web).Named("studio");
         tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(),
-            icon: "signs/hub/missionclass");
+            icon: Signs.OfAction("missionclass"));
         (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
         back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
     }

@@ -20,7 +20,7 @@ public sealed class SettingsUIMenu : Node
             Row(Gap.Medium,
                 new Button("SETTING-MENU-BUTTON-SETTINGS", () => Settings.UI.OpenSettings(), icon: Signs.Settings).Growing(),
                 new Button("SETTING-MENU-BUTTON-RETURN_MENU", () => Settings.OnClickButtonMenuBackMainMenu(),
-                    icon: "signs/hub/abandon_dungeon").Growing()),
+                    icon: Signs.OfAction("abandon_dungeon")).Growing()),
             lost)
             .Aligned(Align.Stretch, Align.Middle))));
     }

@@ -8,6 +8,9 @@ public enum DropKind { Nothing, Gadget, Consumable, Artifact }
 /// <summary>The drop tables, and the levels of the items that suit a place.</summary>
 public static class LootRules
 {
+    /// <summary>From here on the best that can be found stays the same: heirlooms are only bought.</summary>
+    const int LastGadgetLevel = 29;
+
     /// <summary>For each die the options of which one is drawn; an option is one or more stacks. A D10 leaves nothing.</summary>
     static readonly Dictionary<SpaceshipDice, Drop[][]> wrecks = new()
     {
@@ -28,9 +31,6 @@ public static class LootRules
         var consumable = (1 + dropBonus) * DROP_CONSUMABLE_CHANCE;
         return roll <= gadget ? DropKind.Gadget : roll <= gadget + consumable ? DropKind.Consumable : DropKind.Nothing;
     }
-
-    /// <summary>From here on the best that can be found stays the same: heirlooms are only bought.</summary>
-    const int LastGadgetLevel = 29;
 
     public static (int Min, int Max) GadgetLevels(int level) => GadgetLevels(level, DROP_GADGET_ABOVE_LEVEL);
 

@@ -10,7 +10,7 @@ public sealed class MissionCreateReputationUI : Node
     const float Badge = 24, BarWidth = 276, BarHeight = 5, LargestMark = 13;
 
     static readonly string[] rankIcons =
-        ["shots/slip", Signs.Speech, Signs.Reputation, "signs/hub/missionclass", Signs.Trophy, Signs.Elite];
+        ["shots/slip", Signs.Speech, Signs.Reputation, Signs.OfAction("missionclass"), Signs.Trophy, Signs.Elite];
 
     /// <summary>By the last word of a perk's id.</summary>
     static readonly Dictionary<string, string> perkIcons = new()
@@ -18,7 +18,7 @@ public sealed class MissionCreateReputationUI : Node
         ["CREDITS"] = Signs.Credits,
         ["EXPERIENCE"] = Signs.Experience,
         ["PRICES"] = Signs.Shop,
-        ["SCANS"] = "signs/hub/scanning",
+        ["SCANS"] = Signs.OfAction("scanning"),
         ["FINDS"] = Signs.Finds,
         ["LUCK"] = "signs/values/luck",
         ["REWARDS"] = "Sprites/Itens/outcomes/mission",
