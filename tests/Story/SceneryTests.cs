@@ -3,6 +3,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
 using Orvane.DevTools;
+using Orvane.GroundCombat;
 using Orvane.Mission;
 using Orvane.Scenario;
 using Orvane.UI;
@@ -50,6 +51,23 @@ public sealed class SceneryTests
             using var picture = Screenshot.Take(table.World);
             return SKBitmap.FromImage(picture);
         }
+    }
+
+    [Fact]
+    public void While_people_fight_in_the_cloakroom_the_coats_hang_below_the_row_of_turns()
+    {
+        Scenery.ChangeScenario("INTERMISSION_STATION_CITY", doAnimatedTransition: false);
+        var rail = Scenery.Container.GetAllBelow<ScenarioInBattle>().Single().Owner;
+        Scenery.BackdropLift = FieldLayout.BackdropLift;
+        table.World.Pass(0.1f);
+        using var picture = Screenshot.Take(table.World);
+        using var pixels = SKBitmap.FromImage(picture);
+        var coat = pixels.GetPixel(pixels.Width * 47 / 100, pixels.Height / 5);
+        Assert.InRange(coat.Red - coat.Green, 60, 255);
+
+        Scenery.BackdropLift = 0;
+        table.World.Pass(0.1f);
+        Assert.Equal(default, rail.Position);
     }
 
     [Fact]

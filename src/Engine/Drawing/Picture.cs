@@ -10,6 +10,12 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette Palette, FrozenDictionary<string, SKPoint> Anchors)
 {
+    /// <summary>So far a picture may reach out of its frame; what lies beyond is cut off.</summary>
+    public const float Margin = 80;
+
+    /// <summary>The same to the left and right, where a place may be painted further for wide windows.</summary>
+    public float SideMargin { get; init; } = Margin;
+
     /// <summary>What is really painted, which may be less than the frame or reach over it.</summary>
     public SKRect Bounds => Shape.Around(Shapes);
 

@@ -29,7 +29,10 @@ public sealed class PictureReader(Func<string, Picture?> other)
         foreach (var colour in root.Elements("Colour"))
             palette = palette.With(colour.Need("name"), ReadFill(colour, "value").First(palette));
         var anchors = root.Descendants("Anchor").ToFrozenDictionary(anchor => anchor.Need("name"), ReadPlace);
-        return new(new(root.Float("width"), root.Float("height")), ReadShapes(root), palette, anchors);
+        return new(new(root.Float("width"), root.Float("height")), ReadShapes(root), palette, anchors)
+        {
+            SideMargin = root.Float("sides", Picture.Margin),
+        };
     }
 
     ImmutableArray<Shape> ReadShapes(XElement parent) =>

@@ -23,8 +23,8 @@ public sealed class PictureView
     /// <summary>A picture of fewer pixels, such as a fighter, is painted whole in a new size; scenery follows piece by piece.</summary>
     const int FewPixels = 300_000;
 
-    /// <summary>So far beyond its frame a picture is reflected: a little inside its margin, where round shapes still reach.</summary>
-    const float Seam = PicturePiece.Margin - 14;
+    /// <summary>A picture is reflected a little inside its margin, where round shapes still reach.</summary>
+    const float Seam = 14;
 
     readonly TextureCache textures = World.Current.Get<TextureCache>();
     readonly SnapshotCache snapshot = new();
@@ -85,7 +85,7 @@ public sealed class PictureView
         else if (IsWorthASnapshot(pass))
         {
             snapshotScale = pass.Shown;
-            var room = SKRect.Inflate(SKRect.Create(Picture.Size), PicturePiece.Margin, PicturePiece.Margin);
+            var room = SKRect.Inflate(SKRect.Create(Picture.Size), Picture.SideMargin, Picture.Margin);
             var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
             var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored,
                 body.Style, tint, pass.Shown, Pose.VisibleHash(pass.Shown));
@@ -103,7 +103,8 @@ public sealed class PictureView
             return;
         }
         SKRect seen = canvas.DeviceClipBounds;
-        var (left, right) = (MathF.Round(frame.MapPoint(-Seam, 0).X), MathF.Round(frame.MapPoint(Picture!.Size.Width + Seam, 0).X));
+        var side = Picture!.SideMargin - Seam;
+        var (left, right) = (MathF.Round(frame.MapPoint(-side, 0).X), MathF.Round(frame.MapPoint(Picture.Size.Width + side, 0).X));
         DrawStrip(canvas, seen with { Left = left, Right = right }, pieces, frame, pass);
         DrawStrip(canvas, seen with { Right = left }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, left, 0) });
         DrawStrip(canvas, seen with { Left = right }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, right, 0) });

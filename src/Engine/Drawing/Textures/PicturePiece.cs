@@ -6,13 +6,10 @@ namespace Engine.Drawing;
 /// <summary>A picture cut up at its movable groups: static pieces, held together by joints.</summary>
 abstract class PicturePiece
 {
-    /// <summary>So far a picture may reach out of its frame; what lies beyond is cut off.</summary>
-    public const float Margin = 80;
-
     /// <param name="joints">The names of the groups that may move.</param>
     public static ImmutableArray<PicturePiece> Cut(Picture picture, IReadOnlySet<string> joints, bool mirrored)
     {
-        var frame = SKRect.Inflate(SKRect.Create(picture.Size), Margin, Margin);
+        var frame = SKRect.Inflate(SKRect.Create(picture.Size), picture.SideMargin, Picture.Margin);
         return Cut(picture.Shapes, picture.Palette, mirrored
             ? SKMatrix.CreateScaleTranslation(-1, 1, picture.Size.Width, 0)
             : SKMatrix.Identity);

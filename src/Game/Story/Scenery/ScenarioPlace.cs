@@ -6,14 +6,17 @@ namespace Orvane.Scenario;
 /// <summary>
 /// The root of a scenery. It grows as far as a high window needs it; an overlay grows with the place that it hangs on.
 /// In a battle the ground is drawn higher, to give fighters room, and what stands on the horizon a little lower, so that it is
-/// neither covered by the ground nor by the row of turns.
+/// neither covered by the ground nor by the row of turns. In a room the eye steps back instead, and sees more of the wall.
 /// </summary>
 sealed class ScenarioPlace : Node
 {
     /// <summary>How far below the middle the ground begins, and how far whatever stands there sinks in a battle.</summary>
     const float Horizon = 15, Sinking = 17;
 
-    /// <summary>Its ground can't be told from what stands on it, as with a floor in perspective: all of it is lifted together.</summary>
+    /// <summary>How large a room is in a battle: as small as possible, while its floor still reaches down to the table.</summary>
+    const float FromFurtherBack = .84f;
+
+    /// <summary>Its ground can't be told from what stands on it, as with a floor in perspective: all of it is raised together.</summary>
     public bool IsDeep { get; init; }
 
     /// <summary>Things that hang from above or pass by come from far outside.</summary>
@@ -35,24 +38,29 @@ sealed class ScenarioPlace : Node
     protected override void DrawChildren(SKCanvas canvas)
     {
         var lift = ScenarioManager.Instance.BackdropLift / Scale.Y;
-        var horizon = Size.Height / 2 + Horizon - lift;
+        var horizon = Size.Height / 2 + Horizon;
         if (lift == 0 || IsOverlay) base.DrawChildren(canvas);
-        else if (IsDeep) DrawPart(-Overhang, Size.Height, -lift);
+        else if (IsDeep)
+        {
+            using var restore = new SKAutoCanvasRestore(canvas);
+            canvas.Translate(0, -lift);
+            canvas.Scale(FromFurtherBack, FromFurtherBack, Size.Width / 2, horizon);
+            base.DrawChildren(canvas);
+        }
         else
         {
-            DrawPart(-Overhang, horizon + 1, Sinking);
+            DrawPart(-Overhang, horizon - lift + 1, Sinking);
             raisesGround = true;
-            DrawPart(horizon, Size.Height, -lift);
+            DrawPart(horizon - lift, Size.Height, -lift);
             raisesGround = false;
         }
 
         void DrawPart(float top, float bottom, float lower)
         {
-            var before = canvas.Save();
+            using var restore = new SKAutoCanvasRestore(canvas);
             canvas.ClipRect(new(-Overhang, top, Size.Width + Overhang, bottom));
             canvas.Translate(0, lower);
             base.DrawChildren(canvas);
-            canvas.RestoreToCount(before);
         }
     }
 
