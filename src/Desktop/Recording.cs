@@ -111,7 +111,9 @@ sealed class Recording : IDisposable
             var loudness = Decibels(power / (samples - screenStart)) / 2;
             list.WriteLine($"{Seconds,8:0.00}  == {screen}: {loudness:0.0} dB, peak {Decibels(peak):0.0} dB");
         }
-        (screen, screenStart, power, peak) = (next, samples, 0, 0);
+        screen = next;
+        screenStart = samples;
+        power = peak = 0;
     }
 
     static double Decibels(double share) => 20 * Math.Log10(share + 1e-6);

@@ -43,9 +43,8 @@ public sealed class FlowchartReader
             {
                 var name = element.Need("name");
                 if (flowchart.FindBlock(name) != null) throw element.Fault($"there are two blocks \"{name}\"");
-                var block = new Block(flowchart, name,
-                    element.Line())
-                { StartsByItself = element.Choice("start", BlockStart.Never) == BlockStart.OnEnable };
+                var startsByItself = element.Choice("start", BlockStart.Never) == BlockStart.OnEnable;
+                var block = new Block(flowchart, name, element.Line()) { StartsByItself = startsByItself };
                 flowchart.Add(block);
                 blocks.Add((block, element));
             });

@@ -67,10 +67,14 @@ public sealed partial class StoryPrefs : WorldService
 
     public static void SaveStoryPrefs(CampaignData data)
     {
-        (data.StoryPrefsIntKeys, data.StoryPrefsIntValues) = ([.. Current.intPrefs.Keys], [.. Current.intPrefs.Values]);
-        (data.StoryPrefsFloatKeys, data.StoryPrefsFloatValues) = ([.. Current.floatPrefs.Keys], [.. Current.floatPrefs.Values]);
-        (data.StoryPrefsStringKeys, data.StoryPrefsStringValues) = ([.. Current.stringPrefs.Keys], [.. Current.stringPrefs.Values]);
-        (data.StoryPrefsBoolKeys, data.StoryPrefsBoolValues) = ([.. Current.boolPrefs.Keys], [.. Current.boolPrefs.Values]);
+        data.StoryPrefsIntKeys = [.. Current.intPrefs.Keys];
+        data.StoryPrefsIntValues = [.. Current.intPrefs.Values];
+        data.StoryPrefsFloatKeys = [.. Current.floatPrefs.Keys];
+        data.StoryPrefsFloatValues = [.. Current.floatPrefs.Values];
+        data.StoryPrefsStringKeys = [.. Current.stringPrefs.Keys];
+        data.StoryPrefsStringValues = [.. Current.stringPrefs.Values];
+        data.StoryPrefsBoolKeys = [.. Current.boolPrefs.Keys];
+        data.StoryPrefsBoolValues = [.. Current.boolPrefs.Values];
     }
 
     /// <summary>

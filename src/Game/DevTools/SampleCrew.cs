@@ -27,7 +27,8 @@ public static class SampleCrew
     public static Character Seasoned()
     {
         var hero = Poor();
-        (hero.Base.Level.SkillPoints, hero.Base.Level.CurrentExperience) = (3, hero.Base.Level.NextLevelExperience * 3 / 5);
+        hero.Base.Level.SkillPoints = 3;
+        hero.Base.Level.CurrentExperience = hero.Base.Level.NextLevelExperience * 3 / 5;
         Learn(hero, "SKILL-LONG_SHOT", "SKILL-FIRST_AID", "SKILL-SET_ON_FIRE");
         Equip(hero, [Races.Human, Races.Mechan], "ITM-PhDoom");
         hero.HP = hero.HP * 3 / 5;
@@ -41,7 +42,8 @@ public static class SampleCrew
         GalleryCampaign.Seat("Lillian Brill", ChairTable.CHAIR_3, RoleplayerType.Storyteller,
             Classes.BountyHunter, Races.Reptilian, level: 42);
         var hero = Poor();
-        (hero.Base.Level.SkillPoints, hero.Base.Level.CurrentExperience) = (38, hero.Base.Level.NextLevelExperience - 1);
+        hero.Base.Level.SkillPoints = 38;
+        hero.Base.Level.CurrentExperience = hero.Base.Level.NextLevelExperience - 1;
         hero.Combat.Inventory.GadgetSlots = 4;
         Learn(hero, "SKILL-GENETIC_BOOST", "SKILL-RECHARGEABLE_BATTERIES", "SKILL-FOCUS");
         Equip(hero, [Races.Human, Races.Mechan, Races.Reptilian], "ITM-Ladle", "ITM-Rule_Nineteen", "ITM-Six_Pack_Vest_20", "ITM-Pin");

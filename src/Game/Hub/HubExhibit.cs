@@ -43,7 +43,8 @@ public sealed class HubExhibit : Exhibit
         new("in town", () =>
         {
             var slot = Begin("NEO_TOKEEO_CITY");
-            (slot.LocationData.CurrentGateId, slot.LocationData.CurrentCityId) = ("NEO_TOKEEO", "NEO_TOKEEO_CITY");
+            slot.LocationData.CurrentGateId = "NEO_TOKEEO";
+            slot.LocationData.CurrentCityId = "NEO_TOKEEO_CITY";
             Show(HUB.Land);
         }),
         new("one mineral short", () =>

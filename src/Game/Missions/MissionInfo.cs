@@ -51,7 +51,10 @@ public sealed class MissionInfo
         MissionType type, MissionGroup group, List<LocationInfo> targetLocations, string missionObjective, bool isBoss,
         string nextMission, int collectCount = 0, string itemToCollect = "", bool startAutomatically = false)
     {
-        (Type, Group, TargetLocations, CurrentObjective) = (type, group, targetLocations, missionObjective);
+        Type = type;
+        Group = group;
+        TargetLocations = targetLocations;
+        CurrentObjective = missionObjective;
         (IsBoss, NextMission, StartMissionAutomatically) = (isBoss, nextMission, startAutomatically);
         (CollectCount, ItemToCollect, EnemiesToDefeat) = (collectCount, itemToCollect, []);
         PopulateQuestLocationVariables();

@@ -26,7 +26,8 @@ public readonly record struct LineStyle(SKColor Colour, float Width)
         using var dashes = Gap > 0 && EndWidth == null ? SKPathEffect.CreateDash([Dash, Gap], (float)(-time * Flow % (Dash + Gap))) : null;
         using var path = EndWidth is { } end ? Geometry.Path(Tapered(points, end), closed: true) : Geometry.Path(points, closed: false);
         using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-        (paint.Style, paint.PathEffect) = (EndWidth == null ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill, dashes);
+        paint.Style = EndWidth == null ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
+        paint.PathEffect = dashes;
         var width = EndWidth == null ? Width : 0;
         if (Ink > 0)
         {

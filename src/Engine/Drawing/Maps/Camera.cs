@@ -16,7 +16,9 @@ public sealed class Camera : Node
     /// <param name="tilt">See <see cref="Tilt"/>.</param>
     public Camera(SceneObject map, float halfHeight, float tilt = 1) : base("Camera")
     {
-        (Map, HalfHeight, NaturalHalfHeight, Tilt) = (map, halfHeight, halfHeight, tilt);
+        Map = map;
+        HalfHeight = NaturalHalfHeight = halfHeight;
+        Tilt = tilt;
         map.Add(new CameraLink(this));
     }
 

@@ -48,7 +48,9 @@ public sealed class CharacterCreationInformationBox : Node
         attributes.Set(given.Power, given.Body, given.Mind, given.Sense);
         pagePoint.SetupPoints(setup.CurrentPage, setup.TotalPages);
         (leftArrow.Interactable, rightArrow.Interactable) = (setup.EnableLeftArrow, setup.EnableRightArrow);
-        (skillThumb.Active, skillThumb.Icon, skillThumb.Colour) = (skill != null, skill?.Icon ?? "", skill?.Colour ?? default);
+        skillThumb.Active = skill != null;
+        skillThumb.Icon = skill?.Icon ?? "";
+        skillThumb.Colour = skill?.Colour ?? default;
         skillName.Text = skillTooltip.Title = skill?.Title ?? default;
         skillTooltip.AdditionalDescription =
             UiText.Composed(() => skill?.GetDescription(hero.Combat.TotalAttributes, hero.Level.CurrentLevel));

@@ -31,7 +31,8 @@ public sealed partial class GroundCombatManager
         Result.Itens.Shuffle();
         var screen = ResultManager.Instance;
         (screen.TotalExperience, screen.TotalCredits) = (Result.TotalExperience, Result.TotalCredits);
-        (screen.Result, screen.Origin) = (Result.PlayerWin ? ResultType.Victory : ResultType.Defeat, ResultManager.ResultOrigin.Ground);
+        screen.Result = Result.PlayerWin ? ResultType.Victory : ResultType.Defeat;
+        screen.Origin = ResultManager.ResultOrigin.Ground;
         screen.Fallen = Result.PlayerWin ? fallen : [];
         (screen.Lost, screen.WinnerID) = (Result.PlayerWin ? default : stakes - Stakes.OfParty(), winner);
         screen.OnCloseAction.Add(EndBattleClick);

@@ -77,7 +77,10 @@ public sealed partial class GroundCombatManager
             Log.Error($"[GroundCombatManager] There is no companion \"{member.PartyID}\".");
             return;
         }
-        (companion.FighterType, companion.PartyMember, companion.ID, companion.Level) = (TypeFighter.NPC, member, member.PartyID, level);
+        companion.FighterType = TypeFighter.NPC;
+        companion.PartyMember = member;
+        companion.ID = member.PartyID;
+        companion.Level = level;
         companion.Setup(Fighters.Count, member.Formation, FormationTileSide.Left);
         companion.Attributes.Weapon = GameFormulas.EnemyExtraWeapon(level) + GameFormulas.NPC_WEAPON_BASE;
         companion.UpdateAttributes();

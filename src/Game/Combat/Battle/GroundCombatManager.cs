@@ -177,7 +177,10 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
             HUBManager.Open(HUB.None);
             yield break;
         }
-        (perk1, perk2, perk3, perk4) = (recipe.HasPerk1(), recipe.HasPerk2(), recipe.HasPerk3(), recipe.HasPerk4());
+        perk1 = recipe.HasPerk1();
+        perk2 = recipe.HasPerk2();
+        perk3 = recipe.HasPerk3();
+        perk4 = recipe.HasPerk4();
         HasPerk4 = perk4;
         consumedItems.Clear();
         StartBattle(recipe.EnemyRecipes);

@@ -92,7 +92,10 @@ public abstract partial class Fighter : Component
     /// <summary>For enemies and companions. The bonus of the row is left to the caller, who may still change the values.</summary>
     public void Setup(int combatID, FormationTile formation, FormationTileSide side)
     {
-        (CombatID, Formation, FormationTileSide, Rage) = (combatID, formation, side, 0);
+        CombatID = combatID;
+        Formation = formation;
+        FormationTileSide = side;
+        Rage = 0;
         InstantiateFighterUI(showsBars: true);
         Skills = [.. SkillPaths.Select(path => World.Get<Templates>().Instantiate(path, Owner)?.Get<Skill>()).OfType<Skill>()];
         foreach (var skill in Skills) skill.SetupFighter(this);

@@ -40,7 +40,9 @@ public static class FighterTemplates
         fighter.Sprite = new FighterSprite(figure, mover.Add(new SpriteCombatAnimator(figure)));
         if (def != null)
         {
-            (fighter.Attributes, fighter.Strike, fighter.Thumb) = (def.NewAttributes(), def.strike, def.figure.Look.Face);
+            fighter.Attributes = def.NewAttributes();
+            fighter.Strike = def.strike;
+            fighter.Thumb = def.figure.Look.Face;
             fighter.SpriteAnimation.SetAnimator(def.figure.Look, AnimationLibrary.Shipped.Find(def.figure.animation));
             fighter.Behaviour = new FighterBehaviour(def.behaviour);
         }

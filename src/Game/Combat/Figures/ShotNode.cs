@@ -45,7 +45,8 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
             var (head, strength) = (way - shot.trailLength * piece / StreakPieces, 1 - (float)piece / StreakPieces);
             var (start, end) = (Math.Clamp(head, 0, 1), Math.Clamp(head - shot.trailLength / StreakPieces, 0, 1));
             if (start == end) continue;
-            (paint.Color, paint.StrokeWidth) = (shot.trail.Faded(.25f + .6f * strength), StreakWidth * (.3f + .7f * strength));
+            paint.Color = shot.trail.Faded(.25f + .6f * strength);
+            paint.StrokeWidth = StreakWidth * (.3f + .7f * strength);
             canvas.DrawLine(At(start), At(end), paint);
         }
         if (way >= FlashShare) return;

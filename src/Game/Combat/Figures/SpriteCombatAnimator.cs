@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 
 /// <summary>
 /// Tells a fighter's animation what happens, by the switches that all fighters' animations have. How the figure gets
-/// about on the field stands in the other file of this class.
+/// about on the field, and how it takes a heavy blow, stand in the other files of this class.
 /// </summary>
 public sealed partial class SpriteCombatAnimator(FigureNode figure) : Component
 {

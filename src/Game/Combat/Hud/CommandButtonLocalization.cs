@@ -9,7 +9,8 @@ sealed class CommandButtonLocalization(TooltipParams tooltip)
 {
     public void SetLocalization(Skill skill, FighterCharacter hero, bool canPay)
     {
-        (tooltip.Title, tooltip.Description) = (skill.Title, UiText.Composed(() => FighterSummary.Effect(skill, hero)));
+        tooltip.Title = skill.Title;
+        tooltip.Description = UiText.Composed(() => FighterSummary.Effect(skill, hero));
         tooltip.AdditionalDescription = skill.Passive
             ? "SKILL-PASSIVE"
             : new UiText(canPay ? "GROUND_COMBAT-SKILL-COST" : "GROUND_COMBAT-SKILL-TOO_DEAR", skill.SPCost, hero.SP);

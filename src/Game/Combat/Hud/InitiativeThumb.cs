@@ -27,7 +27,10 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
 
     public void Bind(Fighter fighter)
     {
-        (Fighter, Active, Opacity, portrait.Name) = (fighter, true, 0, $"turn {fighter.CombatID}");
+        Fighter = fighter;
+        Active = true;
+        Opacity = 0;
+        portrait.Name = $"turn {fighter.CombatID}";
         portrait.Ours = fighter.FighterType != TypeFighter.ENEMY;
         Change(fighter.Thumb);
         fighter.Outline.InitiativeThumb = this;
@@ -51,7 +54,10 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
         Tweens.Stop(this);
         if (IsPointed) Fighter?.OnPointerExit();
         Fighter?.Outline.InitiativeThumb = null;
-        (Fighter, Active, Scale, portrait.Outlined) = (null, false, new(1), false);
+        Fighter = null;
+        Active = false;
+        Scale = new(1);
+        portrait.Outlined = false;
     }
 
     public void Change(Cutout? face) => portrait.Face = face;

@@ -54,7 +54,9 @@ public sealed class CombatTooltip : Node
 
     void Expand(bool expanded)
     {
-        (IsExpanded, arrow.Selected, description.Text) = (expanded, expanded, Filled(expanded ? texts.Long : texts.Short));
+        IsExpanded = expanded;
+        arrow.Selected = expanded;
+        description.Text = Filled(expanded ? texts.Long : texts.Short);
         (expanded ? OnLongTooltip : OnShortTooltip).Raise();
     }
 

@@ -14,7 +14,10 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
 
     public CryoChambersAddRemoveButton(ChairTable chair)
     {
-        (Chair, Name, Width, Height) = (chair, $"chair button {Chairs.All.IndexOf(chair) + 1}", 58, 16);
+        Chair = chair;
+        Name = $"chair button {Chairs.All.IndexOf(chair) + 1}";
+        Width = 58;
+        Height = 16;
         tooltip = Add(new TooltipParams { Above = this });
         OnClick.Add(() =>
         {
@@ -33,7 +36,10 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
     /// <summary>For a free chair. An empty pod has nobody to seat.</summary>
     public void SetAddButton(bool podIsEmpty)
     {
-        (ButtonType, Interactable, ClickSound, Text) = (TypeButton.ADD, !podIsEmpty, UiSounds.Click, "CRYO_CHAMBER-SIT");
+        ButtonType = TypeButton.ADD;
+        Interactable = !podIsEmpty;
+        ClickSound = UiSounds.Click;
+        Text = "CRYO_CHAMBER-SIT";
         tooltip.Description = podIsEmpty ? "CRYO_CHAMBER-NOBODY_TO_SEAT" : default(UiText);
     }
 

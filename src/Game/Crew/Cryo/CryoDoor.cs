@@ -47,7 +47,10 @@ public sealed class CryoDoor : Node, IPointerClick
 
     public void Setup(int place, Character? sleeper)
     {
-        (Place, Position, light.Opacity, figure.Scale) = (place, new(place * Spacing, 0, 0), 0, new(Asleep));
+        Place = place;
+        Position = new(place * Spacing, 0, 0);
+        light.Opacity = 0;
+        figure.Scale = new(Asleep);
         Sleeper = sleeper;
         if (place == 0) OpenDoor();
     }
@@ -95,7 +98,9 @@ public sealed class CryoDoor : Node, IPointerClick
 
     void ShowSleeper()
     {
-        (figure.Active, nobody.Active, inside.CutsOff) = (Sleeper != null, Sleeper == null, !IsOpen || Sleeper == null);
+        figure.Active = Sleeper != null;
+        nobody.Active = Sleeper == null;
+        inside.CutsOff = !IsOpen || Sleeper == null;
         shell.View.Pose["occupied"].Shown = Sleeper != null;
         if (Sleeper == null) return;
         figure.Show(Sleeper.Base, "weapon", "cape");

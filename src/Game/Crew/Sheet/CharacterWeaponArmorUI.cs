@@ -34,7 +34,8 @@ public sealed class CharacterWeaponArmorUI : Node
         var upgrades = character.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == itemType);
         thumb.Picture = WeaponsmithManager.GetItemSprite($"{itemType}-{character.Class}".ToLowerInvariant());
         var points = upgrades.Sum(upgrade => upgrade.AttributeValue);
-        (bonus.Text, gain.Text) = (UiText.Number(points, "+0.#"), points > 0 ? character.GainBetween(itemType, -points, 0) : default);
+        bonus.Text = UiText.Number(points, "+0.#");
+        gain.Text = points > 0 ? character.GainBetween(itemType, -points, 0) : default;
         ResetStatus();
         foreach (var upgrade in upgrades) SetThumbRace(upgrade.Race);
         tooltip.Description = upgrades.Count == 0

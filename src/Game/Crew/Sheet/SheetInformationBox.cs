@@ -64,7 +64,8 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
     void Tell(T? thing)
     {
         Corner.Active = Subtitle.Active = false;
-        (hint.Text, hintRow.Active) = ("INVENTORY-HINT-LOCKED", thing != null && CharacterSheetManager.IsLocked);
+        hint.Text = "INVENTORY-HINT-LOCKED";
+        hintRow.Active = thing != null && CharacterSheetManager.IsLocked;
         if (thing != null) Describe(thing);
     }
 }

@@ -36,7 +36,12 @@ public sealed class SkillSheetCharacterUI : Node
 /// <summary>One of the four slots. An empty one can be selected too: the next skill then goes there.</summary>
 public sealed class SkillCharacterButtonUI : TouchableButton
 {
-    public SkillCharacterButtonUI(int slot) => (Slot, Name, Width, Height) = (slot, $"map slot {slot + 1}", Tile.Usual, Tile.Usual);
+    public SkillCharacterButtonUI(int slot)
+    {
+        Slot = slot;
+        Name = $"map slot {slot + 1}";
+        Width = Height = Tile.Usual;
+    }
 
     public int Slot { get; }
     public Skill? Skill { get; set; }

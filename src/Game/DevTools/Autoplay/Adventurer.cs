@@ -30,7 +30,9 @@ public sealed class Adventurer
     {
         (this.game, this.habits, chance) = (game, habits, new Chance(habits.Seed));
         hands = new(game, habits.TakesItsTime ? Worlds.Frame : Hands.LongestFrame, habits.WordsPerMinute);
-        (Agenda, breaks, Fate) = (new(habits, chance, Chronicle), new(chance, Chronicle), new(habits.Seed, chance, Chronicle));
+        Agenda = new(habits, chance, Chronicle);
+        breaks = new(chance, Chronicle);
+        Fate = new(habits.Seed, chance, Chronicle);
         var sheets = new SheetPlay(hands, new Outfitter(chance));
         screens =
         [

@@ -61,7 +61,8 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
         foreach (var spare in hero.Combat.Skills.EquipedSkills.Values.Skip(1).ToArray()) hero.RemoveSkill(spare);
         if (!Unequipped) foreach (var id in BoughtSkills) hero.AddSkill(Skill.Template(ResourcesPath.SKILLS + id)!, hero.GetFreeSlot());
         hero.Refill();
-        (hero.HP, hero.SP) = ((int)MathF.Ceiling(hero.HP * Freshness.HP), (int)MathF.Ceiling(hero.SP * Freshness.SP));
+        hero.HP = (int)MathF.Ceiling(hero.HP * Freshness.HP);
+        hero.SP = (int)MathF.Ceiling(hero.SP * Freshness.SP);
     }
 
     static void Equip(Character hero, int level)

@@ -46,9 +46,8 @@ public sealed class GalleryTour : Component
     {
         var (shown, state) = (Gallery.Exhibits[exhibit], Gallery.Exhibits[exhibit].Shots.ElementAt(shot));
         state.Show();
-        var icon = new Label(UiText.Plain($"{shown.Name}: {state.Name}"), TextStyles.Bold(TextSize.Note),
-            Theme.FaintText)
-        { Halo = Theme.Void };
-        World.Add(new Canvas("Sign") { OwnOrder = true, Order = AboveEverything }).AddChild(icon.At(0, -130));
+        var caption = UiText.Plain($"{shown.Name}: {state.Name}");
+        var label = new Label(caption, TextStyles.Bold(TextSize.Note), Theme.FaintText) { Halo = Theme.Void };
+        World.Add(new Canvas("Sign") { OwnOrder = true, Order = AboveEverything }).AddChild(label.At(0, -130));
     }
 }

@@ -29,7 +29,9 @@ public sealed class BugReportManager : Singleton<BugReportManager>
     {
         if (capturing || SettingsOpened) return;
         AnalyticsManager.SendAnalytics("bugReportClicked", sendPlaytime: true);
-        (capturing, wasBlocked, formerFocus) = (true, ShortcutManager.Instance.BlockInput, World.Get<Input>().Focus);
+        capturing = true;
+        wasBlocked = ShortcutManager.Instance.BlockInput;
+        formerFocus = World.Get<Input>().Focus;
         ShortcutManager.Instance.BlockInput = true;
         Run(CaptureAndOpen());
     }

@@ -11,9 +11,8 @@ public sealed class GameDataInfoUI : Node
 
     readonly Panel panel;
     readonly Label missionName = new(default, TextStyles.Heading(TextSize.Subtitle));
-    readonly Label missionDescription = new(default, TextStyles.Reading(TextSize.Reading) with { Lines = 3 },
-        Theme.SoftText)
-    { AtTop = true };
+    readonly Label missionDescription =
+        new(default, TextStyles.Reading(TextSize.Reading) with { Lines = 3 }, Theme.SoftText) { AtTop = true };
     readonly Label missionObjective = new(default, TextStyles.Bold(TextSize.Reading) with { Lines = 2, Step = 1.15f }, Theme.Choice);
     readonly Label playerLocation = new(default, TextStyles.Bold(TextSize.Value) with { Lines = 2, Step = 1.2f });
     readonly Label timePlayed = new(default, TextStyles.Bold(TextSize.Value)), credits = new(default, TextStyles.Bold(TextSize.Value));

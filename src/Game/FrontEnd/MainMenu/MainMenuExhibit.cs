@@ -56,7 +56,9 @@ public sealed class MainMenuExhibit : Exhibit
         records.InventoryData.Credits = 1250;
         var player = records.PlayerData;
         player.DungeonMaster = new DungeonMasterData { CurrentHead = head, CurrentAddOn = gadget };
-        (player.LastSaved, player.TimePlayedHours, player.TimePlayedMinutes) = (World.Current.Clock.Now, hours, 5);
+        player.LastSaved = World.Current.Clock.Now;
+        player.TimePlayedHours = hours;
+        player.TimePlayedMinutes = 5;
         player.CharactersData = [.. SampleHeroes.Regulars(level)];
         return records;
     }

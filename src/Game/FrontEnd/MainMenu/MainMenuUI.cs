@@ -30,7 +30,10 @@ public sealed class MainMenuUI : WindowUI
         quilletButton = new Button(UiText.Plain("Quillet Studios"), () => Manager.OnClickQuilletButton(), icon: Signs.Web).Named("studio");
         tessarinAccountButton = new("TESSARIN_ACCOUNT-BUTTON", () => Manager.OnClickTessarinAccountButton(),
             icon: Signs.OfAction("missionclass"));
-        (logo, pressStart, menuButtons, slotPanel) = (Title(), PressStart(), MenuButtons(), SlotPanel());
+        logo = Title();
+        pressStart = PressStart();
+        menuButtons = MenuButtons();
+        slotPanel = SlotPanel();
         back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
     }
 

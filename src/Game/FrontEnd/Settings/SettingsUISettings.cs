@@ -51,7 +51,9 @@ public sealed class SettingsUISettings : Node
     /// <summary>Shows what is set now, and remembers it.</summary>
     public void Begin()
     {
-        (oldLanguage, oldMusicVolume, oldSFXVolume) = (SettingsManager.CurrentLanguage, Data.MusicVolume, Data.SFXVolume);
+        oldLanguage = SettingsManager.CurrentLanguage;
+        oldMusicVolume = Data.MusicVolume;
+        oldSFXVolume = Data.SFXVolume;
         SetupAudio();
         MarkFlag();
         IsDirty = false;

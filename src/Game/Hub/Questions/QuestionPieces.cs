@@ -34,9 +34,8 @@ static class CharacterHead
 {
     public static FaceFrame Of(Character hero, BaseAttribute attribute)
     {
-        var frame = new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f),
-            Contour.Round)
-        { Face = Cutout.Of(hero.Base.Roleplaying) };
+        var ground = attribute.BaseAttributeColor().Mixed(Theme.Void, .55f);
+        var frame = new FaceFrame(ground, Contour.Round) { Face = Cutout.Of(hero.Base.Roleplaying) };
         frame.AddChild(new Rim());
         return frame;
     }

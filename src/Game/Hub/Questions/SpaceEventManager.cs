@@ -54,7 +54,10 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
 
     public void OnStartManager(object[] list)
     {
-        (SpaceEventQuestion, Chosen, passTest, battle) = (null, null, true, false);
+        SpaceEventQuestion = null;
+        Chosen = null;
+        passTest = true;
+        battle = false;
         var id = list.FirstOrDefault()?.ToString() is { Length: > 0 } given ? given : DrawID();
         if (SpaceEvent.GetLogicData(id) is not { } logic || SpaceEvent.GetLocalizationData(id) is not { } words)
         {

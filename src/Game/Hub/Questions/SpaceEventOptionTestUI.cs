@@ -56,7 +56,10 @@ public sealed class SpaceEventOptionTestUI : Node
         (bonus.Text, bonusName.Text) = (UiText.Plain(answer.Bonus.Signed()), difficulty.DifficultyText());
         needed.Text = new UiText("QUESTION-NEEDED", target);
         (attributeResult.Text, attributeResult.Colour) = (UiText.Plain("?"), Theme.FaintText);
-        (passed, titleResult.Text, experience.Text, next.Interactable) = (null, default, default, false);
+        passed = null;
+        titleResult.Text = default;
+        experience.Text = default;
+        next.Interactable = false;
         roller.Run(Roll(roll));
     }
 
@@ -78,7 +81,8 @@ public sealed class SpaceEventOptionTestUI : Node
         face.Expression = mood.Name();
         CharacterUI.Instance.Table.Moods.Feel(tester.Character.Chair, mood);
         attributeResult.Colour = titleResult.Colour = test.Passed ? Theme.Gain : Theme.Harm;
-        (attributeResult.Text, titleResult.Text) = (UiText.Number(test.Total), test.Passed ? "QUESTION-SUCCESS" : "QUESTION-FAIL");
+        attributeResult.Text = UiText.Number(test.Total);
+        titleResult.Text = test.Passed ? "QUESTION-SUCCESS" : "QUESTION-FAIL";
         if (test.Experience > 0) experience.Text = new UiText("QUESTION-EXPERIENCE", test.Experience);
     }
 

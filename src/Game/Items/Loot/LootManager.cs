@@ -30,7 +30,10 @@ public sealed partial class LootManager : Singleton<LootManager>
     {
         var stacks = ItemRules.Merge(args);
         if (GroundCombatManager.Instance.HasPerk4 && stacks.Count > 0) stacks = [new(stacks[0].ItemID, 1)];     // one prize for that fight
-        (Items, XP, Credits, Reputation) = ([.. stacks], xp, credits, reputation);
+        Items = [.. stacks];
+        XP = xp;
+        Credits = credits;
+        Reputation = reputation;
         foreach (var stack in stacks.Where(stack => stack.Quantity > 0 && !ItemRules.IsOutcome(stack.ItemID)))
             Inventory.AddItemToInventory(stack);
 

@@ -17,7 +17,8 @@ public sealed class GadgetWearers : Node
         var wears = CharacterManager.Instance.MainCharacters.ToLookup(hero => hero.GadgetsBySlot.Contains(itemID!));
         var free = wears[false].Where(hero => hero.HasFreeGadgetSlot).ToArray();
         (wearers.Active, wearers.Text) = (wears[true].Any(), new("SHOP-WORN_BY", Names(wears[true])));
-        (room.Active, room.Text) = (wears[false].Any(), free.Length > 0 ? new UiText("SHOP-FREE_SLOT", Names(free)) : "SHOP-NO_FREE_SLOT");
+        room.Active = wears[false].Any();
+        room.Text = free.Length > 0 ? new UiText("SHOP-FREE_SLOT", Names(free)) : "SHOP-NO_FREE_SLOT";
     }
 
     static string Names(IEnumerable<Character> heroes) => string.Join(", ", heroes.Select(hero => hero.Base.CharacterName));

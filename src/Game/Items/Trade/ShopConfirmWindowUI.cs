@@ -62,7 +62,10 @@ public sealed class ShopConfirmWindowUI : WindowUI
 
     public void SetupShop(UiText question, TradeOffer asked, bool asksHowMany, Action<int> confirmed)
     {
-        (panel.Heading, offer, amount.Active, trade) = (question, asked, asksHowMany, confirmed);
+        panel.Heading = question;
+        offer = asked;
+        amount.Active = asksHowMany;
+        trade = confirmed;
         icon.Show(offer.Picture, offer.Colour);
         (itemName.Text, remark.Text) = (offer.Name, offer.Remark);
         Quantity = 1;

@@ -13,9 +13,8 @@ public sealed class ShopInfoItemUI : Node
     readonly Label title = new("", TextStyles.Heading(TextSize.Heading) with { Lines = 2, Step = 1.15f });
     readonly Label kind = new("", TextStyles.Heading(TextSize.Caption));
     readonly Label remark = new("", TextStyles.Heading(TextSize.Caption).Rightmost, Theme.Gain);
-    readonly Label description = new("", TextStyles.Reading(TextSize.Value) with { Lines = 7, Step = 1.25f },
-        Theme.SoftText)
-    { AtTop = true };
+    readonly Label description =
+        new("", TextStyles.Reading(TextSize.Value) with { Lines = 7, Step = 1.25f }, Theme.SoftText) { AtTop = true };
     readonly ShopBuyButtonUI buyButton;
 
     /// <param name="effect">Stands above the button, for offers whose effect needs more than words.</param>

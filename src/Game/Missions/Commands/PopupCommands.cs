@@ -79,7 +79,8 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
 
     protected override void Announce()
     {
-        (Popup.TotalXP, Popup.Gold, Popup.Reputation, Popup.CompleteQuestName) = (0, 0, 0, null);
+        Popup.TotalXP = Popup.Gold = Popup.Reputation = 0;
+        Popup.CompleteQuestName = null;
         if (Missions.GetMissionFromGroup(missionGroup) is { } mission) Finish(mission);
         Popup.Items = [.. LootManager.ItemIdToItemInfo(items)];
         Popup.CompleteMission(missionGroup);
@@ -108,7 +109,8 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
     {
         AchievementsManager.Instance.UpdateAchievementValue("allmylove", 1);
         CharacterManager.Instance.GiveXP(reward.Experience, distribute: true, quest: false);
-        (Popup.TotalXP, Popup.Reputation) = (reward.Experience, MissionCreateManager.Instance.UpdateReputation());
+        Popup.TotalXP = reward.Experience;
+        Popup.Reputation = MissionCreateManager.Instance.UpdateReputation();
         ReputationManager.Instance.UpdateReputation(Popup.Reputation, showVisualUpdate: false);
     }
 

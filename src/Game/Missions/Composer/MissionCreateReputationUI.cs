@@ -60,7 +60,8 @@ public sealed class MissionCreateReputationUI : Node
     void CheckReputationTitles(int reputation)
     {
         var place = ReputationRules.Rank(reputation);
-        (rankNumber.Text, rank.Text) = (new("MISSION_CREATE-RANK", place), ReputationManager.Instance.ReputationTitles[place - 1]);
+        rankNumber.Text = new("MISSION_CREATE-RANK", place);
+        rank.Text = ReputationManager.Instance.ReputationTitles[place - 1];
         badge.Shown = rankIcons[place - 1];
     }
 

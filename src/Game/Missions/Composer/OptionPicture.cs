@@ -39,7 +39,8 @@ public sealed class OptionPicture : Node
 
     public void Show(ChosenMissionNode option)
     {
-        (picture.Picture, isPerson) = (PictureOf(option), option.Step is ComposerStep.Client or ComposerStep.Class);
+        picture.Picture = PictureOf(option);
+        isPerson = option.Step is ComposerStep.Client or ComposerStep.Class;
         isPlanet = option.Step == ComposerStep.Planet;
         if (picture.Picture == null) Log.Error($"Wrong sprite name > {option.Step}/{option.ID}");
         solidArea = null;

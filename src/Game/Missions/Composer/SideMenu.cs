@@ -70,7 +70,8 @@ public sealed class MissionCreateStepButton : TouchableButton
     {
         (isToCome, Height) = (toCome, toCome ? HeightToCome : FullHeight);
         Interactable = stepName.Active = gain.Active = chosen != null;
-        (stepName.Text, gain.Text) = (name, chosen is { Reputation: > 0 and var won } ? UiText.Number(won, "+0") : default);
+        stepName.Text = name;
+        gain.Text = chosen is { Reputation: > 0 and var won } ? UiText.Number(won, "+0") : default;
         (choice.Text, choice.Colour) = chosen == null ? (name, toCome ? Theme.FaintText : Theme.Choice) : (chosen.NameKey, Theme.Text);
     }
 

@@ -176,7 +176,9 @@ public sealed class SpaceBattleTutorialManager : Component, IManager
 
         // A lesson pays nothing, and must not pay the last real battle again.
         var result = ResultManager.Instance;
-        (result.Origin, result.TotalExperience, result.TotalCredits) = (ResultManager.ResultOrigin.Space, 0, 0);
+        result.Origin = ResultManager.ResultOrigin.Space;
+        result.TotalExperience = 0;
+        result.TotalCredits = 0;
         result.Result = won ? ResultType.Victory : ResultType.Defeat;
         result.OnCloseAction.Handlers = [OnResultAnimationFinished];
         result.OpenBeside();

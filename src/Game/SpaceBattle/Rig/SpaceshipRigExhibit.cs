@@ -20,7 +20,9 @@ public sealed class SpaceshipRigExhibit : Exhibit
         GalleryCampaign.Begin("bridge");
         GalleryCampaign.Party();
         var campaign = GameManager.Instance.SlotData.CampaignData;
-        (campaign.SpaceshipDice, campaign.SpaceshipSlots, InventoryManager.Instance.PlayerInventory) = (dice, fitted, hold);
+        campaign.SpaceshipDice = dice;
+        campaign.SpaceshipSlots = fitted;
+        InventoryManager.Instance.PlayerInventory = hold;
         GameStatusManager.Instance.UpdateAll();
         SpaceshipRigManager.Open();
         World.Current.FindAll<ButtonBase>().FirstOrDefault(button => select != "" && button.Name == select)?.OnPointerClick();

@@ -44,7 +44,10 @@ public sealed class AlarmClock(SpaceshipScene ship, float windUp) : Component
             yield return Wait.Seconds(.05f);
         }
 
-        (clock.Angle, pose["hammer"].Turn, pose["asleep"].Shown, pose["awake"].Shown) = (0, 0, true, false);
+        clock.Angle = 0;
+        pose["hammer"].Turn = 0;
+        pose["asleep"].Shown = true;
+        pose["awake"].Shown = false;
         Owner.MoveTo(ship.Model.Heart, .4f).After(.3f).Eased(Eases.InBack);
         Owner.ScaleTo(.1f, .4f).After(.3f).Eased(Eases.InBack).Then(Owner.Destroy);
     }

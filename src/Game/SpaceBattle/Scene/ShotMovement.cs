@@ -25,7 +25,10 @@ public abstract class ShotMovement : Component
     /// <param name="ammoCount">The number of the shot within its cartridge.</param>
     public virtual void Setup(SpaceshipBulletAttributes volley, int ammoCount, SpaceshipScene target, bool blocked)
     {
-        (Volley, Target, Blocked, HitChance) = (volley, target, blocked, ammoCount == 0 ? 1 : volley.HitChance);
+        Volley = volley;
+        Target = target;
+        Blocked = blocked;
+        HitChance = ammoCount == 0 ? 1 : volley.HitChance;
         CallLater(DestroySelf, volley.DestroyTime);
     }
 

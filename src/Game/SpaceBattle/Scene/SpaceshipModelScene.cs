@@ -32,7 +32,10 @@ public sealed class SpaceshipModelScene : Component
         var drawing = def.picture == "" ? ShipPictures.OfParty(die) : PictureLibrary.Shipped.Need(def.picture);
         var (bounds, heart) = (drawing.Bounds, drawing.Anchors["heart"]);
         var scale = Math.Min(def.scale, def.widest / bounds.Width);
-        (Def, Facing, Extent, phase) = (def, facing, new Vector2(bounds.Width, bounds.Height) * scale / 2, facing);
+        Def = def;
+        Facing = facing;
+        Extent = new Vector2(bounds.Width, bounds.Height) * scale / 2;
+        phase = facing;
         var centre = Place(new(bounds.MidX, bounds.MidY));
         rest = new(-facing * Math.Max(UsualDistance, NoseDistance + Extent.X) - centre.X, Altitude - centre.Y / 2, 0);
 

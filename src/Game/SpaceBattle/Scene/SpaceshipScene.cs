@@ -42,8 +42,10 @@ public sealed class SpaceshipScene(string tag) : Component
         RemoveSpaceship();
         var def = SpaceshipDef.Load(name, die);
         model = Owner.AddChild(new SceneLayer(name)).Add(new SpaceshipModelScene(def, die, IsPlayer ? 1 : -1));
-        (laser, missile) = (SpaceshipBulletAttributes.Load(def.laser), SpaceshipBulletAttributes.Load("Missiles"));
-        (special, repair) = (SpaceshipBulletAttributes.Load("Doomsday"), SpaceshipBulletAttributes.Load("Repair"));
+        laser = SpaceshipBulletAttributes.Load(def.laser);
+        missile = SpaceshipBulletAttributes.Load("Missiles");
+        special = SpaceshipBulletAttributes.Load("Doomsday");
+        repair = SpaceshipBulletAttributes.Load("Repair");
     }
 
     public void RemoveSpaceship()

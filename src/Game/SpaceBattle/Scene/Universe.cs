@@ -26,7 +26,8 @@ public sealed class Universe : Component
     protected override void OnActivated()
     {
         var chance = World.Sparkle;
-        (PlayerBackground.Tint, EnemyBackground.Tint) = (nebulaColors[chance.Int(0, 2)], nebulaColors[chance.Int(3, 5)]);
+        PlayerBackground.Tint = nebulaColors[chance.Int(0, 2)];
+        EnemyBackground.Tint = nebulaColors[chance.Int(3, 5)];
         PlayerBackground.Play();
         EnemyBackground.Play();
         if (chance.Float(0, 1) < MeteorChance) PlayerMeteor.Play();

@@ -9,7 +9,10 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
     /// <param name="textID">Its texts have this key with "-TITLE" and "-DESCRIPTION".</param>
     public SpaceBattleCommandSkillButtonUI(SkillCommand command, string icon, string textID) : base(icon)
     {
-        (Command, Name, Colour, KeyNumber) = (command, $"{command}", Theme.Ours, $"{(int)command}");
+        Command = command;
+        Name = $"{command}";
+        Colour = Theme.Ours;
+        KeyNumber = $"{(int)command}";
         TextID = Add(new LocalisationParams { TitleID = textID }).TitleID;
         Tooltip = Add(new TooltipParams { Title = textID + "-TITLE", Above = this });
     }
@@ -44,7 +47,9 @@ public sealed class SpaceBattleItemButtonUI : TouchableButton
 
     public SpaceBattleItemButtonUI(string itemID)
     {
-        (ItemID, Name, Width, Height) = (itemID, itemID, Tile.Usual, Tile.Usual);
+        ItemID = itemID;
+        Name = itemID;
+        Width = Height = Tile.Usual;
         AddChild(icon);
         Add(new LocalisationParams { ExtraCommand = "Item" });
         Tooltip = Add(new TooltipParams { Title = itemID, Description = itemID + "-DESCRIPTION", Above = this });

@@ -79,7 +79,8 @@ public sealed class SpaceBattleDiceUI : Component
         die.MoveTo(new Vector3(0, 16, 0), RollSeconds / 4).Eased(Eases.OutQuad).ThereAndBack().Repeat(2);
         for (var end = World.Clock.Time + RollSeconds; World.Clock.Time < end;)
         {
-            (die.Number, die.Angle) = ($"{World.Sparkle.Int(1, (int)die.Dice + 1)}", die.Angle - World.Sparkle.Int(40, 90));
+            die.Number = $"{World.Sparkle.Int(1, (int)die.Dice + 1)}";
+            die.Angle -= World.Sparkle.Int(40, 90);
             yield return Wait.Seconds(FaceSeconds);
         }
         ShowNumber(number);
@@ -94,7 +95,9 @@ public sealed class SpaceBattleDiceUI : Component
     {
         rattle?.Stop();
         World.Get<Sounds>().Play("Dice Failure");
-        (die.Number, die.Angle, caption.Text) = ($"{number}", 0, UiText.Composed(() => "+ " + Texts.Get("SPACE_BATTLE-AP")));
+        die.Number = $"{number}";
+        die.Angle = 0;
+        caption.Text = UiText.Composed(() => "+ " + Texts.Get("SPACE_BATTLE-AP"));
         die.ScaleTo(1, .25f).From(1.35f).Eased(Eases.OutBack);
     }
 

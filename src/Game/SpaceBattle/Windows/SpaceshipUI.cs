@@ -90,7 +90,10 @@ public class SpaceshipUI : WindowUI
 
         public ShipStat(string icon, string key)
         {
-            (this.icon, this.key, Height, Touchable) = (icon, key, 9, true);
+            this.icon = icon;
+            this.key = key;
+            Height = 9;
+            Touchable = true;
             Add(new TooltipParams { Title = key, Description = key + "_DESCRIPTION", UseAnchoredPosition = true });
         }
 

@@ -61,7 +61,9 @@ public sealed class TravelGameDice : Component
     {
         StopDice();
         DiceSound();
-        (face.Number, face.HasIcon, face.IsLucky) = (DiceNumber, ShowIcon, shine && DiceNumber == TravelEventRules.LuckyFace);
+        face.Number = DiceNumber;
+        face.HasIcon = ShowIcon;
+        face.IsLucky = shine && DiceNumber == TravelEventRules.LuckyFace;
         face.ScaleTo(1, SettleSeconds).From(1.25f).Eased(Eases.OutBack);
     }
 
@@ -94,7 +96,10 @@ public sealed class TravelGameDice : Component
     {
         StopDice();
         Tweens.Stop(face, "opacity");
-        (desiredAlpha, face.Opacity, face.Number, face.HasIcon) = (0, 0, null, false);
+        desiredAlpha = 0;
+        face.Opacity = 0;
+        face.Number = null;
+        face.HasIcon = false;
     }
 
     /// <summary>Every die knocks on the table; a shining one rings as well.</summary>

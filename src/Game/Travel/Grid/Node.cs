@@ -136,7 +136,9 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
 
     public virtual void OnAddDecorator(SceneObject decorator)
     {
-        (Decorator, ModuleGate, NodeDecorator) = (decorator, decorator.Get<ModuleGate>(), decorator.Get<NodeDecorator>());
+        Decorator = decorator;
+        ModuleGate = decorator.Get<ModuleGate>();
+        NodeDecorator = decorator.Get<NodeDecorator>();
         NodeDecorator?.SetNode(this);
     }
 

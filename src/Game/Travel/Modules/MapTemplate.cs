@@ -51,7 +51,9 @@ public sealed class MapTemplate(XElement element)
             ? new ShipModel(picture, scale)
             : Billboard.Of(picture, scale, anchor == "" ? null : anchor, element.Float("ink"));
         billboard.SortingOrder = (int)element.Choice("layer", billboard is ShipModel ? MapLayer.Ships : MapLayer.Things);
-        (billboard.Flat, billboard.KeepsSize, billboard.Angle) = (element.Flag("flat"), element.Flag("keepsSize"), element.Float("turn"));
+        billboard.Flat = element.Flag("flat");
+        billboard.KeepsSize = element.Flag("keepsSize");
+        billboard.Angle = element.Float("turn");
         (billboard.Touchable, billboard.Margin) = (element.Flag("touchable"), Gap.Huge);
 
         var node = billboard.GetBelow<PictureNode>()!;

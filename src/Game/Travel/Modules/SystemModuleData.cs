@@ -68,8 +68,12 @@ public class SystemModuleData
 
     internal void TakeFrom(SystemModuleGenerator generator)
     {
-        (ModuleID, ModuleDescription, ScenarioId) = (generator.ID, generator.Description, generator.ScenarioId);
-        (BaseLevel, AmbientLight, GroundEnemies) = (generator.SettleLevel(), MapColor.Of(generator.AmbientLight), generator.GroundEnemies);
+        ModuleID = generator.ID;
+        ModuleDescription = generator.Description;
+        ScenarioId = generator.ScenarioId;
+        BaseLevel = generator.SettleLevel();
+        AmbientLight = MapColor.Of(generator.AmbientLight);
+        GroundEnemies = generator.GroundEnemies;
     }
 
     /// <summary>The next save takes the map along. Dungeons are never the same twice, so they are not kept.</summary>

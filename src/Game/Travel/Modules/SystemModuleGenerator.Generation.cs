@@ -30,9 +30,12 @@ public abstract partial class SystemModuleGenerator
         List<PrefabData> nodeDecorators, List<PrefabData> connectionDecorators, List<PrefabData> hexagonDecorators)
     {
         var data = (SystemModuleData)Activator.CreateInstance(ModuleType)!;
-        (data.EnterNodeID, data.NodesID, data.ConnectionsID) = (enterNodeID, [.. nodesID], [.. connectionsID]);
+        data.EnterNodeID = enterNodeID;
+        data.NodesID = [.. nodesID];
+        data.ConnectionsID = [.. connectionsID];
         (data.HexagonsID, data.NodeDecorators) = ([.. hexagonsID], [.. nodeDecorators]);
-        (data.ConnectionDecorators, data.HexagonDecorators) = ([.. connectionDecorators], [.. hexagonDecorators]);
+        data.ConnectionDecorators = [.. connectionDecorators];
+        data.HexagonDecorators = [.. hexagonDecorators];
         return data;
     }
 
@@ -52,7 +55,10 @@ public abstract partial class SystemModuleGenerator
             [.. OnOwnHexagons(hexagons), .. Drawn(BackgroundHexagonDecorators, Enumerable.Range(0, grid.Hexagons.Count).Except(hexagons))]);
 
         data.TakeFrom(this);
-        (data.SystemType, data.Rings, data.BackgroundFX, data.NodeModel) = (Type, Rings, BackgroundFX, NodeModel);
+        data.SystemType = Type;
+        data.Rings = Rings;
+        data.BackgroundFX = BackgroundFX;
+        data.NodeModel = NodeModel;
         data.Enemies = [.. FixedEnemies.Select(name => new PrefabData(name, -1, ""))];
         data.HexagonBackgroundDecorators = [.. BackgroundHexagonDecorators.Select(entry => entry.Prefab)];
         return data;

@@ -26,7 +26,8 @@ public sealed class DungeonModuleGenerator : SystemModuleGenerator
     {
         var dungeon = (DungeonModuleData)base.CreateModuleData(
             enterNodeID, nodesID, connectionsID, hexagonsID, nodeDecorators, connectionDecorators, hexagonDecorators);
-        (dungeon.NodeVisualPrefab, dungeon.ConnectionVisualPrefab) = (NodeVisualDecorator, ConnectionVisualDecorator);
+        dungeon.NodeVisualPrefab = NodeVisualDecorator;
+        dungeon.ConnectionVisualPrefab = ConnectionVisualDecorator;
         dungeon.CameraColor = MapColor.Of(CameraColor);
         if (BossTemplate != "") (dungeon.BossDistance, dungeon.BossPrefab) = (BossDistance, BossTemplate);
         return dungeon;

@@ -46,9 +46,13 @@ public class ScenaryGate : ModuleGate
         (GateName, NextGateName, nextModule) = (other.GateName, other.NextGateName, other.nextModule);
         (isActive, storyPrefsKey) = (other.isActive, other.storyPrefsKey);
         (activatedPrefab, deactivatedPrefab) = (other.activatedPrefab, other.deactivatedPrefab);
-        (scenarioId, prefsScenarioId, LoadBiomeScenario) = (other.scenarioId, other.prefsScenarioId, other.LoadBiomeScenario);
+        scenarioId = other.scenarioId;
+        prefsScenarioId = other.prefsScenarioId;
+        LoadBiomeScenario = other.LoadBiomeScenario;
         (shopData, HasHiddenTravel) = (other.shopData, other.HasHiddenTravel);
-        (MusicID, CombatMusicId, AmbientMusicID) = (other.MusicID, other.CombatMusicId, other.AmbientMusicID);
+        MusicID = other.MusicID;
+        CombatMusicId = other.CombatMusicId;
+        AmbientMusicID = other.AmbientMusicID;
     }
 
     /// <summary>The planet that is loaded, if any.</summary>

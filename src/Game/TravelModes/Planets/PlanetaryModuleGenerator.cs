@@ -80,9 +80,13 @@ public sealed class PlanetaryModuleGenerator : SystemModuleGenerator
     {
         if (tookTemplate || ChosenBiome is not { } chosen || Load(TemplateOf(chosen)) is not PlanetaryModuleGenerator template) return;
         tookTemplate = true;
-        (GroundEnemies, Minerals, NodeModel) = (template.GroundEnemies, template.Minerals, template.NodeModel);
-        (RandomConnectionDecorators, FixedConnectionDecorators) = (template.RandomConnectionDecorators, template.FixedConnectionDecorators);
-        (RandomHexagonDecorators, FixedHexagonDecorators) = (template.RandomHexagonDecorators, template.FixedHexagonDecorators);
+        GroundEnemies = template.GroundEnemies;
+        Minerals = template.Minerals;
+        NodeModel = template.NodeModel;
+        RandomConnectionDecorators = template.RandomConnectionDecorators;
+        FixedConnectionDecorators = template.FixedConnectionDecorators;
+        RandomHexagonDecorators = template.RandomHexagonDecorators;
+        FixedHexagonDecorators = template.FixedHexagonDecorators;
         BackgroundHexagonDecorators = template.BackgroundHexagonDecorators;
         (MusicID, AmbientMusicID) = (template.MusicID, template.AmbientMusicID);
         (CombatMusicID, BossMusicID) = (template.CombatMusicID, template.BossMusicID);

@@ -96,7 +96,11 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
         var pointer = Input.Pointer ?? origin;
         if (Input.PointerWentDown && World.Get<Pointer>().Pressed is { } under and not ButtonBase && IsOnMap(under)) Press(pointer);
         if (!Input.IsPointerDown) pressed = dragging = false;
-        if (pressed && !dragging && IsFarEnough(pointer)) (dragging, lockPosition, moved, glidesBack) = (true, true, true, false);
+        if (pressed && !dragging && IsFarEnough(pointer))
+        {
+            dragging = lockPosition = moved = true;
+            glidesBack = false;
+        }
         if (!dragging) return Vector3.Zero;
 
         var way = camera.ToMap(origin) - camera.ToMap(pointer);
@@ -109,7 +113,10 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
     void Press(SKPoint pointer)
     {
         var isDouble = World.Clock.Time - pressTime < DoubleClickDelay;
-        (moved, pressed, origin, pressTime) = (false, !isDouble, pointer, World.Clock.Time);
+        moved = false;
+        pressed = !isDouble;
+        origin = pointer;
+        pressTime = World.Clock.Time;
         if (isDouble) (glidesBack, lockPosition) = (true, false);
     }
 

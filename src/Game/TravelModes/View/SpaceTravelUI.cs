@@ -100,7 +100,10 @@ public sealed class SpaceTravelUI : WindowUI
     {
         foreach (var other in mapView.Children) other.MoveTo(null);
         mapView.AddChild(map = camera).Position = new(0, MapLift, 0);
-        (OnCloseWindow, closeButtonMessage.Text, party, isReady) = (close, closeKey, agent, false);
+        OnCloseWindow = close;
+        closeButtonMessage.Text = closeKey;
+        party = agent;
+        isReady = false;
         btnClose.Icon = Signs.OfAction(closeKey["GENERAL-".Length..].ToLowerInvariant());
         ShowsScenery = false;
         OpenWindow();

@@ -21,7 +21,11 @@ public sealed class Tooltip : Node
     /// <summary>A picture at the left or right makes it wider.</summary>
     public void Show(UiText title, UiText text, UiText why = default, Picture? imageLeft = null, Picture? imageRight = null)
     {
-        (this.title, this.text, this.why, left.Picture, right.Picture) = (title, text, why, imageLeft, imageRight);
+        this.title = title;
+        this.text = text;
+        this.why = why;
+        left.Picture = imageLeft;
+        right.Picture = imageRight;
         Width = Room(left) + textWidth + Room(right);
     }
 

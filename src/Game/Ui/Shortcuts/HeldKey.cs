@@ -18,7 +18,10 @@ public sealed class HeldKey
     /// </param>
     public HeldKey(Signal key, Action action, bool alone = false, int? order = null)
     {
-        (Key, this.action, Alone, Order) = (key, new Signal(action), alone, order);
+        Key = key;
+        this.action = new Signal(action);
+        Alone = alone;
+        Order = order;
         var above = keyboard.Held.FindIndex(held => held.Alone && held.Order > order);
         keyboard.Held.Insert(above < 0 ? keyboard.Held.Count : above, this);
     }

@@ -46,7 +46,9 @@ public sealed class EnemyCard : Node
 
         enemySkill.Active = enemy.Skills.Length > 0;
         if (enemy.Skills is not [var trick, ..]) return;
-        (enemySkillIcon.Icon, enemySkillIcon.Colour, enemySkillText.Text) = (trick.Icon, trick.Colour, trick.Title);
+        enemySkillIcon.Icon = trick.Icon;
+        enemySkillIcon.Colour = trick.Colour;
+        enemySkillText.Text = trick.Title;
         enemySkillDescription.Text = UiText.Composed(() => trick.GetDescription(values, enemy.Level));
     }
 

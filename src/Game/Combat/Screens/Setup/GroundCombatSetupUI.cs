@@ -104,7 +104,9 @@ public sealed class GroundCombatSetupUI : WindowUI
     {
         var quest = Current == null ? null : GroundCombatSetupManager.QuestInformation(Current);
         (card.Active, nobody.Active, dots.Current) = (Current != null, Current == null, currentEnemy);
-        (eliteMinion.Active, questIcon.Active, questIcon.Text) = (Current is { Elite: true }, quest != null, quest ?? default);
+        eliteMinion.Active = Current is { Elite: true };
+        questIcon.Active = quest != null;
+        questIcon.Text = quest ?? default;
         Ground.UpdateFighter(Current);
         if (Current != null) card.Show(Current);
         ShowLineUp();

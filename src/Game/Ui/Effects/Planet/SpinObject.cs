@@ -78,7 +78,10 @@ public sealed class SpinObject : Component, IAuthoredComponent
 
     protected override void OnBegin()
     {
-        (speedX, speedXM1, speedYM2, speedCloudX) = (Speed(), Speed(), Speed(), Speed());
+        speedX = Speed();
+        speedXM1 = Speed();
+        speedYM2 = Speed();
+        speedCloudX = Speed();
         var myColor = random_Settings ? World.Sparkle.Int(0, planetColors.Count) : preset_Color;
         (Model.Colour, Model.RingColour) = (planetColors[myColor], ringColors[myColor]);
         ChangeType();

@@ -66,6 +66,7 @@ public sealed class FaceFrame : Node
     {
         canvas.Fill(LocalBox, Ground);
         var open = Talking && World.Clock.Time * SyllablesASecond % 2 < 1;
-        (picture.View.Pose["talk"].Shown, picture.View.Pose["mouth"].Shown) = (open, !open && Expression == null);
+        picture.View.Pose["talk"].Shown = open;
+        picture.View.Pose["mouth"].Shown = !open && Expression == null;
     }
 }
