@@ -16,10 +16,10 @@ static unsafe class NativeHeap
     /// </summary>
     const int LargeBlock = 9 << 20;
 
-    /// <summary>So much that is free at the end of the heap stays with the process.</summary>
+    /// <summary>How much free memory at the end of the heap stays with the process.</summary>
     const int WarmBytes = 64 << 20;
 
-    /// <summary>By so much the process may grow before its gaps are given back.</summary>
+    /// <summary>How much the process may grow before its gaps are given back.</summary>
     const long Slack = 40 << 20;
 
     const int FramesBetweenLooks = 30;

@@ -11,7 +11,7 @@ public sealed class Playback
     /// <summary>In one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.</summary>
     const float SteepestFall = .05f;
 
-    /// <summary>Sounds that begin within so many seconds are heard as one.</summary>
+    /// <summary>Sounds that begin within this many seconds are heard as one.</summary>
     const float Stroke = .03f;
 
     readonly ContentFile file;

@@ -30,8 +30,8 @@ public sealed class PictureNode : Node, ITinted
     public SKColor Tint { get => View.Tint; set => View.Tint = value; }
 
     /// <summary>
-    /// With one, the picture repeats and is cut off at its frame,
-    /// which looks at it so many widths further to the right and heights further up.
+    /// With an offset, the picture repeats and is cut off at its frame,
+    /// which looks at it that many widths further to the right, and heights further up.
     /// </summary>
     public Vector2? TextureOffset { get; set; }
 

@@ -5,7 +5,7 @@ namespace Engine.Drawing;
 /// <summary>
 /// Paints shapes onto a canvas, in units of their picture. Here every shape gets its line, light and shade;
 /// with <paramref name="mirrored"/> the canvas shows them turned round, and the light still comes from the left.
-/// With <paramref name="inkPixels"/> every ink line is so many pixels wide, whatever the picture says.
+/// With <paramref name="inkPixels"/> every ink line is that many pixels wide, whatever the picture says.
 /// </summary>
 public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float inkPixels = 0)
 {

@@ -7,7 +7,7 @@ namespace Engine.Scene;
 /// </summary>
 public abstract class HandlerList<T>(T? permanent) where T : Delegate
 {
-    /// <summary>Those that were added later; they can be kept, put back and combined like any array.</summary>
+    /// <summary>The handlers that were added later. They can be kept, put back and combined like any array.</summary>
     public T[] Handlers { get; set; } = [];
 
     /// <summary>Handlers of destroyed objects go at this occasion, or whoever lives long would keep them all in memory.</summary>

@@ -43,7 +43,7 @@ public sealed class Tween
     public Tween Eased(Ease how) { ease = how; return this; }
     /// <summary>Each round goes there and back again, and lasts twice as long.</summary>
     public Tween ThereAndBack() { thereAndBack = true; return this; }
-    /// <summary>So many rounds; without a number for ever.</summary>
+    /// <summary>Plays that many rounds, or without a number goes on for ever.</summary>
     public Tween Repeat(int times = int.MaxValue) { rounds = times; return this; }
     /// <summary>Called once at the end, never when it was stopped.</summary>
     public Tween Then(Action completed) { then = completed; return this; }

@@ -27,6 +27,6 @@ public readonly struct Wait
     /// <summary>A sequence that somebody else started. If it is stopped, the one that waits for it is stopped, too.</summary>
     public static Wait For(Sequence sequence) => new() { Kind = Until.Sequence, Target = sequence };
 
-    /// <summary>The same for who must go on anyway: also when the sequence is stopped, then within a frame.</summary>
+    /// <summary>Waits for a sequence of somebody else, and also goes on, within a frame, when that is stopped.</summary>
     public static Wait Ended(Sequence sequence) => new() { Kind = Until.Ended, Target = sequence };
 }

@@ -14,7 +14,7 @@ static class EdgeGlow
     /// <summary>Patches of light along the edge, which flow into each other.</summary>
     const int Patches = 12;
 
-    /// <summary>It is painted so many times smaller, which nobody sees, or it would cost more than the whole picture.</summary>
+    /// <summary>It is painted this many times smaller, which nobody sees, or it would cost more than the whole picture.</summary>
     const int Coarseness = 4;
 
     /// <param name="picture">Where the picture lies in the window, in pixels.</param>

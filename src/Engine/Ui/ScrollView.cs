@@ -43,7 +43,7 @@ public sealed class ScrollView : Node, IDrag
     protected override void Clip(SKCanvas canvas) =>
         canvas.ClipRect(new Box(-RingRoom, -LineRoom, Size.Width + 2 * RingRoom, Size.Height + 2 * LineRoom));
 
-    /// <summary>Moves just so far that this piece of the content is in view.</summary>
+    /// <summary>Moves just far enough to bring this piece of the content into view.</summary>
     public void Reveal(Node piece)
     {
         var top = piece.ScreenBox.Y - content.ScreenBox.Y;

@@ -19,7 +19,7 @@ public abstract class TextField : Node, IKeyboardFocus, IPointerDown, IDrag
         set => Edit(() => editor.Set(value));
     }
 
-    /// <summary>So many letters at most.</summary>
+    /// <summary>The highest number of letters.</summary>
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
     public bool ManyLines { get => editor.ManyLines; set => editor.ManyLines = value; }
 

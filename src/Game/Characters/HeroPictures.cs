@@ -13,7 +13,7 @@ public sealed class HeroPictures(PictureLibrary library)
     readonly ConcurrentDictionary<Classes, Picture> costumes = new();
     readonly ConcurrentDictionary<(Races, RoleplayerType, SKColor), Picture> jumpers = new();
 
-    /// <summary>Those made of the pieces that come with the game.</summary>
+    /// <summary>The pictures made of the pieces that come with the game.</summary>
     public static HeroPictures Shipped => shipped.Value;
 
     /// <summary>The head alone, as on portraits; with a class it wears that class's headgear.</summary>

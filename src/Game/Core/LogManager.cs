@@ -6,7 +6,7 @@ namespace Orvane.Core.Settings;
 /// <summary>Collects the log of the running game as one text, for bug reports.</summary>
 public sealed class LogManager : Singleton<LogManager>
 {
-    /// <summary>Above so many characters the older half is dropped, so that a long evening can still be sent.</summary>
+    /// <summary>Above this many characters the older half is dropped, so that a long evening can still be sent.</summary>
     const int Longest = 2_000_000;
 
     readonly StringBuilder output = new();

@@ -23,7 +23,7 @@ public static class SampleCrew
     /// <summary>The regular on the third chair, without points or possessions.</summary>
     public static Character Poor() => CharacterManager.Instance.CharacterChair(ChairTable.CHAIR_3)!;
 
-    /// <summary>The same one after some evenings.</summary>
+    /// <summary>The sample hero after some evenings.</summary>
     public static Character Seasoned()
     {
         var hero = Poor();

@@ -62,7 +62,7 @@ public sealed class HUBButtonUI : ButtonBase
     /// <summary>It is lit because this kind of mission leads on from here.</summary>
     public bool LeadsTo(MissionGroup group) => entry is { IsLit: true, ObjectiveId: "" } && entry.MissionGroup == group;
 
-    /// <summary>Or else only the tooltip tells it.</summary>
+    /// <summary>Whether the objective stands below the button. Otherwise only the tooltip tells it.</summary>
     public bool ShowsObjective { set => objective?.Active = value; }
 
     /// <summary>The words are as good to click as the sign, which is seen and heard to be pressed.</summary>

@@ -59,7 +59,7 @@ public sealed partial class HUBManager
         else (Game.ActiveManager as ITravelManager)?.QuestIcons.FirstOrDefault(pin => pin.Group == group)?.LookAtPlace();
     }
 
-    /// <summary>Those who live where the party has landed can be challenged.</summary>
+    /// <summary>Challenges the monsters that live where the party has landed.</summary>
     public void OnStarCombat() =>
         GroundCombatSetupManager.OpenBeside((Game.LastActiveTravel as ITravelManager)?.GetGroundEnemyData() ?? []);
 

@@ -12,7 +12,7 @@ public sealed class InventoryData
     public List<string>? EquippedMetashopItems { get; set; }
 }
 
-/// <summary>So many of a thing.</summary>
+/// <summary>A stack of one kind of item.</summary>
 public sealed class ItemInfo
 {
     public ItemInfo() { }

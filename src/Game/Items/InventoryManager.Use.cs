@@ -86,7 +86,7 @@ public sealed partial class InventoryManager
         Changed.Raise();
     }
 
-    /// <summary>The same gadgets stay worn. Answers what the first slot holds afterwards.</summary>
+    /// <summary>Swaps the gadgets of two slots; both stay worn. Answers what the first slot holds afterwards.</summary>
     public string SwampGadgetSlots(int gadgetslot, int slot) => Swap(Gadgets, gadgetslot, slot);
 
     /// <summary>The stack first: taking off saves, and no save may show the gadget in neither place.</summary>

@@ -50,7 +50,7 @@ public static class ItemRules
         return slots;
     }
 
-    /// <summary>The first free one of so many slots, or -1. Those that the list does not reach are free.</summary>
+    /// <summary>The first free slot, or -1. Slots that the list does not reach are free.</summary>
     public static int FreeSlot(IReadOnlyList<string> slots, int count) =>
         Enumerable.Range(0, count).FirstOrDefault(slot => slot >= slots.Count || slots[slot] == "", -1);
 

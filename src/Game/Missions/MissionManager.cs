@@ -43,7 +43,7 @@ public sealed class MissionManager : Singleton<MissionManager>
     public MissionInfo[] GetAllMissions() =>
         [.. new[] { SideMission, ClassMission, MainMission }.OfType<MissionInfo>().Where(mission => mission.TargetLocations is [_, ..])];
 
-    /// <summary>Those of them that lead to where the party stands.</summary>
+    /// <summary>The running missions that lead to where the party stands.</summary>
     public MissionInfo[] GetAllMissionsOnLocal() => Array.FindAll(GetAllMissions(), IsPlayerOnMissionLocal);
 
     public bool IsPlayerOnMissionLocal([NotNullWhen(true)] MissionInfo? mission) =>

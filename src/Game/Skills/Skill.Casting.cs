@@ -6,7 +6,7 @@ public sealed partial class Skill
 {
     public const string EquipVariable = "equip", TargetVariable = "target";
 
-    /// <summary>A passive skill takes so long for its answer, also when there is nothing for it to do.</summary>
+    /// <summary>A passive skill takes this long for its answer, also when there is nothing for it to do.</summary>
     public const float AnswerSeconds = .5f;
 
     const float WindUp = 1;

@@ -51,7 +51,7 @@ public sealed class DuelExhibit : Exhibit
         return SpaceCombatManager.Instance.PlayerSpaceship;
     }
 
-    /// <summary>The die has been rolled, and so much charge waits to be spent.</summary>
+    /// <summary>The die has been rolled, and that much charge waits to be spent.</summary>
     static Shot Acting(string name, SpaceshipDice ours, string model, SpaceshipDice theirs, Action<SpaceshipPlayer> act,
         int charge = 9, string system = "ALPHA_SYSTEM") =>
         new(name, () =>

@@ -15,7 +15,7 @@ public abstract partial class TravelManager<T>
 
     public virtual EnemyRecipe[] GetRandomRecipe() => DrawRecipe().EnemyRecipes;
 
-    /// <summary>Those of the lair at which the ship stands, or else those of the map.</summary>
+    /// <summary>The enemies of the lair at which the ship stands, or else those of the map.</summary>
     public virtual GroundEnemyData[] GetGroundEnemyData()
     {
         if (CurrentShipGate is Lair lair) return [.. lair.Monsters, .. lair.EliteMonsters];

@@ -47,7 +47,7 @@ public abstract partial class TravelManager<T>
             ?? PlainNode(name)?.Owner).OfType<SceneObject>(),
     ];
 
-    /// <summary>The names of so many places at most, none of which is closed or leads to another map.</summary>
+    /// <summary>The names of some places, at most that many, none of which is closed or leads to another map.</summary>
     public string[] GetRandomLocationNames(int locations, IReadOnlyCollection<int>? ignoreNodIDs = null)
     {
         var candidates = HexGenerator.ActiveNodes.Except(ignoreNodIDs ?? []).Select(id => HexGenerator.Nodes[id])

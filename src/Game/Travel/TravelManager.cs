@@ -26,7 +26,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
     public Component Ship => setup.Ship;
     public PlanetLand? PlanetLand => setup.PlanetLand;
 
-    /// <summary>Those of the current map, in the order of its decorators.</summary>
+    /// <summary>The gates of the current map, in the order of its decorators.</summary>
     public ModuleGate[] Gates { get; private set; } = [];
 
     /// <summary>The gate at which the ship stands, if any.</summary>
@@ -59,7 +59,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
     public void Open(SystemModuleGenerator? module, string gateName = "", int loadingIndex = -1, bool forceGeneration = false) =>
         Game.StartManager(this, [module!, gateName, loadingIndex, forceGeneration]);
 
-    /// <summary>The same, and then goes on once, when the map is ready: that may be inside the call.</summary>
+    /// <summary>Shows a map and calls back once when it is ready, which may be inside this call.</summary>
     public void Open(SystemModuleGenerator? module, string gateName, int loadingIndex, Action then)
     {
         OnceLoaded(then);

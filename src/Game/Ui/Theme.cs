@@ -77,7 +77,7 @@ public static class Theme
     /// <summary>What the named colours of texts mean on dark ground.</summary>
     public static readonly TextPalette OnBoard = Named(Choice, Choice, Harm, Ours, Gain, FaintText, SKColors.White);
 
-    /// <summary>The same names on paper, dark enough to be read.</summary>
+    /// <summary>What the named colours of texts mean on paper, dark enough to be read there.</summary>
     public static readonly TextPalette OnPaper =
         Named(NameOnPaper, NameOnPaper, Cancel, new(0xff0b6a86), new(0xff1d6b3a), HintOnPaper, InkOnPaper);
 

@@ -14,15 +14,17 @@ public class Emitter
     /// <summary>Seconds from the start of a cycle to its burst, and to the first particle of its stream.</summary>
     public float Delay { get; init; }
 
-    /// <summary>So many at once, and so many a second.</summary>
+    /// <summary>How many particles are born at once.</summary>
     public int Burst { get; init; }
+
+    /// <summary>How many are born each second.</summary>
     public float Rate { get; init; }
 
     /// <summary>The middle of the place of birth, and the half width and half height of the ellipse round it.</summary>
     public Vector2 At { get; init; }
     public Vector2 Area { get; init; }
 
-    /// <summary>They are born on the rim of the ellipse only.</summary>
+    /// <summary>Particles are born on the rim of the ellipse only.</summary>
     public bool OnRim { get; init; }
 
     /// <summary>Without a direction they fly away from the middle, and with a speed below 0 towards it.</summary>

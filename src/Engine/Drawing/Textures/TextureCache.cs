@@ -12,12 +12,12 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class TextureCache : WorldService
 {
-    /// <summary>It holds as many pixels as so many pictures of the whole window: 79 MB at 1920 x 1080.</summary>
+    /// <summary>How many pictures of the whole window it has room for: 79 MB at 1920 x 1080.</summary>
     const int WindowsKept = 10;
 
     const long LeastBudget = 64 << 20;
 
-    /// <summary>When a piece is painted in a new size, its sizes that were not seen for so many frames go.</summary>
+    /// <summary>When a piece is painted in a new size, its sizes that were not seen for this many frames go.</summary>
     const int StaleFrames = 90;
 
     static readonly TimeSpan paintingAllowance = TimeSpan.FromMilliseconds(4);

@@ -24,10 +24,10 @@ public readonly record struct TextStyle(FontFace Face, float Size)
 
     public TextAlign Align { get; init; }
 
-    /// <summary>The same with their middle on the point they are drawn at.</summary>
+    /// <summary>This style, with the middle of the words on the point they are drawn at.</summary>
     public TextStyle Centred => this with { Align = TextAlign.Centre };
 
-    /// <summary>The same with their right end there.</summary>
+    /// <summary>This style, with the right end of the words on the point they are drawn at.</summary>
     public TextStyle Rightmost => this with { Align = TextAlign.Right };
 
     /// <summary>For *stressed* words; the usual face where there is none.</summary>

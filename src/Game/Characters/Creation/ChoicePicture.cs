@@ -7,7 +7,7 @@ namespace Orvane.CharacterSystem;
 /// <summary>The upper part of a card: what the choice looks like, in the light of a projector.</summary>
 public sealed class ChoicePicture : Node
 {
-    /// <summary>Those who stand behind: so much smaller, and so far to both sides.</summary>
+    /// <summary>The figures behind the chosen one: their size, and their distance to the sides and downwards.</summary>
     const float Smaller = .8f, Aside = 27, Lower = 9;
 
     readonly PictureView view = new();

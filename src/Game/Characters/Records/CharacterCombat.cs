@@ -9,7 +9,7 @@ public sealed class CharacterCombat
     public CombatAttributes ExtraAttributes { get; set; } = new();
     public StatusAttributes StatusAttributes { get; set; } = new();
 
-    /// <summary>What taking off a gadget should have cost, had the hero had it: the next gadget gives so much less.</summary>
+    /// <summary>What taking off a gadget should have cost, had the hero had it: the next gadget gives that much less.</summary>
     public StatusAttributes Owed { get; set; } = new();
 
     /// <summary>How many achievements have made the Achiever's hero better. None in old saves, where it has had them all.</summary>

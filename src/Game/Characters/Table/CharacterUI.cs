@@ -41,7 +41,7 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     /// <summary>Shows a chair's monitor, or with false hides it. An empty one invites to sit down.</summary>
     public void HideMonitor(ChairTable chairTable, bool enable) => GetMonitor(chairTable)?.Hide(enable);
 
-    /// <summary>The same for all who sit at the table.</summary>
+    /// <summary>Shows the monitors of all who sit at the table, or with false hides them.</summary>
     public void HideMainCharactesMonitors(bool visible)
     {
         foreach (var character in Party) HideMonitor(character.Chair, visible);

@@ -1,4 +1,4 @@
-/// <summary>Something that a story does in the middle of a battle, after so many turns. The battle waits until it may go on.</summary>
+/// <summary>Something that a story does in the middle of a battle, after a number of turns. The battle waits until it may go on.</summary>
 public sealed class GroundCombatAction(int turns, Action<object> action, object obj)
 {
     public int Turns { get; set; } = turns;

@@ -48,7 +48,7 @@ public sealed partial class GroundCombatManager
         if (perk1) Result.TotalCredits = RewardRules.CreditsWithPerk(Result.TotalCredits);
     }
 
-    /// <summary>They wait out of sight for their entrance.</summary>
+    /// <summary>Heroes and companions wait out of sight for their entrance.</summary>
     void StartFightersLeft()
     {
         var party = CharacterManager.Instance;

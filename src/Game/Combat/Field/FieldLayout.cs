@@ -5,10 +5,10 @@ namespace Orvane.GroundCombat;
 /// <summary>Where the tiles lie, from the middle of the canvas with y upwards. The two grids lean away from each other.</summary>
 public static class FieldLayout
 {
-    /// <summary>Notices rise so far above the middle of a tile.</summary>
+    /// <summary>Notices rise this far above the middle of a tile.</summary>
     public const float PopupHeight = 44;
 
-    /// <summary>The scenery stands so much higher than it does behind the table, to give the fighters ground.</summary>
+    /// <summary>The scenery stands this much higher than it does behind the table, to give the fighters ground.</summary>
     public const float BackdropLift = 44;
 
     public const float TileRadius = 20, TileHeight = 14.4f;

@@ -28,7 +28,7 @@ public abstract partial class Fighter : Component
     public Character? Character { get; set; }
     public PartyMember? PartyMember { get; set; }
 
-    /// <summary>That of a hero or a companion is the one in the save.</summary>
+    /// <summary>The tile it stands on. For a hero or a companion this is the one in the save.</summary>
     public FormationTile Formation
     {
         get => Character?.Formation ?? PartyMember?.Formation ?? field;

@@ -8,7 +8,7 @@ public sealed class FighterCharacter : Fighter
 {
     public const string PathAnimatorClasses = "Animation/Characters/Classes/";
 
-    /// <summary>From so many percent of critical chance on, the party has an achievement.</summary>
+    /// <summary>From this critical chance on, in percent, the party has an achievement.</summary>
     const int MasterOfDamage = 70;
 
     /// <summary>It lies in the medbay, and clicks on it do nothing.</summary>

@@ -12,7 +12,7 @@ public sealed class FighterDef
 
     public int power, body, mind, sense, recoverHP, recoverSP;
 
-    /// <summary>A companion has so many times the usual hit points.</summary>
+    /// <summary>A factor on a companion's hit points.</summary>
     public int toughness = 1;
     public bool ranged, hasShield, elite, boss;
     public FighterEnemy.EnemySize size;

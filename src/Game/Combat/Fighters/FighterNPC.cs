@@ -6,7 +6,7 @@ public sealed class FighterNPC : Fighter
     /// <summary>Only counts until the battle gives the companion the party's level: then everybody has a shield.</summary>
     public bool HasShield { get; init; } = true;
 
-    /// <summary>So many times the usual hit points.</summary>
+    /// <summary>A factor on the usual hit points.</summary>
     public int Toughness { get; init; } = 1;
 
     public override void UpdateAttributes()

@@ -45,7 +45,7 @@ public sealed class FighterStatus(Fighter fighter) : Component
 
     public Status? GetStatus(string statusID) => Status.Find(status => status.StatusID == statusID);
 
-    /// <summary>Those of one type, or with none all. The bonus of the row stays.</summary>
+    /// <summary>Removes the statuses of one type, or with <see cref="StatusType.None"/> all of them. The bonus of the row stays.</summary>
     public void RemoveAllStatus(StatusType removeStatusType) =>
         RemoveWhere(status => removeStatusType == StatusType.None || status.StatusType == removeStatusType);
 

@@ -11,7 +11,7 @@ public sealed class MotionExhibit : Exhibit
     const int RowsOnSheet = 6;
     const float Scale = .095f, ColumnWidth = 47, RowHeight = 44;
 
-    /// <summary>The gallery takes its picture after so many seconds.</summary>
+    /// <summary>The gallery takes its picture after this many seconds.</summary>
     const float Taken = 1.97f;
 
     /// <summary>Which switch is set for a frame of the strip, and how long before the picture.</summary>

@@ -40,7 +40,7 @@ public sealed class ShotDef
     /// <summary>In place of the picture's own.</summary>
     public SKColor colour;
 
-    /// <summary>So many, one after the other; the first one counts.</summary>
+    /// <summary>How many fly, one after the other. Only the first one does harm.</summary>
     public int count = 1;
     public float interval = .06f;
 

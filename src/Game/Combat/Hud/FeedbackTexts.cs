@@ -9,7 +9,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The pool of numbers and words that spring up over fighters. It grows when all of them are busy.</summary>
 sealed class FeedbackTexts() : FieldNode("feedback")
 {
-    /// <summary>A second number over the same fighter steps so far aside, and a third to the other side.</summary>
+    /// <summary>A second number over the same fighter steps this far aside, and a third to the other side.</summary>
     const float Aside = 15;
 
     /// <summary>One for each tile; more at once are worth a warning.</summary>

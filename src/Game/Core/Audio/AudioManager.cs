@@ -53,7 +53,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>The star map has set up its sounds, and has not been left since.</summary>
     public bool InSpace { get; private set; }
 
-    /// <summary>The same for the map of a planet.</summary>
+    /// <summary>The map of a planet has set up its sounds, and has not been left since.</summary>
     public bool OnPlanet { get; private set; }
 
     Sounds Sounds => World.Get<Sounds>();
@@ -168,7 +168,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>The star map has been left. Its music goes on until the next place brings its own.</summary>
     public void StopSpaceMusic() => InSpace = false;
 
-    /// <summary>The same for the map of a planet.</summary>
+    /// <summary>The map of a planet has been left. Its music, too, goes on until the next place brings its own.</summary>
     public void StopPlanetaryMusic() => OnPlanet = false;
 
     protected override void OnCreate()

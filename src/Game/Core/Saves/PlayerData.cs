@@ -26,7 +26,7 @@ public sealed class PlayerData : ICheckedRecord, IPartlyReadable
     List<CharacterBase> Heroes => CharactersData ?? [];
     Classes ClassesOfHeroes => Heroes.Aggregate(Classes.None, (taken, hero) => taken | hero.Roleplaying.Class);
 
-    /// <summary>Or no tile might be left for the heroes who have to be made.</summary>
+    /// <summary>Frees what lost heroes had taken, or no tile might be left for those who have to be made.</summary>
     void IPartlyReadable.DropRemains()
     {
         SelectedClasses &= ClassesOfHeroes;

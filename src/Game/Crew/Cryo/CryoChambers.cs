@@ -67,7 +67,7 @@ public sealed class CryoChambers : Component
         ScenarioManager.Instance.BackdropLift = 0;
     }
 
-    /// <summary>Slides the whole row by so many pods to the right.</summary>
+    /// <summary>Slides the whole row by that many pods to the right.</summary>
     public IEnumerator<Wait> Move(int steps)
     {
         World.Get<Sounds>().Play("Interface Cryo");

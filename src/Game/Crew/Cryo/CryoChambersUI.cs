@@ -47,7 +47,7 @@ public sealed class CryoChambersUI : WindowUI
         UpdateTable();
     }
 
-    /// <summary>Elsewhere a free chair does not invite anybody.</summary>
+    /// <summary>Also hides the monitors of the free chairs, which invite to sit down only while this window is open.</summary>
     public override void CloseWindow()
     {
         arrowKeys.GiveBack();

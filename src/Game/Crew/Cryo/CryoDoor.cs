@@ -29,7 +29,7 @@ public sealed class CryoDoor : Node, IPointerClick
         AddChild(new Opening()).At(0, 4.5f, GlassWidth, GlassHeight).AddChild(glass.At(0, 0));
     }
 
-    /// <summary>So many pods to the right of the middle.</summary>
+    /// <summary>How many places it stands to the right of the middle; negative to the left.</summary>
     public int Place { get; private set; }
 
     public bool IsOpen { get; private set; }
@@ -55,7 +55,7 @@ public sealed class CryoDoor : Node, IPointerClick
         if (place == 0) OpenDoor();
     }
 
-    /// <summary>Slides by so many pods to the right, and leans that way meanwhile.</summary>
+    /// <summary>Slides by that many pods to the right, and leans that way meanwhile.</summary>
     public void Move(int steps)
     {
         if (IsOpen) CloseDoor();

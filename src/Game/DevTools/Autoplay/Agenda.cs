@@ -19,7 +19,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
 {
     const int LastEpisode = 6, SideMissionsAnEpisode = 2, MostDefeats = 4;
 
-    /// <summary>So many upgrades that the party can pay for are worth a journey.</summary>
+    /// <summary>How many upgrades the party must be able to pay for before it makes a journey for them.</summary>
     const int WorthAJourney = 4;
 
     /// <summary>A side mission's planet should not be more levels below the party, nor above it.</summary>
@@ -43,7 +43,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
     /// <summary>The cards to take in the composer next, whatever the habits are.</summary>
     public string[]? Wanted { get; set; }
 
-    /// <summary>Nothing but this mission matters now.</summary>
+    /// <summary>The one group whose mission is followed now, if only one matters.</summary>
     public MissionGroup? Only { get; set; }
 
     /// <summary>Side and class missions come first, so that none is left behind.</summary>
@@ -54,7 +54,7 @@ public sealed class Agenda(Habits habits, Chance chance, Chronicle chronicle)
         || Party.Sum(hero => hero.HP) < Hurt * Party.Sum(hero => hero.Combat.TotalAttributes.MaxHP)
         || Party.Sum(hero => hero.SP) < Tired * Party.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
 
-    /// <summary>After so many defeats in a row anybody looks for easier work first.</summary>
+    /// <summary>After several defeats in a row anybody looks for easier work first.</summary>
     bool IsOutmatched => chronicle.Fights.Reverse().TakeWhile(fight => fight is { IsStory: true, Won: false }).Count() >= MostDefeats;
 
     /// <summary>Who juggles makes up their mind anew whenever a mission has moved on.</summary>

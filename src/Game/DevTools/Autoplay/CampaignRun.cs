@@ -30,7 +30,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
 
     public static bool Knows(string way) => way.Split('+').All(ways.ContainsKey);
 
-    /// <summary>So many seeds side by side; the languages take turns.</summary>
+    /// <summary>Plays a run for each seed, side by side. The languages take turns.</summary>
     public static IEnumerable<CampaignRun> PlayMany(string way, int runs, int firstSeed = 1) =>
         Partitioner.Create(Enumerable.Range(firstSeed, runs), EnumerablePartitionerOptions.NoBuffering)
             .AsParallel().WithDegreeOfParallelism(BalanceTable.SideBySide).WithMergeOptions(ParallelMergeOptions.NotBuffered)

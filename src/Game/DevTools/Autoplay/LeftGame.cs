@@ -27,7 +27,7 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
 
     static string StoryNow => StoryManager.Instance.CurrentFlowchart is { } told ? StoryManager.IdOf(told) : "";
 
-    /// <param name="leavesAt">After so many seconds the player has had enough, as soon as something is under way.</param>
+    /// <param name="leavesAt">The second from which on the player has had enough, as soon as something is under way.</param>
     public void PlayTo(RestingPoint target, double leavesAt)
     {
         foreach (var file in saved.Files) disk.Write(HeadlessGame.Folder + file.Path, file.Content);

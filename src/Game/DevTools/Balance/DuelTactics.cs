@@ -8,7 +8,7 @@ public static class DuelTactics
     /// <summary>About what missiles add to a volley, for each level of the ship.</summary>
     const float MissileGain = 2.5f;
 
-    /// <summary>So much more of its hull, as a share, and a ship needs no items to win.</summary>
+    /// <summary>With its hull ahead by this share, a ship needs no items to win.</summary>
     const float ClearLead = .3f;
 
     /// <summary>A command that is worth its charge, or else the die or the end of the turn; none while there is nothing to press.</summary>

@@ -23,7 +23,7 @@ public sealed record HeroBuild(CharacterBase Record, IReadOnlyList<string> Bough
     /// <summary>Has spent neither points nor credits, as many do on their first evening: the skill of the class is all there is.</summary>
     public bool Unequipped { get; init; }
 
-    /// <summary>So many heroes of different starting classes, after those that are asked for.</summary>
+    /// <summary>A party of different classes: first those that are asked for, then starting classes by chance.</summary>
     public static HeroBuild[] Party(Chance chance, int count, int level, params Classes[] first)
     {
         var (others, types) = (StartingClasses.Except(first).ToArray(), CreationRules.Free(RoleplayerType.None));

@@ -88,7 +88,7 @@ public sealed class SensiblePlayer : IBattlePlayer
             one.Tags.Any(tag => tag is CommandSkillFormation { skillFormation.FightersAffect: SkillTargetType.All });
     }
 
-    /// <summary>Those who light up when the command is chosen.</summary>
+    /// <summary>The fighters who light up when the command is chosen.</summary>
     static IEnumerable<Fighter> Targets(Skill? skill) => Battle.Fighters.Values.Where(fighter =>
         fighter.Alive && Battle.FormationCommand.CanPick(fighter, skill == null ? CombatCommand.ATTACK : CombatCommand.SKILL, skill));
 

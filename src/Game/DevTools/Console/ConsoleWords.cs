@@ -10,7 +10,7 @@ public static partial class ConsoleWords
     const string Companion = "PARTY-";
     const int Purse = 1000;
 
-    /// <summary>These need no campaign.</summary>
+    /// <summary>The words that need no campaign.</summary>
     static readonly Words anywhere = new()
     {
         ["fastmode"] = _ =>

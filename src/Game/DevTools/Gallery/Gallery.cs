@@ -10,7 +10,7 @@ public static class Gallery
 {
     public static IReadOnlyList<Exhibit> Exhibits { get; } = [.. Subtypes.CreateAll<Exhibit>()];
 
-    /// <summary>A new game in which this shot is on a screen so many pixels wide.</summary>
+    /// <summary>A new game in which this shot is on a screen that many pixels wide.</summary>
     public static World Open(Shot shot, string language, int width = 1920)
     {
         var world = new World();

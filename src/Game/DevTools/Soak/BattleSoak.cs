@@ -44,7 +44,7 @@ public sealed class BattleSoak : IBattlePlayer
         return null;
     }
 
-    /// <summary>So many battles, on all cores.</summary>
+    /// <summary>Fights that many battles, on all cores, and answers what went wrong.</summary>
     public static string[] Run(int battles) =>
         [.. Enumerable.Range(1, battles / SeriesLength).AsParallel().AsOrdered().Select(seed => Series((ulong)seed)).OfType<string>()];
 

@@ -8,7 +8,7 @@ public sealed class CreditsUI : WindowUI
     /// <summary>The names need as long as the music takes to its last pause. What it says after that belongs to the small print.</summary>
     const float RollSeconds = 79, LastLook = 8;
 
-    /// <summary>So many seconds before the end the counter rises, and no more enemies come.</summary>
+    /// <summary>Seconds before the end at which the counter rises and no more enemies come.</summary>
     const float LastRound = 14;
 
     const float RollX = -94, RollWidth = 260, DawnSeconds = 1;

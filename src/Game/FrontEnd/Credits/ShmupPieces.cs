@@ -131,7 +131,7 @@ public sealed class EnemyControl : ShmupPiece
 /// <summary>Sends enemies in along the upper edge, until the counter leaves its corner.</summary>
 public sealed class EnemySpawner : Component
 {
-    /// <summary>So far from the sides an enemy is seen whole, and the player's shots reach it.</summary>
+    /// <summary>The distance from the sides at which an enemy is seen whole, and the player's shots reach it.</summary>
     const float Inset = 12;
 
     /// <summary>The longest time between two enemies, in seconds. The shortest is 1.</summary>

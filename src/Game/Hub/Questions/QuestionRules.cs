@@ -5,7 +5,7 @@ namespace Orvane.Events;
 /// <summary>Who rolls for which answer of a question, and what the roll must reach.</summary>
 public static class QuestionRules
 {
-    /// <summary>These are dealt out to the four answers of every question.</summary>
+    /// <summary>The difficulties that are dealt out to the four answers of every question.</summary>
     public static DifficultyEventBonus[] Difficulties =>
         [DifficultyEventBonus.Easy, DifficultyEventBonus.Normal, DifficultyEventBonus.Normal, DifficultyEventBonus.Hard];
 

@@ -6,7 +6,7 @@ public sealed class CraftingRecipes
     public List<Recipe> Recipes { get; set; } = [];
 }
 
-/// <summary>So many of an item, made of exactly these ingredients.</summary>
+/// <summary>How a number of items is made, of exactly these ingredients.</summary>
 public sealed class Recipe
 {
     public string RecipeID { get; set; } = "";

@@ -19,7 +19,7 @@ public sealed class ShopData
     /// <summary>Levels count from that of the place. Those of ship parts always do.</summary>
     public bool addModuleLevel;
 
-    /// <summary>That of its file.</summary>
+    /// <summary>The name of its file.</summary>
     public string Name { get; private set; } = "";
 
     public List<string> GadgetsOffer => Offer(gadgets, ItemType.Gadget, addModuleLevel);

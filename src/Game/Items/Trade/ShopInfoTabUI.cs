@@ -15,7 +15,7 @@ public sealed class ShopInfoTabUI : Node
 {
     const float KeeperScale = .37f, CounterHeight = 38, TalkSeconds = 1.6f, GladSeconds = 3;
 
-    /// <summary>So high are the things that stand on it.</summary>
+    /// <summary>The height of the things that stand on the counter.</summary>
     const float OnCounter = 26;
 
     /// <summary>In the pictures of people: where the counter cuts them.</summary>

@@ -94,7 +94,7 @@ public abstract class TradeWindow : WindowUI
 
     protected void SetLocalizationTab(UiText description) => shopInfoTab.Setup(description);
 
-    /// <summary>The same list after a trade. It stays where it was scrolled to.</summary>
+    /// <summary>Shows the list anew after a trade. It stays where it was scrolled to.</summary>
     protected void RefreshAfterTrade(IReadOnlyList<TradeOffer> offers, bool keepSelection = false)
     {
         Refresh(offers, keepSelection);

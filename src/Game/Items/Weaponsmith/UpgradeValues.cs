@@ -7,7 +7,7 @@ public static class UpgradeValues
 {
     extension(Character hero)
     {
-        /// <summary>The hero's values with so many points more, or fewer.</summary>
+        /// <summary>The hero's values with that many points more, or fewer.</summary>
         public CombatAttributes ValuesWith(WeaponsmithItemType type, float points)
         {
             var isWeapon = type == WeaponsmithItemType.Weapon;

@@ -27,7 +27,7 @@ public static class ComposerRules
     /// <summary>What is chosen after the type, in order.</summary>
     public static ComposerStep[] Steps(string? typeId) => steps.GetValueOrDefault(typeId ?? "", []);
 
-    /// <summary>Those that ask for more than the type itself.</summary>
+    /// <summary>The types that ask for more than the type itself.</summary>
     public static IEnumerable<string> TypesWithSteps => steps.Keys;
 
     /// <summary>After the type, for the type that asks most.</summary>

@@ -1,6 +1,6 @@
 namespace Orvane.Mission;
 
-/// <summary>Find so many of a thing by scanning the marked spots of a planet.</summary>
+/// <summary>Find a number of one thing by scanning the marked spots of a planet.</summary>
 public sealed class CollectMissionInfo : MissionCreateInfo
 {
     const int Spots = 3;

@@ -16,7 +16,7 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
     /// <summary>Handed over when the popup is closed.</summary>
     public ItemInfo[] Items { get; set; } = [];
 
-    /// <summary>Those who wait for the popup; they hear of it once.</summary>
+    /// <summary>Raised when the popup closes. Listeners hear of it once.</summary>
     public Signal OnCloseAction { get; } = new();
 
     static MissionManager Missions => MissionManager.Instance;

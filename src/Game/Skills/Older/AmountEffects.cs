@@ -94,7 +94,7 @@ public sealed class RemoveShieldSelfTag : SelfTag
         RemoveShieldTag.Discharge(acting, Amount(acting, action));
 }
 
-/// <summary>Hurts only while the one who acts has between so many hundredths of its hit points.</summary>
+/// <summary>Hurts only while the hit points of whoever acts lie between two bounds, in hundredths of the most.</summary>
 public sealed class DamageWithHealthPercentage : BaseEffect
 {
     public float min, max;

@@ -73,7 +73,7 @@ public sealed class CommandIfIntVariable : ConditionTag
     public override string GetSummary() => $"Variable {variable} {compareEnum} than {value}";
 }
 
-/// <summary>What stands inside runs when the party has so many of an item, or without <see cref="Has"/> when it has not.</summary>
+/// <summary>What stands inside runs when the party has enough of an item, or without <see cref="Has"/> when it has not.</summary>
 public sealed class CommandIfHasItem : ConditionTag
 {
     [Id<ItemIds>] public string item = "";

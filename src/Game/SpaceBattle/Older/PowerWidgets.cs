@@ -30,7 +30,7 @@ public sealed class SpinDiceSpaceBattle : Component
         }
     } = "";
 
-    /// <summary>It vanishes, and comes back in so many seconds.</summary>
+    /// <summary>It vanishes, and comes back in that many seconds.</summary>
     public void FadeOut(float seconds) => DoFade(1, seconds).From(0);
 
     public Tween DoFade(float target, float seconds) => ThumbDice.FadeTo(target, seconds).Then(() => ThumbDice.Active &= target > 0);

@@ -12,7 +12,7 @@ public sealed class SpaceshipSlot
     public int Quantity { get; set; }
 }
 
-/// <summary>What an item is worth: so many dice, and a bonus on top.</summary>
+/// <summary>What an item is worth: a number of dice, and a bonus on top.</summary>
 public sealed class SpaceshipItemAttributes
 {
     public enum TypeItem { NONE, MISSILE, SHIELD, ITEM }

@@ -1,7 +1,7 @@
 /// <summary>Moves ship parts between the inventory and the ship's four slots. No battle reads the slots.</summary>
 public sealed class SpaceshipRigManager : Singleton<SpaceshipRigManager>, IManager
 {
-    /// <summary>A part that nobody puts into a certain slot looks for a free one among the first so many.</summary>
+    /// <summary>How many slots, from the first, are looked through for a part that nobody puts into a certain one.</summary>
     const int AutomaticSlots = 2;
 
     public static IReadOnlyList<SpaceshipDice> SlotNames { get; } = [SpaceshipDice.D6,

@@ -14,10 +14,10 @@ public sealed class SpaceBattleScene : Component
     /// <summary>The planet's rim lies just above the commands.</summary>
     const float SkyRaised = 20, PlanetRaised = 52;
 
-    /// <summary>So much of the ships' shaking reaches the sky behind them.</summary>
+    /// <summary>The share of the ships' shaking that reaches the sky behind them.</summary>
     const float SkyShake = .35f;
 
-    /// <summary>Ships are far away: a shake of strength 1 moves them, and the monitors with ours, by only so many units.</summary>
+    /// <summary>Ships are far away: a shake of strength 1 moves them, and the monitors with ours, by only this many units.</summary>
     const float ShakeUnit = 6;
 
     /// <summary>Then the picture closes, just before the result is shown.</summary>

@@ -95,7 +95,7 @@ public sealed class SpaceshipScene(string tag) : Component
 
     public void HitShield() => Model.Shield.Flash();
 
-    /// <summary>Brings out the doomsday device, which rings after so many seconds.</summary>
+    /// <summary>Brings out the doomsday device, which rings after that many seconds.</summary>
     public void WindClock(float seconds) =>
         clock = Scene.Shots.AddChild(new SceneLayer("alarm clock") { SortingOrder = 1 }).Add(new AlarmClock(this, seconds));
 

@@ -5,7 +5,7 @@ namespace Orvane.SpaceBattle;
 /// <summary>How an enemy ship makes up its mind. Hull and charge are shares from 0 to 1, rolls go from 1 to 100.</summary>
 public static class EnemyShipRules
 {
-    /// <summary>So dear that only a D20 or more can ever pay it.</summary>
+    /// <summary>High enough that only a ship with a D20 or more can ever pay it.</summary>
     public const int RepairCost = 20;
 
     public const int SkipChance = 10, DischargeChance = 30, MostFailures = 9;

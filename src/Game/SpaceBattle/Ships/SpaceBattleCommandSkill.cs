@@ -18,7 +18,7 @@ public sealed class SkillCommandConfig(SkillCommand skillCommand)
     /// <summary>The cost as a turn begins.</summary>
     public int StarterValue { get; set; }
 
-    /// <summary>So much dearer after each use.</summary>
+    /// <summary>What each use adds to the cost.</summary>
     public int IncrementValue { get; set; }
 
     public bool BlockCommand { get; set; }

@@ -22,7 +22,7 @@ public sealed class SpaceBattleAPStatusUI : Node
 
     public int Points { get; private set; }
 
-    /// <summary>So many cells turn white: what the command under the pointer would take.</summary>
+    /// <summary>How many cells are white: the cost of the command under the pointer.</summary>
     public int Preview { get; set; }
 
     public float BarWidth => max * Cell + Lead;

@@ -81,7 +81,7 @@ public sealed class SpaceBattleItemButtonUI : TouchableButton
 
 static class LessonDrawing
 {
-    /// <summary>The same arrow that bobs over the die.</summary>
+    /// <summary>An arrow like the one that bobs over the die.</summary>
     public static void LessonArrow(this SKCanvas canvas, Node button) =>
         canvas.Pointer(button.Size.Width / 2, Pulse.Bob(button.World) - 5, Theme.Choice);
 }

@@ -57,7 +57,7 @@ public abstract class GiftCommand : Command, IPays
     }
 }
 
-/// <summary>Gives so many of one item.</summary>
+/// <summary>Gives one or several of an item.</summary>
 public sealed class CommandGiveItem : GiftCommand
 {
     [Id<ItemIds>] public string item = "";

@@ -43,7 +43,7 @@ public class CommandMoveShipToSystem : Command
     }
 }
 
-/// <summary>The same for the first system and its first planet, unless others are named.</summary>
+/// <summary>Moves the ship to the first system and its first planet, unless others are named.</summary>
 public sealed class CommandSkeinGenerateCosmara : CommandMoveShipToSystem
 {
     public CommandSkeinGenerateCosmara() => (systemName, planetName) = (SpaceTravelManager.FirstSystem, CommandNewGameLoad.Planet);

@@ -52,7 +52,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         return new Wings(new Backdrop("game-room"), dusk, guests, table, clock.At(0, ClockY), time.At(0, 100), day.At(0, 119), stage);
     }
 
-    /// <summary>They stand behind the chairs, the last of them hidden by the clock until that makes way.</summary>
+    /// <summary>The first four players stand behind the chairs. The clock hides the last of them until it makes way.</summary>
     void InviteFirstTable()
     {
         const float Height = 132;

@@ -3,10 +3,10 @@ namespace Orvane.Mission;
 /// <summary>Where everybody stands while a story is told: one row along the table, in which nobody hides anybody's face.</summary>
 public static class StageRules
 {
-    /// <summary>The row may reach so far to either side of the middle.</summary>
+    /// <summary>The row may reach this far to either side of the middle.</summary>
     public const float HalfWidth = 236;
 
-    /// <summary>The same between stories, when the ends of the table belong to the words of the hub.</summary>
+    /// <summary>Half the width between stories, when the ends of the table belong to the words of the hub.</summary>
     public const float HalfWidthInHub = 166;
 
     /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders touch, and little more.</summary>

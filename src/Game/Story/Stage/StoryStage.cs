@@ -15,7 +15,7 @@ public sealed class StoryStage(StoryManager story) : Component
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
 
-    /// <summary>They face each other there: where there is room, no flask or gun ends in the other's face.</summary>
+    /// <summary>The room between the two heroes who face each other, so that no flask or gun ends in the other's face.</summary>
     const float BetweenFaces = 30;
 
     bool masterAside;

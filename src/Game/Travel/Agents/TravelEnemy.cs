@@ -46,7 +46,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
     /// <summary>The place round which it circles.</summary>
     public Graph.Node? Place => HexAgent.HexGenerator?.Nodes.ElementAtOrDefault(HexAgent.currentNodeID);
 
-    /// <summary>Those that are seen and can be met, in the order in which they came.</summary>
+    /// <summary>The ships that are seen and can be met, in the order in which they came.</summary>
     public static TravelEnemy[] EnabledEnemies => [.. World.Current.Get<Listed>().Enemies.Where(enemy => enemy.Alive)];
 
     /// <summary>The one that the party has set off towards. It wants its duel before the flight ends.</summary>

@@ -7,7 +7,7 @@ namespace Orvane.TravelSystem;
 /// <summary>The ship on a planet: it hops from node to node.</summary>
 public sealed class TweenAgent() : SteppingAgent(seconds: 2)
 {
-    /// <summary>So near must the circling model have come back before the first hop.</summary>
+    /// <summary>The first hop waits until the circling model is this close to its node again.</summary>
     const float FirstNodeDistance = 0.7f;
 
     /// <summary>How much of this hop is done; none before the first.</summary>

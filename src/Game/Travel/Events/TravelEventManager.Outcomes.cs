@@ -136,7 +136,7 @@ public sealed partial class TravelEventManager
 
     static void Tire(Character hero, float share) => hero.SP = TravelEventRules.AfterLoss(hero.SP, share, least: 0);
 
-    /// <summary>They are only listed: the loot window puts them into the inventory.</summary>
+    /// <summary>Only lists the items: the loot window puts them into the inventory.</summary>
     void EarnItems(string id, int quantity)
     {
         var (loot, level) = (LootManager.Instance, Party.GetAverageCharactersLevel());

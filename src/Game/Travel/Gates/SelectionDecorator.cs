@@ -15,7 +15,7 @@ public sealed class SelectionDecorator : NodeDecorator, IAuthoredComponent
     public override void OnNodePointerExit(PointerData? eventData) => PointerAnimation.Hover(Owner, false);
 }
 
-/// <summary>The same for a picture that takes the pointer itself.</summary>
+/// <summary>Lets the animations of a picture that takes the pointer itself answer it.</summary>
 public sealed class PlanetSelection : Component, IAuthoredComponent, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     public void OnPointerDown(PointerData? data) => PointerAnimation.Trigger(Owner, "MouseDown");

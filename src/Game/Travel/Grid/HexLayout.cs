@@ -38,7 +38,7 @@ public sealed class HexLayout
 
     public static HexLayout Usual { get; } = new(UsualRings);
 
-    /// <summary>The same with the ground round about, which wide windows show. Nothing stands there.</summary>
+    /// <summary>The usual grid with two more rings of empty ground, which wide windows show.</summary>
     public static HexLayout WithOutskirts { get; } = new(UsualRings + 2);
 
     /// <summary>The first 6 r² of them are the corners of the first r rings.</summary>

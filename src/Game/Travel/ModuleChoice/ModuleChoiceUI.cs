@@ -8,7 +8,7 @@ namespace Orvane.TravelSystem;
 /// <summary>The envelopes that are still sealed, side by side.</summary>
 public sealed class ModuleChoiceUI : WindowUI
 {
-    /// <summary>So many fit side by side. Any others wait for the next time.</summary>
+    /// <summary>How many cards fit side by side. Any others wait for the next time.</summary>
     const int MostCards = 4;
 
     readonly LinearLayout cards = Row(Gap.Medium).Aligned(Align.Stretch, Align.Middle);

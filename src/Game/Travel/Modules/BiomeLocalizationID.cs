@@ -7,7 +7,7 @@ public sealed class BiomeLocalizationID
 
     public BiomeLocalizationID() { }
 
-    /// <summary>The same names in lists of its own.</summary>
+    /// <summary>A copy of another pool, with lists of its own.</summary>
     public BiomeLocalizationID(BiomeLocalizationID source)
     {
         foreach (var biome in Enum.GetValues<Biome>()) Of(biome).AddRange(source.Of(biome));

@@ -56,7 +56,7 @@ public static class GenerationRules
     }
 
     /// <summary>Joins some of the nodes that lie side by side, and answers the connections at the map that stay closed.</summary>
-    /// <param name="cyclesFor">How many of so many unused connections are to be opened.</param>
+    /// <param name="cyclesFor">Answers how many connections are to be opened, out of the number that are unused.</param>
     public static List<int> AddCycles(HexLayout grid, MapWalk walk, Func<int, int> cyclesFor, Chance chance)
     {
         var inside = walk.Nodes.ToHashSet();
@@ -71,7 +71,7 @@ public static class GenerationRules
         return [.. candidates.Except(opened)];
     }
 
-    /// <summary>The hexagons that have at least so many corners on the map.</summary>
+    /// <summary>The hexagons that have at least that many corners on the map.</summary>
     public static List<int> Hexagons(HexLayout grid, IReadOnlyCollection<int> nodes, int corners) =>
         [.. Enumerable.Range(0, grid.Hexagons.Count).Where(id => grid.Hexagons[id].Corners.Count(nodes.Contains) >= corners)];
 

@@ -8,7 +8,7 @@ namespace Orvane.TravelSystem;
 /// </summary>
 sealed class NewCampaignMaps : INewCampaignSetup
 {
-    /// <summary>So far stories open all of them.</summary>
+    /// <summary>The star systems that a new campaign knows: none, because stories open them all.</summary>
     static readonly string[] spaceModuleNames = [];
 
     public void AddTo(SlotData slot)

@@ -20,7 +20,7 @@ public abstract partial class SystemModuleGenerator
         .. Enumerable.Range(0, RandomNodeDecorators.Length == 0 ? 0 : NumberOfRandomDecorators).Select(_ => Draw(RandomNodeDecorators)),
     ];
 
-    /// <summary>With so many corners on the map a hexagon belongs to it.</summary>
+    /// <summary>How many corners a hexagon must have on the map to belong to it.</summary>
     protected abstract int GetMinNumberOfNodesPerHexagon();
 
     protected virtual void OnStartSortData() { }

@@ -43,7 +43,7 @@ public static class DungeonRules
     /// <summary>8 known rooms of 13 without decorators are two thirds.</summary>
     public static float RevealedShare(int revealed, int rooms, int decorators) => revealed / (float)Math.Max(1, rooms - decorators - 1);
 
-    /// <summary>The side of a room on which something lies that is so far from its middle.</summary>
+    /// <summary>The side of a room on which something lies, by the way to it from the middle.</summary>
     public static RoomSides SideOf(Vector3 way) => way switch
     {
         { Z: > Threshold } => RoomSides.Up,

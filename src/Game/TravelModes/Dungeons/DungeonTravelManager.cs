@@ -23,7 +23,7 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     /// <summary>Runs from the arrival in a new room until its event has been handed over.</summary>
     Sequence? arrival;
 
-    /// <summary>Those that the party has seen.</summary>
+    /// <summary>The rooms that the party has seen.</summary>
     public IEnumerable<DungeonNode> KnownRooms => destinationActiveNodes.Select(id => (DungeonNode)HexGenerator.Nodes[id]);
 
     /// <summary>The rooms in which the party has been.</summary>

@@ -18,7 +18,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     readonly List<Obstacle> obstacles = [];
     bool isOffered;
 
-    /// <summary>That of the node where the ship rests; it keeps clear of the panel.</summary>
+    /// <summary>The tooltip of the node where the ship rests. It keeps clear of the panel.</summary>
     TooltipParams? tooltipHere;
 
     /// <summary>The gate at the node where the ship rested last.</summary>

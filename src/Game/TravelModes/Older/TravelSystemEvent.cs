@@ -5,7 +5,7 @@ namespace Orvane.Events;
 
 /// <summary>
 /// A simpler die for a map: at every step it may bring a question or a duel in space, and a fight on a planet. No map
-/// carries it so far; the travel modes have rolls of their own.
+/// carries it yet; the travel modes have rolls of their own.
 /// </summary>
 public sealed class TravelSystemEvent(HexAgent shipAgent, TravelGameDice travelGameDice) : Component
 {

@@ -9,7 +9,7 @@ public static class PlanetFlags
     /// <summary>Enemies beaten on a planet while no treasure was waiting there.</summary>
     public static string Enemies(string planet) => planet + "_Enemies";
 
-    /// <summary>The same for all planets together.</summary>
+    /// <summary>How many enemies the party has beaten on all planets together.</summary>
     public const string TotalEnemiesKilled = "TotalEnemiesKilled";
 
     /// <summary>The count of those at which its next treasure turns up.</summary>

@@ -11,7 +11,7 @@ public sealed class FixedNPCTalkData
     public string BlockID { get; set; } = "Start";
     [Id<FigureIds>] public required string NPCAnimatorID { get; set; }
 
-    /// <summary>They stay after the talk.</summary>
+    /// <summary>Whoever talks stays there afterwards.</summary>
     public bool DoesNotRemove { get; set; }
 }
 

@@ -14,7 +14,7 @@ public sealed partial class PlanetaryTravelManager
     /// <summary>False from a bad event until the ship has arrived: the next one on that way is good.</summary>
     bool shipMovementFinished = true;
 
-    /// <summary>So many hops are safe.</summary>
+    /// <summary>How many of the next hops are safe from events.</summary>
     int blockEventCount;
 
     enum PlanetEventType { None, DefaultEvent, MidStory }

@@ -1,7 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 
-/// <summary>Every so many enemies beaten on a planet, a treasure turns up on it.</summary>
+/// <summary>When enough enemies have been beaten on a planet, a treasure turns up on it.</summary>
 public sealed partial class PlanetaryTravelManager
 {
     /// <summary>How many special treasures the party will have once the open one is taken.</summary>

@@ -9,7 +9,7 @@ public sealed partial class SpaceTravelManager
 
     const string AfterGinormusStory = "EP1_A_09 [AFTERSPACECOMBAT]", Ginormus = "Ginormus";
 
-    /// <summary>The ship stands still for so long before what stops it takes over; a plain roll lies on the table as long.</summary>
+    /// <summary>How long the ship stands still before what stops it takes over, and how long a plain roll lies on the table.</summary>
     const float Suspense = 1;
 
     readonly List<Sequence> rolls = [];
@@ -18,7 +18,7 @@ public sealed partial class SpaceTravelManager
 
     public TravelGameDice TravelGameDice { get; private set; } = null!;
 
-    /// <summary>So many of the next flights meet nothing by chance.</summary>
+    /// <summary>How many of the next flights are safe from random encounters.</summary>
     public int BlockEventCount { get; set; }
 
     /// <summary>The ship that waits where the party is flying.</summary>

@@ -20,7 +20,7 @@ public sealed class Follower(Camera camera, SceneObject spaceshipTransform) : Co
     /// <summary>What the camera is gliding to.</summary>
     public float Zoom { get; set => field = Math.Clamp(value, MinZoom, MaxZoom); } = MaxZoom;
 
-    /// <summary>A large map is seen from so many times as far off.</summary>
+    /// <summary>How many times farther off than usual the view is, for a large map.</summary>
     public float Distance { get; set; } = 1;
 
     /// <summary>Canvas units a map unit, at the usual distance.</summary>

@@ -17,7 +17,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     /// <summary>How bad it is to lie on a picture, in the way of a ship, on a sign or another name, and beyond the map.</summary>
     const float Thing = 2, Ship = .6f, Sign = 3, Outside = 6;
 
-    /// <summary>So far a name may reach into the shade of the hub.</summary>
+    /// <summary>How far a name may reach into the shade of the hub.</summary>
     const float HubShade = 10;
 
     static readonly ConcurrentDictionary<Picture, SKRect> solidAreas = new(ReferenceEqualityComparer.Instance);

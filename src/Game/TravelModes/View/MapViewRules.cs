@@ -40,7 +40,7 @@ public static class MapViewRules
         static float Along(float least, float most, float middle) => least > most ? (least + most) / 2 : Math.Clamp(-middle, least, most);
     }
 
-    /// <summary>That way, changed so that the place of the ship, which grows with the zoom, does not reach out of the free part.</summary>
+    /// <summary>Corrects a lean of the view, so that the ship stays inside the free part, however large the zoom makes it.</summary>
     public static SKPoint KeepInside(SKPoint lean, SKRect place, SKRect free)
     {
         return new(

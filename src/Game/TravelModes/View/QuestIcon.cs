@@ -16,7 +16,7 @@ namespace Orvane.SpaceTravel;
 /// <param name="offset">From the place to the tip, in canvas units at the widest zoom.</param>
 public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 offset) : Component
 {
-    /// <summary>Where the ship is, the pin stands so many times as high.</summary>
+    /// <summary>Where the ship is, the pin stands this many times as high.</summary>
     const float OverShip = 1.8f;
 
     const float Inset = 20, GlideSpeed = 8, PlaceWeight = 2, PinWeight = 3, PanelWeight = 8;

@@ -25,7 +25,7 @@ public sealed class ShipModel : Billboard
         Show(ship, scale);
     }
 
-    /// <summary>So many times as large as everything else on its map.</summary>
+    /// <summary>A factor on its size, beside everything else on its map.</summary>
     public float Enlarged { get; set; } = 1;
 
     /// <summary>How long its flames are; 1 as they are drawn.</summary>

@@ -80,7 +80,7 @@ public sealed class SpaceTravelUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    /// <summary>Where the map begins to be seen, so far from the left: lower under its name and under the two buttons.</summary>
+    /// <summary>The height at which the map begins to be seen at x: lower under its name and under the two buttons.</summary>
     /// <param name="reach">Half the width of what wants to be seen.</param>
     public float TopAt(float x, float reach)
     {

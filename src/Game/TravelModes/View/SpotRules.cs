@@ -25,7 +25,7 @@ public static class SpotRules
     /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
     const float TailCost = .04f;
 
-    /// <summary>An arrow tries so many spots to either side along the edge, so far apart; each step costs that much.</summary>
+    /// <summary>An arrow tries this many spots to either side along the edge, this far apart; each step costs that much.</summary>
     const int ArrowsASide = 12;
     const float ArrowStep = 6, StepCost = .05f;
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Orvane.SpaceTravel;
 
 /// <summary>
-/// Sits on what the camera looks at, and holds it so far from the ship that all places of the map are seen beside the hub. For a
+/// Sits on what the camera looks at, and holds it far enough from the ship for all places of the map to be seen beside the hub. For a
 /// large map it also takes the camera further off.
 /// </summary>
 /// <param name="keepsPlaces">The places of a large map shrink less than the ways between them.</param>

@@ -9,7 +9,7 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class Panel : Board
 {
-    const float Standing = 8.25f;       // so far do heading and cross stand over the upper edge
+    const float Standing = 8.25f;       // how far heading and cross stand over the upper edge
 
     readonly Node content;
     readonly CloseButton buttonClose = new() { Active = false };

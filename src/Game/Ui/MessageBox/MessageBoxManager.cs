@@ -28,7 +28,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     }
 
     /// <summary>
-    /// Tells something for so many seconds, or without a time until it is closed.
+    /// Tells something for that many seconds, or without a time until it is closed.
     /// What is being told already is not told again.
     /// </summary>
     public void NewFixMessage(UiText message, float closeTime = 0)

@@ -13,7 +13,7 @@ public sealed class ScrollSnapUI : Node, IDrag
 
     readonly Node sheet = new();
 
-    /// <summary>At most so many pages can be turned to; 0 for all.</summary>
+    /// <summary>The number of pages that can be turned to; 0 for all.</summary>
     int limit;
 
     public ScrollSnapUI()
@@ -32,7 +32,7 @@ public sealed class ScrollSnapUI : Node, IDrag
 
     Vector3 Rest => new(-CurrentPage.Value * Size.Width, 0, 0);
 
-    /// <summary>Shows the first of so many pages; below 1, of as many as there are elements.</summary>
+    /// <summary>Shows the first page, and lets that many be turned to; below 1, as many as there are elements.</summary>
     public void Setup(int lenght)
     {
         (limit, CurrentPage.Value) = (lenght, 0);

@@ -20,7 +20,7 @@ public sealed class TooltipParams : Component
     public bool UseAnchoredPosition { get; set; }
 
     /// <summary>
-    /// An anchored tooltip has its top left corner so far from the thing's middle, y upwards; neither number may be 0. With
+    /// The way from the thing's middle to the top left corner of an anchored tooltip, y upwards; neither number may be 0. With
     /// <see cref="AnchorRightSide"/> it is its top right corner.
     /// </summary>
     public Vector2? AchoredPositionOffset { get; set; }

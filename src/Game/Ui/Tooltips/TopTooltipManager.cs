@@ -3,7 +3,7 @@ public sealed class TopTooltipManager : Singleton<TopTooltipManager>
 {
     TopTooltipUI ui = null!;
 
-    /// <summary>Begins so many units lower than usual, and as many to the right of the middle as it stands aside.</summary>
+    /// <summary>Shows a tooltip, by an offset lower than usual, and aside of the middle to the right. Both are in units.</summary>
     public void SetTooltip(TooltipInfo tooltipInfo, float offset = 0, float aside = 0) => ui.SetTooltip(tooltipInfo, offset, aside);
 
     /// <summary>What it says while it fades away; without one it fades away empty.</summary>

@@ -36,7 +36,7 @@ public abstract class WindowUI : Component
     /// </summary>
     protected virtual Action? OnEscape => null;
 
-    /// <summary>The same for Enter.</summary>
+    /// <summary>What Enter does while the window is open. Without it the key stays with whoever has it.</summary>
     protected virtual Action? OnConfirm => null;
 
     /// <summary>Nobody else hears any key meanwhile, and nobody writes on a field below.</summary>

@@ -59,7 +59,7 @@ public sealed class SeatedFigure : Node
 
     public bool Talking { get; set; }
 
-    /// <summary>Moves the mouth for so long, unless it is asked again.</summary>
+    /// <summary>Moves the mouth for that long, unless it is asked again.</summary>
     public void TalkFor(float seconds) =>
         Tweens.Change(this, "talking", () => 1, left => Talking = left > 0, 0, seconds).From(1);
 

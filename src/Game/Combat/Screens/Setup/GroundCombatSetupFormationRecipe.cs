@@ -3,7 +3,7 @@ using Engine.Scene;
 
 namespace Orvane.GroundCombat;
 
-/// <summary>The ways in which a line-up of so many normal and large enemies may stand.</summary>
+/// <summary>The ways in which a line-up may stand, by its numbers of normal and large enemies.</summary>
 public sealed class GroundCombatSetupFormationRecipe
 {
     public const string Path = "Ground Combat/Setup/FormationSetupRecipe";
@@ -31,7 +31,7 @@ public sealed class GroundCombatSetupFormationRecipe
     }
 }
 
-/// <summary>All placements for a line-up of so many normal and large enemies.</summary>
+/// <summary>All placements for one number of normal and of large enemies.</summary>
 public sealed class GroundCombatSetupFormationData
 {
     public int TotalNormalEnemies { get; set; }

@@ -8,7 +8,7 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>Flies to the pin, looks at a few places of each planet on the way, and searches dungeons room by room.</summary>
 sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chronicle) : IScreenPlay
 {
-    /// <summary>So many places of a planet are seen before a question mark no longer tempts.</summary>
+    /// <summary>How many places of a planet an adventurer sees before a question mark no longer tempts it.</summary>
     const int Curiosity = 10;
 
     const int MostDrags = 5;

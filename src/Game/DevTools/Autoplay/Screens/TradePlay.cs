@@ -6,7 +6,7 @@ sealed class TradePlay(Hands hands) : IScreenPlay
     /// <summary>Of the credits with which a shop was entered. The rest is saved for the weapon masters.</summary>
     const float ShopShare = .35f;
 
-    /// <summary>A gadget is only replaced by one that is worth so many times as much.</summary>
+    /// <summary>A gadget is only replaced by one that is worth this many times as much.</summary>
     const float Improvement = 1.7f;
 
     const int Meals = 3;

@@ -34,7 +34,7 @@ public abstract class AxisCurveAnimator : Component, IAuthoredComponent
     /// <summary>The numbers of the animated axes, 0 for x.</summary>
     protected IEnumerable<int> Flagged => Enumerable.Range(0, 3).Where(axis => myAxis.HasFlag((Axis)(1 << axis)));
 
-    /// <summary>Those of them that begin again at the end of their curve.</summary>
+    /// <summary>The axes that begin again at the end of their curve.</summary>
     protected virtual IEnumerable<int> Looping => Flagged;
 
     /// <summary>Looks at the object before it is moved, and answers what the axes that are not animated hold.</summary>

@@ -26,7 +26,7 @@ sealed class CurveTrack(List<Curve> candidates)
 
     public void Draw(Chance chance) => selected = chance.Pick(candidates);
 
-    /// <summary>From the beginning, with one of the first so many candidates.</summary>
+    /// <summary>Begins anew, with one of the candidates drawn from the first few.</summary>
     public void Restart(Chance chance, int among)
     {
         Time = 0;

@@ -15,7 +15,7 @@ public abstract class TargetCurveAnimator : Component, IAuthoredComponent
     /// <summary>Animates the last object below its own that is switched on and has another name.</summary>
     public bool visibleChildrenMode;
 
-    /// <summary>Those that were given a curve by the set-up.</summary>
+    /// <summary>The tracks that were given a curve by the set-up.</summary>
     private protected List<CurveTrack> Animated { get; } = [];
 
     protected override void OnFrame()

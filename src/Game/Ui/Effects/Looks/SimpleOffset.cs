@@ -26,7 +26,7 @@ public class SimpleOffset : Component, IAuthoredComponent
     }
 }
 
-/// <summary>The same for a picture in a window.</summary>
+/// <summary>Scrolls a picture in a window.</summary>
 public sealed class HudOffset : SimpleOffset;
 
 /// <summary>Moves a picture through its frame from one resting place to the next: lines on a screen, a board of departures.</summary>

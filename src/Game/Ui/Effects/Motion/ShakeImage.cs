@@ -11,7 +11,7 @@ public sealed class ShakeImage : Component, IAuthoredComponent
     /// <summary>Whether a burst may also begin to the other side.</summary>
     public bool offsetXNegative, offsetYNegative;
 
-    /// <summary>Bursts, with so many seconds between them.</summary>
+    /// <summary>Trembles in bursts, with pauses between these bounds, in seconds.</summary>
     public bool interval;
     public float minInterval, maxInterval;
 

@@ -7,7 +7,7 @@ public abstract class ScreenOverlay<T>(SKColor colour, float strength, bool dies
 {
     ScreenCover overlay = null!;
 
-    /// <summary>Shows it for so many seconds, or with 0 until it is taken away.</summary>
+    /// <summary>Shows it for that many seconds, or with 0 until it is taken away.</summary>
     public void ActiveScreen(float time)
     {
         overlay.Active = true;

@@ -39,7 +39,7 @@ public static class Buttons
         return top.Middle;
     }
 
-    /// <summary>So wide that the word has its room.</summary>
+    /// <summary>The width that a button needs for its words.</summary>
     public static float ButtonWidth(string words, float height, string? icon) =>
         TextLayout.Of(words, ButtonLetters(height)).Width + 2 * Gap.Medium + (icon == null ? 0 : SignRoom);
 

@@ -32,10 +32,10 @@ public sealed class Contour(SKPath path)
         path.Close();
     });
 
-    /// <summary>The same for everything that can be pressed, and for the fields in which faces and pictures lie.</summary>
+    /// <summary>A plate for everything that can be pressed, and for the fields in which faces and pictures lie.</summary>
     public static Contour Button(Box box) => Plate(box, 4, 2.5f);
 
-    /// <summary>The same for lines, strips of paper and whatever is hardly higher than its words.</summary>
+    /// <summary>A plate for lines, strips of paper and whatever is hardly higher than its words.</summary>
     public static Contour Strip(Box box) => Plate(box, 3, 2);
 
     public static Contour Box(Box box, float corner = 0) => Keep('b', box, corner, 0, path => path.AddRoundRect(box, corner, corner));

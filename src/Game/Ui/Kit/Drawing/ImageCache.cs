@@ -9,12 +9,12 @@ sealed class ImageCache : WorldService
 {
     const float Edge = .15f;        // lines reach over the square, by less than this share of it
 
-    /// <summary>More than any screen shows. With so many it begins anew, since every colour and size is one more.</summary>
+    /// <summary>More than any screen shows. With this many it begins anew, since every colour and size is one more.</summary>
     const int MostKept = 400;
 
     readonly Dictionary<(Painter Paint, string Name, SKColor Colour, float Size), SKImage> stamps = [];
 
-    /// <summary>Draws something into a square of one unit that will be shown in so many.</summary>
+    /// <summary>Draws something into a square of one unit, which will be shown at the size given.</summary>
     public delegate void Painter(SKCanvas square, string name, SKColor colour, float size);
 
     Screen Screen => World.Get<Screen>();
