@@ -37,7 +37,7 @@ public sealed partial class GroundCombatManager
         StartFightersRight(recipes);
         StartFightersLeft();
         HealthAtStart = DamageRules.ShareOfHealth(FightersLeft.OfType<FighterCharacter>().Select(hero => hero.Health));
-        foreach (var fighter in fighters) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
+        foreach (var fighter in turnOrder) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
         RollInitiative();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class GroundCombatManager
 
     void Join(Fighter fighter, List<Fighter> side)
     {
-        fighters.Add(fighter);
+        turnOrder.Add(fighter);
         Fighters[fighter.CombatID] = fighter;
         side.Add(fighter);
         Ground.SetFormation(fighter);

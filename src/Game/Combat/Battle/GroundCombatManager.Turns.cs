@@ -60,14 +60,14 @@ public sealed partial class GroundCombatManager
     /// <summary>From now on that fighter acts just before the acting one, so that it waits as long as can be.</summary>
     public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
     {
-        var slowed = fighters.IndexOf(fighter);
-        if (slowed >= 0 && TurnRules.SlowDown(fighters, currentFighterPosition, slowed)) currentFighterPosition++;
+        var slowed = turnOrder.IndexOf(fighter);
+        if (slowed >= 0 && TurnRules.SlowDown(turnOrder, currentFighterPosition, slowed)) currentFighterPosition++;
         yield return Wait.Frame;
     }
 
     void RollInitiative()
     {
-        foreach (var fighter in fighters)
+        foreach (var fighter in turnOrder)
         {
             if (fighter.IsDead) fighter.Initiative = TurnRules.InitiativeOfTheDead;
             else fighter.RollInitiative();
@@ -78,9 +78,9 @@ public sealed partial class GroundCombatManager
     /// <summary>Equals stay in the order of their combat ids.</summary>
     void OrderInitiative()
     {
-        var ordered = fighters.OrderBy(fighter => fighter.Initiative).ToArray();
-        fighters.Clear();
-        fighters.AddRange(ordered);
+        var ordered = turnOrder.OrderBy(fighter => fighter.Initiative).ToArray();
+        turnOrder.Clear();
+        turnOrder.AddRange(ordered);
     }
 
     IEnumerator<Wait> Battle()
@@ -91,14 +91,14 @@ public sealed partial class GroundCombatManager
         {
             yield return Wait.For(RunScriptedActions());
             waitCommand = false;
-            var acting = fighters.ElementAtOrDefault(currentFighterPosition);
+            var acting = turnOrder.ElementAtOrDefault(currentFighterPosition);
             var isStanding = acting is { IsDead: false };
             if (isStanding) yield return Wait.For(PlayTurn(acting!));
             if (!IsAHeroStanding) yield return Wait.For(LastStand());
             if (CheckEndBattle()) break;
 
             if (waitCommand) WaitCommand();
-            else if (isStanding) yield return Wait.For(Bar.Transition(fighters));
+            else if (isStanding) yield return Wait.For(Bar.Transition(turnOrder));
             EndTurn();
             NextTurn();
             if (isStanding) yield return Wait.Seconds(PauseAfterTurn);      // nobody waits for the fallen
@@ -122,7 +122,7 @@ public sealed partial class GroundCombatManager
     {
         fighter.CanAct = true;
         SetupTurn(fighter);
-        yield return Wait.For(Bar.Transition(fighters));
+        yield return Wait.For(Bar.Transition(turnOrder));
 
         if (!fighter.Waited)
         {
@@ -149,7 +149,7 @@ public sealed partial class GroundCombatManager
         {
             if (companion.IsDead || IsASideDown || IsAHeroStanding) continue;
             EndTurn();
-            currentFighterPosition = fighters.IndexOf(companion);
+            currentFighterPosition = turnOrder.IndexOf(companion);
             DiceCombatControllerUI.Instance.CheckAttribute(companion, Theme.Ours, Texts.Get("GROUND_COMBAT-LAST_STAND"), buff: true);
             yield return Wait.Seconds(PauseAfterTurn);
             yield return Wait.For(PlayTurn(companion));
@@ -160,7 +160,7 @@ public sealed partial class GroundCombatManager
     {
         if (fighter.FighterType == TypeFighter.ENEMY) CombatTurn = Turn.ENEMY;
         if (fighter.FighterType == TypeFighter.PLAYER) yield return Wait.For(SetupPlayerTurn(fighter));
-        foreach (var other in fighters.Where(other => other.Alive)) other.NewTurn();
+        foreach (var other in turnOrder.Where(other => other.Alive)) other.NewTurn();
         yield return Wait.For(fighter.Turn());
         if (isChoosing) Block = false;
 
@@ -175,7 +175,7 @@ public sealed partial class GroundCombatManager
         SkillCommand.SelectedSkill = null;
         FightersAllies.Clear();
         FightersEnemies.Clear();
-        foreach (var other in fighters.Where(other => other.Alive))
+        foreach (var other in turnOrder.Where(other => other.Alive))
         {
             var isAlly = other.FormationTileSide == fighter.FormationTileSide;
             other.TargetAlignment = isAlly ? TargetAlignment.Ally : TargetAlignment.Enemy;
@@ -223,15 +223,15 @@ public sealed partial class GroundCombatManager
     /// <summary>The flag stays set when somebody else has moved up into this place of the order.</summary>
     void WaitCommand()
     {
-        fighters[currentFighterPosition].Waited = true;
-        waitCommand = TurnRules.Wait(fighters, currentFighterPosition, other => other is { FighterType: TypeFighter.ENEMY, IsDead: false });
+        turnOrder[currentFighterPosition].Waited = true;
+        waitCommand = TurnRules.Wait(turnOrder, currentFighterPosition, other => other is { FighterType: TypeFighter.ENEMY, IsDead: false });
     }
 
     void EndTurn()
     {
         SkillCommand.SelectedSkill = null;
         CurrentFighter?.EndTurn();
-        foreach (var fighter in fighters.Where(fighter => fighter is { Alive: true, IsDead: true, FighterType: TypeFighter.ENEMY }))
+        foreach (var fighter in turnOrder.Where(fighter => fighter is { Alive: true, IsDead: true, FighterType: TypeFighter.ENEMY }))
             fighter.Remove();
         Bar.UpdateTooltips();
         UI.EndTurn();
@@ -239,7 +239,7 @@ public sealed partial class GroundCombatManager
 
     void NextTurn()
     {
-        if (!waitCommand && ++currentFighterPosition == fighters.Count) (currentFighterPosition, Round) = (0, Round + 1);
+        if (!waitCommand && ++currentFighterPosition == turnOrder.Count) (currentFighterPosition, Round) = (0, Round + 1);
         Shortcuts.RemoveShortcuts();
     }
 }

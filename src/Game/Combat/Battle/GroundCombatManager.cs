@@ -15,8 +15,10 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     const float FadeSeconds = .8f, StartDelay = 1.5f, EntranceDelay = .75f;
 
     /// <summary>Everybody in the order of the turns. Enemies that were cleared away keep their places.</summary>
-    readonly List<Fighter> fighters = [];
+    readonly List<Fighter> turnOrder = [];
     readonly List<string> consumedItems = [];
+
+    /// <summary>The perks of the running recipe: more credits, more experience, better drops, and a chance of an artifact.</summary>
     bool perk1, perk2, perk3, perk4;
 
     /// <summary>Both sides are built, and nobody has moved yet.</summary>
@@ -25,7 +27,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     /// <summary>The player has left the result behind. Whoever starts a battle adds here what comes after it.</summary>
     public Signal OnEndBattle { get; } = new();
 
-    public IReadOnlyList<Fighter> FightersOrderInitiative => fighters;
+    public IReadOnlyList<Fighter> FightersOrderInitiative => turnOrder;
 
     /// <summary>The heroes, then their companions.</summary>
     public List<Fighter> FightersLeft { get; } = [];
@@ -107,7 +109,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         reputationAtStart = GameManager.Instance.SlotData.CampaignData.Reputation;
         Ground.Show(FieldTiles.BothSides);
         StartFightersController(recipes);
-        Bar.Setup(fighters);
+        Bar.Setup(turnOrder);
         CalculateLevelsForAnalytics();
         OnStartBattle.Raise();
         UI.StartBattle();
@@ -128,8 +130,8 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
             hero.Combat.CombatID = Nobody;
             hero.Shield = hero.Combat.TotalAttributes.MaxShield;
         }
-        foreach (var fighter in fighters.Where(fighter => fighter.Alive)) fighter.Remove();
-        foreach (var list in (List<Fighter>[])[fighters, FightersLeft, FightersRight, FightersAllies, FightersEnemies]) list.Clear();
+        foreach (var fighter in turnOrder.Where(fighter => fighter.Alive)) fighter.Remove();
+        foreach (var list in (List<Fighter>[])[turnOrder, FightersLeft, FightersRight, FightersAllies, FightersEnemies]) list.Clear();
         Fighters.Clear();
         CharacterUI.Instance.ResetControls();
     }
@@ -140,8 +142,8 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         ResetControls();
         Ground.Show(FieldTiles.Party);
         StartFightersLeft();
-        foreach (var fighter in fighters) (fighter.FormationOnly, fighter.Owner.Active) = (true, true);
-        FightersAllies.AddRange(fighters);
+        foreach (var fighter in turnOrder) (fighter.FormationOnly, fighter.Owner.Active) = (true, true);
+        FightersAllies.AddRange(turnOrder);
     }
 
     public void ResetOnlyFormation()
