@@ -2,11 +2,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.MessageBox;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -2,8 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat.Skills;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
 
 namespace Tests;
 

@@ -1,7 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.Weaponsmith;
-
 namespace Tests;
 
 public sealed class CharacterRecordTests

@@ -1,6 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-
 namespace Tests;
 
 public class CharacterRulesTests

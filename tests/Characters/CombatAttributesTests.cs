@@ -1,5 +1,4 @@
 using Engine.Scene;
-using Orvane.GroundCombat;
 
 namespace Tests;
 

@@ -1,4 +1,3 @@
-using Orvane.SpaceBattle;
 using static GameFormulas;
 
 namespace Tests;

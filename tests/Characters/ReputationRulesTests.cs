@@ -1,5 +1,3 @@
-using Orvane.CharacterSystem;
-
 namespace Tests;
 
 public class ReputationRulesTests

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Time;
-using Orvane;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
 
 namespace Tests;
 

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
-using Orvane.UI;
 
 namespace Tests;
 

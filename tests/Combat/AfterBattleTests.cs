@@ -1,16 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.DungeonTravel;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,6 +1,4 @@
 using Engine.Content;
-using Orvane.GroundCombat;
-using Orvane.UI;
 
 namespace Tests;
 

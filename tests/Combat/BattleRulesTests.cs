@@ -1,6 +1,4 @@
-using Orvane.GroundCombat;
 using Orvane.GroundCombat.Commands;
-using Orvane.GroundCombat.EnemySystem;
 
 namespace Tests;
 

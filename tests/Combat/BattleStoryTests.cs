@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-
 namespace Tests;
 
 /// <summary>How stories hand over to battles, and have their say in them.</summary>

@@ -1,9 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
 
 namespace Tests;
 

@@ -1,11 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterStatus;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
-using Orvane.MessageBox;
 using static FormationTile;
 
 namespace Tests;

@@ -1,9 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.GroundCombat.Initiative;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

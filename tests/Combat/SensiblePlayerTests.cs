@@ -1,8 +1,4 @@
 using Engine.Time;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
 
 namespace Tests;
 

@@ -1,4 +1,3 @@
-using Orvane.GroundCombat;
 using static FormationTile;
 using static Orvane.GroundCombat.FighterEnemy.EnemySize;
 

@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.CharacterStatus;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
 using static FormationTile;
 
 namespace Tests;

@@ -1,10 +1,5 @@
 using System.Xml.Linq;
-using Orvane;
-using Orvane.CharacterStatus;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
 using Orvane.GroundCombat.Skills.Older;
-using Orvane.Inventory;
 using static Tests.SkillField;
 
 namespace Tests;

@@ -1,4 +1,3 @@
-using Orvane.GroundCombat.Skills;
 using static FormationTile;
 
 namespace Tests;

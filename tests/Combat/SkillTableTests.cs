@@ -1,9 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.Content;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
 
 namespace Tests;
 

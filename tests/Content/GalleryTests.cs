@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DevTools;
-using Orvane.UI;
 
 namespace Tests;
 

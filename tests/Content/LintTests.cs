@@ -1,5 +1,4 @@
 using Engine.Content;
-using Orvane.DevTools;
 
 namespace Tests;
 

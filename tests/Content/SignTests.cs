@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.GroundCombat;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-using Orvane.Mission;
 
 namespace Tests;
 

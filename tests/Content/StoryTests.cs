@@ -1,8 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Time;
-using Orvane.DevTools;
-using Orvane.Story;
 
 namespace Tests;
 

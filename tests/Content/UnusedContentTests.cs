@@ -2,8 +2,6 @@ using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Hub;
-using Orvane.Mission;
 
 namespace Tests;
 

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.Bootstrap;
-using Orvane.Core;
 
 namespace Tests;
 

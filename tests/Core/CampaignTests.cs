@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-
 namespace Tests;
 
 /// <summary>One campaign after the other, as a player lives through them.</summary>

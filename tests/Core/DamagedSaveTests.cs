@@ -2,10 +2,6 @@ using System.Xml.Linq;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

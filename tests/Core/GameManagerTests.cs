@@ -1,8 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

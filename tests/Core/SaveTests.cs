@@ -2,8 +2,6 @@ using System.Text;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.MessageBox;
 
 namespace Tests;
 

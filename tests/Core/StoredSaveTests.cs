@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>Saves of released versions lie in tests/saves, each in a folder named after its version. They open for ever.</summary>

@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.Core;
 
 namespace Tests;
 

@@ -1,10 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core.Settings;
-using Orvane.Crew;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
 using static Tests.CrewTable;
 
 namespace Tests;

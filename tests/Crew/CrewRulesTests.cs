@@ -1,7 +1,4 @@
 using System.Numerics;
-using Orvane;
-using Orvane.Crew;
-using Orvane.GroundCombat;
 
 namespace Tests;
 

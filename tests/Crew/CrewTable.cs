@@ -1,15 +1,6 @@
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.CryoChambers;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Tests;
 

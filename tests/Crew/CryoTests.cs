@@ -1,9 +1,5 @@
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Crew;
-using Orvane.CryoChambers;
-using Orvane.GroundCombat.Skills;
 using static Tests.CrewTable;
 
 namespace Tests;

@@ -1,15 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.Crew;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.GroundCombat.Skills;
-using Orvane.Inventory;
-using Orvane.MessageBox;
-using Orvane.Mission;
 using static Tests.CrewTable;
 
 namespace Tests;

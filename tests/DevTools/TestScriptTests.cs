@@ -1,9 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GameDebug;
-using Orvane.GroundCombat;
 
 namespace Tests;
 

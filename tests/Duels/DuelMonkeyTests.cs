@@ -1,6 +1,4 @@
 using Engine.Time;
-using Orvane.Core;
-using Orvane.SpaceBattle;
 using static Tests.DuelTable;
 
 namespace Tests;

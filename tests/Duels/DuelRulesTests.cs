@@ -1,4 +1,3 @@
-using Orvane.SpaceBattle;
 using static Orvane.SpaceBattle.SkillCommand;
 using SkillCommand = Orvane.SpaceBattle.SkillCommand;
 

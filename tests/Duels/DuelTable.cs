@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
 
 namespace Tests;
 

@@ -1,12 +1,6 @@
 using Engine.Audio;
 using Engine.Content;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.UI;
 using static Orvane.Inventory.ItemRules;
 using static Orvane.SpaceBattle.SpaceshipDice;
 using static Tests.DuelTable;

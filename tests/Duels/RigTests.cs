@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.MessageBox;
 using static Orvane.Inventory.ItemRules;
 
 namespace Tests;

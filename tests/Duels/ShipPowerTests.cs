@@ -1,7 +1,4 @@
-using Orvane.Core;
-using Orvane.SpaceBattle;
 using Orvane.SpaceBattle.Older;
-using Orvane.SpaceBattle.Tutorial;
 using SpaceBattleSystem;
 using Entry = Orvane.SpaceBattle.Older.SpaceBattleCombatStatusUI.Entry;
 

@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
 using SkiaSharp;
 
 namespace Tests;

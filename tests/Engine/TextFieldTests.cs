@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Mission;
-
 namespace Tests;
 
 /// <summary>What the table says each time that a game is continued.</summary>

@@ -1,11 +1,4 @@
 using Engine.Content;
-using Orvane;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.SpaceBattle;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Ui;
-using Orvane.Crew;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
 
 namespace Tests;
 

@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Orvane.Core;
 
 namespace Tests;
 

@@ -1,9 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.DungeonMaster;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.UI;
 
 namespace Tests;
 

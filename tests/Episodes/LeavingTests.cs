@@ -1,6 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-
 namespace Tests;
 
 /// <summary>The first episode, left at every checkpoint, before each story and fight, and once more in the middle of it.</summary>

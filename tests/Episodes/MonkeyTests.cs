@@ -1,16 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.SpaceBattle;
-using Orvane.Tessarin;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

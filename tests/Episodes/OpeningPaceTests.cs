@@ -1,5 +1,3 @@
-using Orvane.GroundCombat;
-
 namespace Tests;
 
 /// <summary>How long the opening keeps somebody who reads 200 words a minute, and all the cards for two heroes.</summary>

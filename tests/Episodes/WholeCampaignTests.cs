@@ -1,6 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.Mission;
 
 namespace Tests;
 

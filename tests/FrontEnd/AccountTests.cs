@@ -3,9 +3,6 @@ using Engine.Net;
 using Engine.Storage;
 using Engine.Ui;
 using MIVO;
-using Orvane.FrontEnd;
-using Orvane.Tessarin;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -2,8 +2,6 @@ using System.Text.RegularExpressions;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.FrontEnd;
 
 namespace Tests;
 

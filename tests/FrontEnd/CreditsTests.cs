@@ -1,11 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Ui;
-using Orvane.Bootstrap;
-using Orvane.Core;
-using Orvane.FrontEnd;
-using Orvane.Mission;
-using Orvane.Story;
 
 namespace Tests;
 

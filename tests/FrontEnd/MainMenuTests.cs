@@ -1,10 +1,5 @@
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

@@ -1,8 +1,6 @@
 using System.Text;
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.FrontEnd;
-using Orvane.UI;
 
 namespace Tests;
 

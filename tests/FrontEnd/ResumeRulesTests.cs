@@ -1,6 +1,3 @@
-using Orvane.FrontEnd;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 public sealed class ResumeRulesTests

@@ -1,5 +1,3 @@
-using Orvane.Hub;
-
 namespace Tests;
 
 /// <summary>Which actions a hub offers where.</summary>

@@ -1,11 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.DungeonMaster;
-using Orvane.Hub;
-using Orvane.UI;
 
 namespace Tests;
 

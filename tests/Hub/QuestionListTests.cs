@@ -1,5 +1,3 @@
-using Orvane.Events;
-
 namespace Tests;
 
 /// <summary>Which questions can be drawn where.</summary>

@@ -1,11 +1,6 @@
 using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
-using Orvane;
-using Orvane.Core;
-using Orvane.Events;
-using Orvane.Inventory;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,7 +1,3 @@
-using Orvane.Core;
-using Orvane.Hub;
-using Orvane.SpaceBattle.Tutorial;
-
 namespace Tests;
 
 /// <summary>What the sealed door has kept for the game master.</summary>

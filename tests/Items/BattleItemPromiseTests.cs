@@ -1,6 +1,3 @@
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-
 namespace Tests;
 
 /// <summary>What is thrown, wiped or pressed on in a battle must do what its English description says.</summary>

@@ -2,9 +2,6 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.MessageBox;
 
 namespace Tests;
 

@@ -2,10 +2,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.Content;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.Skills;
-using Orvane.Inventory;
 
 namespace Tests;
 

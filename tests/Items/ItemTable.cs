@@ -1,8 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-
 namespace Tests;
 
 /// <summary>A running campaign with four heroes at the table, for the tests of items and trade.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Inventory;
-using Orvane.SpaceBattle;
-
 namespace Tests;
 
 /// <summary>What drops, and how the loot window hands it over.</summary>

@@ -1,10 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.TravelSystem;
-using Orvane.Weaponsmith;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Flow;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Inventory;
 
 namespace Tests;
 

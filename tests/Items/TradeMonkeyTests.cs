@@ -1,9 +1,5 @@
 using Engine.Time;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Weaponsmith;
 
 namespace Tests;
 

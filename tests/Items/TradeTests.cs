@@ -1,14 +1,5 @@
 using Engine.Storage;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Crafting;
-using Orvane.DevTools;
-using Orvane.DungeonMaster;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.UI;
-using Orvane.Weaponsmith;
 
 namespace Tests;
 

@@ -1,8 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.MissionCreate;
 
 namespace Tests;
 

@@ -1,10 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>

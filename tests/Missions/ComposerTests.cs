@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.Mission;
 using static Tests.MissionTable;
 
 namespace Tests;

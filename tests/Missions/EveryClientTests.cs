@@ -1,7 +1,3 @@
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-
 namespace Tests;
 
 /// <summary>One mission of every client, played by clicks from the game that was saved after the first episode.</summary>

@@ -1,7 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-
 namespace Tests;
 
 public sealed class MissionRulesTests

@@ -1,10 +1,3 @@
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>A party on the bridge above Tanton that knows a client of every kind, and takes missions by clicking.</summary>

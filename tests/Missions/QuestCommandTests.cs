@@ -1,8 +1,5 @@
 using Engine.Flow;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Mission;
 using static Tests.MissionTable;
 
 namespace Tests;

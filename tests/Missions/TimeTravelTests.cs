@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>What the third episode takes away for its journey into the past, and that it gives all of it back.</summary>

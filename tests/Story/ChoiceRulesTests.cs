@@ -1,6 +1,3 @@
-using Orvane;
-using Orvane.Story;
-
 namespace Tests;
 
 /// <summary>Who speaks up when the party is asked.</summary>

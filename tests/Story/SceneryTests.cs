@@ -2,11 +2,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.DevTools;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

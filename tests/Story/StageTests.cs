@@ -1,10 +1,5 @@
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

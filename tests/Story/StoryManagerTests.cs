@@ -2,15 +2,6 @@ using Engine.Audio;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.DevTools;
-using Orvane.DungeonMaster;
-using Orvane.GroundCombat;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.Scenario;
 
 namespace Tests;
 

@@ -1,10 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Tests;

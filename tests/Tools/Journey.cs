@@ -1,9 +1,5 @@
 using Engine.Scene;
 using Engine.Storage;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Inventory;
 
 namespace Tests;
 

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.Scene;
-using Orvane.Mission;
 
 namespace Tests;
 

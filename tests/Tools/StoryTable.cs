@@ -1,14 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.DungeonMaster;
-using Orvane.GroundCombat;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceBattle.Tutorial;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

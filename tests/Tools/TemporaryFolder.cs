@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
-using Orvane.Mission;
 
 namespace Tests;
 

@@ -1,10 +1,3 @@
-using Orvane.CharacterSystem;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.UI;
-using Orvane.Weaponsmith;
-
 namespace Tests;
 
 /// <summary>

@@ -1,8 +1,3 @@
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>How a party gets to a place on a planet without making the journey.</summary>

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -1,10 +1,6 @@
 using System.Numerics;
 using Engine.Content;
 using Engine.Time;
-using Orvane.Core;
-using Orvane.MissionCreate;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

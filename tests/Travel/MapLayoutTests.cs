@@ -1,7 +1,4 @@
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using SkiaSharp;
 using static Tests.Flying;
 using MapNode = Orvane.TravelSystem.Graph.Node;

@@ -1,7 +1,5 @@
 using Engine.Content;
 using Engine.Drawing;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -2,13 +2,9 @@ using System.Xml.Linq;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
-using Orvane.UI;
 using SkiaSharp;
 using static Tests.Flying;
+using Spaceship = Orvane.SpaceTravel.Spaceship;
 
 namespace Tests;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.SpaceTravel;
 using SkiaSharp;
 using static Tests.Flying;
 

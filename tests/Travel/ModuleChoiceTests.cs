@@ -1,5 +1,3 @@
-using Orvane.TravelSystem;
-
 namespace Tests;
 
 /// <summary>The sealed envelopes.</summary>

@@ -1,9 +1,4 @@
 using Engine.Content;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.NPCTalk;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

@@ -1,20 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.DevTools;
-using Orvane.DungeonTravel;
-using Orvane.Events;
-using Orvane.GroundCombat;
-using Orvane.GroundCombat.EnemySystem;
-using Orvane.Hub;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using Orvane.TravelSystem.Graph;
-using Orvane.UI;
 using static Tests.Walking;
 using Node = Orvane.TravelSystem.Graph.Node;
 

@@ -1,9 +1,5 @@
 using System.Text;
 using Engine.Storage;
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.Mission;
-using Orvane.TravelSystem;
 using static Tests.Flying;
 
 namespace Tests;

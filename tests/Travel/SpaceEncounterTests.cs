@@ -1,11 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using static Tests.Flying;
 
 namespace Tests;

@@ -1,12 +1,6 @@
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.Core;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using static Tests.Flying;
 
 namespace Tests;

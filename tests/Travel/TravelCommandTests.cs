@@ -1,11 +1,3 @@
-using Orvane.Core;
-using Orvane.DungeonTravel;
-using Orvane.GroundCombat;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using static Tests.Flying;
 
 namespace Tests;

@@ -1,11 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane;
-using Orvane.Core;
-using Orvane.Inventory;
-using Orvane.Mission;
-using Orvane.SpaceBattle;
-using Orvane.TravelSystem;
 using static Orvane.TravelSystem.OutcomeData;
 using static Orvane.TravelSystem.TravelEventData;
 using Where = Orvane.TravelSystem.TravelEventData.SystemType;

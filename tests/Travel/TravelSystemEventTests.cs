@@ -1,9 +1,3 @@
-using Orvane.Core;
-using Orvane.Events;
-using Orvane.GroundCombat;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 using static Tests.Flying;
 
 namespace Tests;

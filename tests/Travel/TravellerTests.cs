@@ -1,13 +1,6 @@
 using Engine.Content;
 using Engine.Time;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.Core.Settings;
-using Orvane.DungeonTravel;
-using Orvane.Hub;
-using Orvane.Mission;
-using Orvane.SpaceTravel;
-using Orvane.TravelSystem;
 
 namespace Tests;
 

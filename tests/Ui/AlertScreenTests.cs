@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Tests;
 
 [Trait("Speed", "slow")]

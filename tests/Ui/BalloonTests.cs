@@ -1,9 +1,4 @@
 using Engine.Ui;
-using Orvane.CharacterSystem;
-using Orvane.DevTools;
-using Orvane.Mission;
-using Orvane.Scenario;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,11 +1,4 @@
 using Engine.Ui;
-using Orvane.Core.Settings;
-using Orvane.DungeonMaster;
-using Orvane.MessageBox;
-using Orvane.Mission;
-using Orvane.MissionCreate;
-using Orvane.TravelSystem;
-using Orvane.UI;
 
 namespace Tests;
 

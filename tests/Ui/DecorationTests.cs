@@ -3,7 +3,6 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

@@ -1,6 +1,4 @@
 using Engine.Scene;
-using Orvane.Core;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,8 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.GroundCombat;
-using Orvane.UI;
 
 namespace Tests;
 

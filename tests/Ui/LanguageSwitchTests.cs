@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Ui;
-using Orvane.UI;
 
 namespace Tests;
 

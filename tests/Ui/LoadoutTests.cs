@@ -1,6 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.UI;
 using static Engine.Ui.Layouts;
 
 namespace Tests;

@@ -1,7 +1,5 @@
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 
 namespace Tests;
 

@@ -1,8 +1,6 @@
 using Engine.Audio;
 using Engine.Scene;
 using Engine.Ui;
-using Orvane.Core;
-using Orvane.UI;
 using SkiaSharp;
 
 namespace Tests;

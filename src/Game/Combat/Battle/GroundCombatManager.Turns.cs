@@ -224,7 +224,8 @@ public sealed partial class GroundCombatManager
     void WaitCommand()
     {
         turnOrder[currentFighterPosition].Waited = true;
-        waitCommand = TurnRules.Wait(turnOrder, currentFighterPosition, other => other is { FighterType: TypeFighter.ENEMY, IsDead: false });
+        waitCommand = TurnRules.Wait(turnOrder, currentFighterPosition,
+            other => other is { FighterType: TypeFighter.ENEMY, IsDead: false });
     }
 
     void EndTurn()

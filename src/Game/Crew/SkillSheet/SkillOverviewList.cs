@@ -2,7 +2,7 @@ using Engine.Time;
 using Engine.Ui;
 using SkiaSharp;
 
-namespace Orvane.GroundCombat.Skills;
+namespace Orvane.Crew;
 
 /// <summary>The two class skills of a hero's record, folded away under a caption. Where the record names none, there is no list.</summary>
 public sealed class SkillOverviewList : Node

@@ -1,7 +1,7 @@
 using Engine.Scene;
 using Engine.Ui;
 
-namespace Orvane.Core.Settings;
+namespace Orvane.FrontEnd;
 
 /// <summary>The bug report from the empty form to the server's answer. Nothing is sent.</summary>
 public sealed class BugReportExhibit : Exhibit

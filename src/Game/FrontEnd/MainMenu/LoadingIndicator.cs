@@ -2,7 +2,7 @@ using Engine.Time;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
-namespace Orvane.UI;
+namespace Orvane.FrontEnd;
 
 /// <summary>A rolling die on the black screen between the menu and the game.</summary>
 public sealed class LoadingIndicator : WindowUI

@@ -2,7 +2,7 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
 
-namespace Orvane.Core;
+namespace Orvane.FrontEnd;
 
 /// <summary>
 /// The studio's web page: a setting of the build, "Starter/StudioAddress.txt".

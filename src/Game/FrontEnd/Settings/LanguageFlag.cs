@@ -1,7 +1,7 @@
 using Engine.Ui;
 using SkiaSharp;
 
-namespace Orvane.Core.Settings;
+namespace Orvane.FrontEnd;
 
 /// <summary>A language that the game speaks.</summary>
 public sealed class LanguageFlag(string language) : TouchableButton

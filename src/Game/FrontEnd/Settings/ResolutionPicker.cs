@@ -2,7 +2,7 @@ using Engine.Scene;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
-namespace Orvane.Core.Settings;
+namespace Orvane.FrontEnd;
 
 /// <summary>
 /// Chooses a resolution and full screen in the global record. The settings page keeps it hidden: the game draws at the size

@@ -1,4 +1,4 @@
-namespace Orvane.Core.Settings;
+namespace Orvane.FrontEnd;
 
 /// <summary>The pause menu and the settings page.</summary>
 public sealed class SettingsExhibit : Exhibit

@@ -3,7 +3,7 @@ using Engine.Flow;
 using Engine.Scene;
 using SkiaSharp;
 
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>What several commands of stories do alike.</summary>
 static class StoryCommands

@@ -1,6 +1,6 @@
 using Engine.Content;
 
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>The people and things of the stories, by the names under which they are shown.</summary>
 public sealed class FigureIds : IdKind

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Ui;
 
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>The stage at its fullest, and the moods on every kind of face.</summary>
 public sealed class StageExhibit : Exhibit

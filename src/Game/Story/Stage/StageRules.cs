@@ -1,4 +1,4 @@
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>Where everybody stands while a story is told: one row along the table, in which nobody hides anybody's face.</summary>
 public static class StageRules

@@ -1,6 +1,6 @@
 using Engine.Scene;
 
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>
 /// Makes room at the table for a story. The game master moves to the left end, so that the middle of the scenery is seen

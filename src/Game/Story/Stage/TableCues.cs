@@ -1,6 +1,6 @@
 using Engine.Scene;
 
-namespace Orvane.Mission;
+namespace Orvane.Story;
 
 /// <summary>Moods that a story gives to the people at the table. Each lasts for the line that follows, and a moment longer.</summary>
 public sealed class TableCues(StoryManager story) : Component
