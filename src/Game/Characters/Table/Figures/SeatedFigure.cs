@@ -121,6 +121,7 @@ public sealed class SeatedFigure : Node
         HasMoodFace = Moods.WithFace.Contains(Mood) && Look?.Picture.HasGroup(Mood.Name()) == true;
         foreach (var face in Moods.WithFace) figure.Pose[face.Name()].Shown = face == Mood;
         figure.Pose["brows"].Shown = !HasMoodFace;
+        figure.Pose["gesture"].Shown = !HasMoodFace || Mood == Mood.Glad;      // nobody rages with a thumb up
     }
 
     /// <summary>All the small movements. No two people make them in step.</summary>
