@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Ui;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -54,6 +56,37 @@ public sealed class BattleCaptionTests
         Texts.Language = "PL";
         table.Game.Pass(.1);
         Assert.DoesNotContain("can't dodge", Words(table));
+    }
+
+    [Theory]
+    [InlineData("self"), InlineData("friend.FT"), InlineData("foe.BB")]
+    public void A_number_leaves_free_the_words_about_a_status(string fighter)
+    {
+        using var table = new SkillField();
+        table.Game.World.Clock.TimeScale = 1;
+        Status.Template("Status/Status-Burn")!.ShowApplied(table[fighter], 2);
+        table.Game.Pass(1);
+        table.Battle.UI.TextFeeedback(58, SKColors.Red, table[fighter]);
+        var number = table.Battle.UI.Canvas.GetAllBelow<FeedbackText>().Single(text => text.Owner.Active);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            table.Game.Pass(1 / 30.0);
+            var (words, place) = ((SKRect)table.Battle.UI.Notices.GetAllBelow<DrawnNode>().Single().ScreenBox, ((Node)number.Owner).ScreenBox.Middle);
+            Assert.False(SKRect.Inflate(words, 6, 4).Contains(place), $"{place} in {words}");
+        }
+    }
+
+    [Fact]
+    public void The_number_keys_of_the_menu_have_no_gap()
+    {
+        using var table = new SkillField();
+        foreach (var known in (int[])[4, 2, 0])
+        {
+            table.Self.Skills = [.. Enumerable.Repeat(table.Self.Skills[0], known)];
+            table.Battle.UI.PlayerTurn();
+            Assert.Equal(known, table.Battle.UI.SkillsCommand.Count(button => button.Active));
+            Assert.Equal(4 - known, table.Battle.UI.Canvas.GetAllBelow<FreeSkillSlot>().Count());
+        }
     }
 
     static string Words(SkillField table) => string.Join(' ', table.Battle.UI.Canvas.GetAllBelow<Label>().Select(label => label.Text));

@@ -53,7 +53,8 @@ public sealed class BattleExhibit : Exhibit
         Fight("a trick", "Forest", crowd, () =>
         {
             Battle.UI.CloseCommandMenu();
-            Battle.CallLater(() => Status.Template("Status/Status-Burn")!.ShowApplied(Battle.FightersLeft[3], 2), .5f);
+            Battle.CallLater(() => Status.Template("Status/Status-Burn")!.ShowApplied(Battle.FightersLeft[3], 2), .2f);
+            Battle.CallLater(() => Battle.UI.TextFeeedback(58, Theme.Harm, Battle.FightersLeft[3]), 1);
             Battle.UI.ShowCast(Battle.FightersRight[0].Skills[0], Battle.FightersRight[0]);
         }),
         Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),

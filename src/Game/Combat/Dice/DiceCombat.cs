@@ -15,16 +15,31 @@ public sealed class DiceCombat : Component
     readonly DieFace die = new() { Active = false };
 
     /// <summary>The line lies on a dark plate, since figures and bars are behind it.</summary>
-    readonly Node plate;
+    readonly Node backing, plate;
 
-    public DiceCombat() => plate = Row(0, DrawnNode.Backing(Contour.Button,
-        Margin(Gap.Small, 1, Gap.Small, 1, result))).Aligned(Align.Middle, Align.Middle);
+    public DiceCombat()
+    {
+        backing = DrawnNode.Backing(Contour.Button, Margin(Gap.Small, 1, Gap.Small, 1, result));
+        plate = Row(0, backing).Aligned(Align.Middle, Align.Middle);
+    }
 
     /// <summary>Runs as the line appears.</summary>
     public Action? OnShowResult { get; set; }
 
     /// <summary>From the first roll until the line has risen.</summary>
     public bool IsChecking { get; private set; }
+
+    /// <summary>What the line covers until it has risen, from the middle of the canvas with y upwards. Empty while there is none.</summary>
+    public SKRect Covered
+    {
+        get
+        {
+            if (!plate.Active) return SKRect.Empty;
+            var (place, size) = (Owner.Position, backing.Measure(new(Width, Screen.Height)));
+            return new(place.X - size.Width / 2, place.Y + plate.Position.Y - size.Height / 2,
+                place.X + size.Width / 2, place.Y + Rise + size.Height / 2);
+        }
+    }
 
     /// <param name="buff">Nothing is rolled: only the line is shown.</param>
     public void CheckAttribute(SKColor color, SKColor colorText, string message, bool buff)
@@ -46,8 +61,8 @@ public sealed class DiceCombat : Component
 
     public void ShowResult()
     {
-        OnShowResult?.Invoke();
         plate.Active = true;
+        OnShowResult?.Invoke();
         plate.MoveTo(new(0, Rise, 0), RiseSeconds).Eased(Eases.OutSine).Then(Hide);
         die.FadeTo(0, FadeSeconds);
     }

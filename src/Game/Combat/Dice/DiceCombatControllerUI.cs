@@ -9,6 +9,9 @@ public sealed class DiceCombatControllerUI : Singleton<DiceCombatControllerUI>
 
     readonly List<DiceCombat> dicesCombat = [];
 
+    /// <summary>Where lines are being read just now.</summary>
+    public IEnumerable<SKRect> Covered => dicesCombat.Select(notice => notice.Covered).Where(words => !words.IsEmpty);
+
     /// <param name="color">Of the die and of the words.</param>
     /// <param name="buff">Without a die.</param>
     public void CheckAttribute(Fighter fighter, SKColor color, string message, bool buff)
@@ -16,7 +19,7 @@ public sealed class DiceCombatControllerUI : Singleton<DiceCombatControllerUI>
         var battle = GroundCombatManager.Instance;
         if (!battle.UI.IsOpen || (dicesCombat.Find(notice => !notice.IsChecking) ?? Grow(battle.UI)) is not { } free) return;
         free.Owner.Position = new(battle.Ground.PopupPlace(fighter), 0);
-        free.OnShowResult = () => battle.UI.EndTextFeedback(fighter);
+        free.OnShowResult = () => battle.UI.EndTextFeedback(fighter, free.Covered);
         free.CheckAttribute(color, color, message, buff);
     }
 

@@ -10,6 +10,12 @@ namespace Orvane.GroundCombat;
 /// </summary>
 sealed class BattleCaption : Node
 {
+    /// <summary>Further to the right lie the signs and bars of enemies. Short words are in the middle all the same.</summary>
+    const float RightEnd = 47;
+
+    /// <summary>So high it may be without reaching a hero at the left, and the bars of whoever stands behind.</summary>
+    const float LowEnough = 29, HighEnough = 50, Narrow = 97, Wide = 124;
+
     readonly Label title = new("", TextStyles.Bold(TextSize.Value).Centred with { Lines = 2 });
     readonly Label details = new("", TextStyles.Reading(TextSize.Caption).Centred with { Lines = 8, Step = 1.2f }, Theme.SoftText);
     readonly Node plate;
@@ -23,7 +29,7 @@ sealed class BattleCaption : Node
     {
         plate = DrawnNode.Backing(Contour.Button,
             Margin(Gap.Small, Gap.Tiny, Gap.Small, Gap.Tiny, Column(1, title, details).Aligned(Align.Middle)));
-        AddChild(Column(0, plate).Aligned(Align.Middle, Align.End));
+        AddChild(plate);
         Refresh();
     }
 
@@ -41,6 +47,14 @@ sealed class BattleCaption : Node
         if (fighter == pointed) return;
         (pointed, isPointerIdle) = (fighter, false);
         Refresh();
+    }
+
+    protected override void ArrangeContent(Size size)
+    {
+        var wide = plate.Measure(size with { Width = Wide });
+        var narrow = plate.Measure(size with { Width = Narrow });
+        var (width, height) = wide.Height <= LowEnough || narrow.Height > HighEnough ? wide : narrow;
+        plate.Arrange(new(Math.Min((size.Width - width) / 2, size.Width / 2 + RightEnd - width), size.Height - height, width, height));
     }
 
     void Refresh()

@@ -29,19 +29,43 @@ sealed class FeedbackTexts() : FieldNode("feedback")
         var label = labels.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
         labels[label] = fighter;
         place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
+        place = ClearOfNotices(place, TextLayout.Of(text, letters));
         label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != Dodged);
     }
 
-    /// <summary>Lets the numbers over somebody go.</summary>
-    public void EndOver(Fighter fighter)
+    /// <summary>Lets the numbers over somebody go, and whichever would cross these words.</summary>
+    public void GiveWay(Fighter fighter, SKRect words)
     {
-        foreach (var (label, _) in labels.Where(number => number.Key.Active && number.Value == fighter)) label.Get<FeedbackText>()!.End();
+        foreach (var (label, over) in labels)
+        {
+            if (label.Active && (over == fighter || Covered(new(label.Position.X, label.Position.Y), TextLayout.Of($"{label.Text}", letters))
+                .IntersectsWith(words))) label.Get<FeedbackText>()!.End();
+        }
     }
 
     public void Clear()
     {
         foreach (var label in labels.Keys) label.Active = false;
     }
+
+    /// <summary>There, unless it would cross the words of a notice: then below, beside or above them, wherever it hides the least.</summary>
+    static SKPoint ClearOfNotices(SKPoint place, TextLayout text)
+    {
+        var notices = DiceCombatControllerUI.Instance.Covered.ToList();
+        var around = Covered(default, text);
+        var others = notices.Where(Covered(place, text).IntersectsWith).SelectMany(words => (SKPoint[])
+        [
+            new(place.X, words.Top - around.Bottom), new(words.Left - around.Right, place.Y), new(words.Right - around.Left, place.Y),
+        ]);
+        return others.Prepend(place).MinBy(other => notices.Sum(words => Overlap(words, Covered(other, text))));
+    }
+
+    static float Overlap(SKRect one, SKRect other) =>
+        SKRect.Intersect(one, other) is { IsEmpty: false } common ? common.Width * common.Height : 0;
+
+    /// <summary>All that a text covers on its way up, with y upwards.</summary>
+    static SKRect Covered(SKPoint place, TextLayout text) => new(
+        place.X - text.Width / 2, place.Y - text.Height / 2, place.X + text.Width / 2, place.Y + FeedbackText.Rise + text.Height / 2);
 
     Label NewLabel()
     {

@@ -34,8 +34,8 @@ public static class FighterSummary
     }
 
     public static string Headline(Fighter fighter) =>
-        $"{fighter.DisplayName}  <color=red>{fighter.HP} / {fighter.Attributes.MaxHP}</color>"
-        + (fighter.Shield > 0 ? $" <color=cyan>+{fighter.Shield}</color>" : "");
+        $"{fighter.DisplayName}  <color=red>{fighter.HP}\u00a0/\u00a0{fighter.Attributes.MaxHP}</color>"
+        + (fighter.Shield > 0 ? $"\u00a0<color=cyan>+{fighter.Shield}</color>" : "");
 
     /// <summary>The trick of an enemy, and what its statuses mean. Only a boss is worth the room for both.</summary>
     public static string WorthKnowing(Fighter fighter)

@@ -9,7 +9,7 @@ namespace Orvane.GroundCombat;
 /// <summary>The battle's own window: the menu of commands, a line on what to do next, and the numbers over the fighters.</summary>
 public sealed class GroundCombatUI : WindowUI
 {
-    const float MenuY = -74, CaptionY = -21, CaptionWidth = 124, CaptionHeight = 72;
+    const float MenuY = -74, CaptionY = -21, CaptionWidth = 154, CaptionHeight = 72;
 
     /// <summary>Numbers begin over the head and its signs, but so low that they stay below the turns.</summary>
     const float HighestFeedback = 70;
@@ -20,11 +20,13 @@ public sealed class GroundCombatUI : WindowUI
     readonly BattleCaption caption = new();
     readonly FeedbackTexts feedback = new();
     readonly Node container, baseCommands, strategyCommands;
+    readonly FreeSkillSlot[] freeSlots = [.. Enumerable.Range(1, 4).Select(slot => new FreeSkillSlot(key: slot + 1))];
     CommandButtonUI? currentCommandButton;
 
     public GroundCombatUI()
     {
-        baseCommands = Row(Gap.Small, [AttackCommand, .. SkillsCommand, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
+        baseCommands = Row(Gap.Small,
+            [AttackCommand, .. SkillsCommand, .. freeSlots, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
         strategyCommands = Row(Gap.Small, new BackCommandButtonUI(BackToMainCommands),
             FormationCommand, WaitCommand, RunCommand).At(0, MenuY);
         container = Stack(baseCommands, strategyCommands);
@@ -131,8 +133,8 @@ public sealed class GroundCombatUI : WindowUI
         feedback.SetTextFeedback(text, color, FeedbackPlace(fighter), fighter);
     }
 
-    /// <summary>The numbers over a fighter have been read, and give way to words.</summary>
-    public void EndTextFeedback(Fighter fighter) => feedback.EndOver(fighter);
+    /// <summary>The numbers over a fighter have been read, and give way to words, as do those that the words would meet.</summary>
+    public void EndTextFeedback(Fighter fighter, SKRect words) => feedback.GiveWay(fighter, words);
 
     protected override Node Build() => Stack(caption.At(0, CaptionY, CaptionWidth, CaptionHeight), container, Notices, feedback);
 
@@ -140,7 +142,8 @@ public sealed class GroundCombatUI : WindowUI
     {
         caption.PointAt(IsMenuOpen ? Battle.FightersOrderInitiative.FirstOrDefault(IsPointedOnField) : null);
         var over = World.Get<Pointer>().Over;
-        var isExplained = over?.GetAbove<Monitor>() != null || (IsMenuOpen && over?.GetAbove<CommandButtonUI>() != null);
+        var isOnMenu = IsMenuOpen && (over is FreeSkillSlot || over?.GetAbove<CommandButtonUI>() != null);
+        var isExplained = isOnMenu || over?.GetAbove<Monitor>() != null;
         caption.Active = !isExplained || !InterfaceManager.Instance.Tooltip.IsShown;    // they stand in the same place
     }
 
@@ -168,7 +171,11 @@ public sealed class GroundCombatUI : WindowUI
     void SkillSubmenu()
     {
         var skills = Battle.CurrentFighter?.Skills ?? [];
-        foreach (var (slot, button) in SkillsCommand.Index()) button.SetupSkill(skills.ElementAtOrDefault(slot));
+        foreach (var (slot, button) in SkillsCommand.Index())
+        {
+            button.SetupSkill(skills.ElementAtOrDefault(slot));
+            freeSlots[slot].Active = !button.Active;
+        }
     }
 
     /// <summary>The attack, unless a story has switched it off. The number keys are those of the first row either way.</summary>

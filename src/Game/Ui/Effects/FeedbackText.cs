@@ -6,7 +6,10 @@ using SkiaSharp;
 /// <summary>A word that springs up over somebody, rises and fades: "missed", "stunned".</summary>
 public sealed class FeedbackText : Component
 {
-    const float Rise = 20, StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f, EndSeconds = 0.15f;
+    /// <summary>So far it floats up.</summary>
+    public const float Rise = 20;
+
+    const float StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f, EndSeconds = 0.15f;
 
     public float _duration = 1.25f;
 
