@@ -71,7 +71,8 @@ public sealed class BattleCaptionTests
         for (var frame = 0; frame < 20; frame++)
         {
             table.Game.Pass(1 / 30.0);
-            var (words, place) = ((SKRect)table.Battle.UI.Notices.GetAllBelow<DrawnNode>().Single().ScreenBox, ((Node)number.Owner).ScreenBox.Middle);
+            SKRect words = table.Battle.UI.Notices.GetAllBelow<DrawnNode>().Single().ScreenBox;
+            var place = ((Node)number.Owner).ScreenBox.Middle;
             Assert.False(SKRect.Inflate(words, 6, 4).Contains(place), $"{place} in {words}");
         }
     }

@@ -36,10 +36,10 @@ sealed class FeedbackTexts() : FieldNode("feedback")
     /// <summary>Lets the numbers over somebody go, and whichever would cross these words.</summary>
     public void GiveWay(Fighter fighter, SKRect words)
     {
-        foreach (var (label, over) in labels)
+        foreach (var (label, over) in labels.Where(number => number.Key.Active))
         {
-            if (label.Active && (over == fighter || Covered(new(label.Position.X, label.Position.Y), TextLayout.Of($"{label.Text}", letters))
-                .IntersectsWith(words))) label.Get<FeedbackText>()!.End();
+            var covered = Covered(new(label.Position.X, label.Position.Y), TextLayout.Of($"{label.Text}", letters));
+            if (over == fighter || covered.IntersectsWith(words)) label.Get<FeedbackText>()!.End();
         }
     }
 
@@ -48,14 +48,16 @@ sealed class FeedbackTexts() : FieldNode("feedback")
         foreach (var label in labels.Keys) label.Active = false;
     }
 
-    /// <summary>There, unless it would cross the words of a notice: then below, beside or above them, wherever it hides the least.</summary>
+    /// <summary>There, unless it would cross the words of a notice: then below or beside them, wherever it hides the least.</summary>
     static SKPoint ClearOfNotices(SKPoint place, TextLayout text)
     {
         var notices = DiceCombatControllerUI.Instance.Covered.ToList();
         var around = Covered(default, text);
         var others = notices.Where(Covered(place, text).IntersectsWith).SelectMany(words => (SKPoint[])
         [
-            new(place.X, words.Top - around.Bottom), new(words.Left - around.Right, place.Y), new(words.Right - around.Left, place.Y),
+            new(place.X, words.Top - around.Bottom),
+            new(words.Left - around.Right, place.Y),
+            new(words.Right - around.Left, place.Y),
         ]);
         return others.Prepend(place).MinBy(other => notices.Sum(words => Overlap(words, Covered(other, text))));
     }

@@ -14,7 +14,12 @@ public sealed class FreeSkillSlot : Node
     {
         this.key = key.ToString();
         (Width, Height, Touchable) = (Side, Tile.Usual, true);
-        Add(new TooltipParams { Title = "GROUND_COMBAT-FREE_SLOT-TITLE", Description = "GROUND_COMBAT-FREE_SLOT-DESCRIPTION", Above = this });
+        Add(new TooltipParams
+        {
+            Title = "GROUND_COMBAT-FREE_SLOT-TITLE",
+            Description = "GROUND_COMBAT-FREE_SLOT-DESCRIPTION",
+            Above = this,
+        });
     }
 
     public override float Overhang => Gap.Small;
