@@ -6,6 +6,8 @@ public sealed partial class CharacterManager
 {
     // ---------------------------------------------------------------- experience
 
+    /// <summary>The dead earn nothing.</summary>
+    /// <param name="quest">Makes no difference: every kind of experience counts the same.</param>
     public void GiveXP(Character character, int xpAmount, bool quest)
     {
         if (character.Combat.IsDead)

@@ -46,6 +46,7 @@ public static partial class GameFormulas
     public static int RecoverBaseTag(int attribute, float weapon, int level, int multiplier, int percentage) =>
         DamageBaseTag(attribute, weapon, level, multiplier, percentage);
 
+    /// <summary>The hull makes no difference.</summary>
     public static int SpaceshipRepair(int level, int hpMax) =>
         SpaceshipRepaired(level, RandomRange(SPACE_BATTLE_RECOVER_MIN, SPACE_BATTLE_RECOVER_MAX));
 

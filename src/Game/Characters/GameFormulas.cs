@@ -30,6 +30,7 @@ public static partial class GameFormulas
     public static int Shield(int level, int mind, int body, float armor) =>
         mind + Up((armor * 0.1f + 1) * (level * ((mind + body) * 0.5f)));
 
+    /// <summary>MIND and the level make no difference.</summary>
     public static int ShieldRecover(int shield, int mind, int senses) => Up(shield * (senses * 0.03f));
 
     public static int ShieldRecover(int level, int shield, int mind, int senses) => ShieldRecover(shield, mind, senses);
@@ -48,6 +49,7 @@ public static partial class GameFormulas
 
     public static int CriticalDamage(int damageMax, int sense) => Up(damageMax * (sense * 0.1f + 1));
 
+    /// <summary>The level makes no difference.</summary>
     public static int DodgeBase(int sense, int level) => Up(sense * 0.5f);
 
     /// <summary>How likely enemies are to pick this target.</summary>

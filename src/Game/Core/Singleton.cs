@@ -27,6 +27,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     }
 
     /// <summary>Puts a copy of the template at a path into the scene, which then registers itself.</summary>
+    /// <param name="singletonName">Makes no difference: the template names its object.</param>
     public static void ResouecesInstance(string path, string singletonName) =>
         World.Current.Get<Templates>().Instantiate(path);
 

@@ -76,6 +76,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// Starts a story at a block, or without one at any of its entry blocks. Its first commands run inside the call.
     /// The story that was running is left; without a callback of its own the new one inherits that of the old one.
     /// </summary>
+    /// <param name="randomStart">Makes no difference: among several entry blocks one is always drawn.</param>
+    /// <param name="npcTalk">Makes no difference: a talk runs like every other story.</param>
     public void StartScriptSkein(
         string missionId, string blockName = "", Action? onFinish = null, bool keepNPC = false,
         bool randomStart = true, bool npcTalk = false)

@@ -58,6 +58,7 @@ public sealed partial class GroundCombatManager
     }
 
     /// <summary>From now on that fighter acts just before the acting one, so that it waits as long as can be.</summary>
+    /// <param name="fighterCast">Who has slowed it down; that makes no difference.</param>
     public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
     {
         var slowed = turnOrder.IndexOf(fighter);

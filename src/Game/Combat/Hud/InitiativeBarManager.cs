@@ -55,6 +55,7 @@ public sealed class InitiativeBarManager : Singleton<InitiativeBarManager>
     }
 
     /// <summary>For whoever is summoned or woken up. It takes the place that it has in the order of turns.</summary>
+    /// <param name="newPosition">Makes no difference: the order of turns decides.</param>
     public IEnumerator<Wait> AddFighter(Fighter fighter, int newPosition = -1)
     {
         if (!ThumbsRef.ContainsKey(fighter.CombatID)) Bind(fighter).Appear();
