@@ -55,7 +55,7 @@ public sealed class TextureCache : WorldService
         var cuts = cutPictures.GetOrCreateValue(picture);
         var key = (pose.Joints, mirrored);
         if (!cuts.TryGetValue(key, out var pieces))
-            cuts.Add(key, pieces = PicturePiece.Cut(picture, pose.Joints.Split(' ').ToHashSet(), mirrored));
+            cuts.Add(key, pieces = PictureCutter.Cut(picture, pose.Joints.Split(' ').ToHashSet(), mirrored));
         return pieces;
     }
 

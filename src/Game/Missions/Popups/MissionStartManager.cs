@@ -37,7 +37,6 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
         mission?.AnnouncedObjective = mission.CurrentObjective;
     }
 
-    /// <summary>Shows the reward that was set beforehand, whichever group the mission is of.</summary>
     public void CompleteMission(MissionGroup missionGroup)
     {
         PlayTune("Byte Mission Success");
