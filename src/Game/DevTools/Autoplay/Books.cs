@@ -44,6 +44,14 @@ sealed partial class Books
         var text = StringHelper.Decrypt(Encoding.UTF8.GetString(file.Content.AsSpan()[3..]));
         var record = XDocument.Parse(text).Root!;
         var name = Path.GetFileNameWithoutExtension(file.Path).Replace("Data", "");
+        string[] special = [.. TakeFlags(record), .. TakeStacks(record, name), .. TakeLevels(record, name)];
+        return special.Concat(Leaves(record, name));
+    }
+
+    // Each of these takes out of the record what it has told.
+
+    static IEnumerable<string> TakeFlags(XElement record)
+    {
         foreach (var keys in record.Elements().Where(element => FlagKeys().IsMatch(element.Name.LocalName)).ToArray())
         {
             var values = record.Element(keys.Name.LocalName.Replace("Keys", "Values"));
@@ -52,12 +60,20 @@ sealed partial class Books
             keys.Remove();
             values?.Remove();
         }
+    }
+
+    static IEnumerable<string> TakeStacks(XElement record, string name)
+    {
         foreach (var stack in record.Elements("PlayerInventory").Elements().ToArray())
         {
             yield return $"{name}: {string.Join(" x ", stack.Elements().Select(part => part.Value))}";
             stack.Remove();
         }
-        // Who of two equally good heroes answers is up to a coin, so experience counts for all together.
+    }
+
+    /// <summary>Who of two equally good heroes answers is up to a coin, so experience counts for all together.</summary>
+    static IEnumerable<string> TakeLevels(XElement record, string name)
+    {
         foreach (var number in record.Descendants("Level").Elements().GroupBy(part => part.Name.LocalName)
             .OrderByDescending(number => number.Key == "CurrentExperience").ToArray())
         {
@@ -67,12 +83,14 @@ sealed partial class Books
             if (number.Key == "CurrentExperience") yield return $"{name}: experience = {sum + SpentOnLevels(record)}";
             number.Remove();
         }
-        foreach (var leaf in record.Descendants().Where(element => !element.HasElements))
-        {
-            var path = string.Join('/', leaf.AncestorsAndSelf().TakeWhile(part => part != record).Reverse().Select(NameOf));
-            if (!IsNothing(leaf) && !Passing().IsMatch(path)) yield return $"{name}: {path} = {leaf.Value}";
-        }
     }
+
+    static IEnumerable<string> Leaves(XElement record, string name) =>
+        from leaf in record.Descendants()
+        where !leaf.HasElements
+        let path = string.Join('/', leaf.AncestorsAndSelf().TakeWhile(part => part != record).Reverse().Select(NameOf))
+        where !IsNothing(leaf) && !Passing().IsMatch(path)
+        select $"{name}: {path} = {leaf.Value}";
 
     static int SpentOnLevels(XElement player) =>
         player.Descendants("CurrentLevel").Sum(level => Enumerable.Range(1, (int)level - 1).Sum(GameFormulas.XP));

@@ -38,38 +38,56 @@ public static class ScenarioTemplates
         {
             switch (child.Name.LocalName)
             {
-                case "Picture":
-                    var holder = child.Flag("far") ? node.AddChild(new ScenarioPlace.Far()) : node;
-                    Fill(holder.AddChild(ReadPicture(child)), child, controller);
-                    break;
-                case "Particles":
-                    var particles = new ParticleEmitter(ParticleEffect.Load(child, "effect")) { Name = child.Text("name") };
-                    Fill(node.AddChild(AtPoint(particles, child)), child, controller);
-                    break;
-                case "Part":
-                    if ((node as PictureNode)?.Picture?.HasGroup(child.Need("name")) != true)
-                        throw child.Fault($"the picture around it has no group \"{child.Need("name")}\"");
-                    var part = node.AddChild(new Node(child.Need("name")) { Active = !child.Flag("hidden") });
-                    part.Add(new ScenarioPart()).ShowAsAuthored();
-                    ((PictureNode)node).View.Pose[part.Name].PassesBy = child.Flag("passesBy");
-                    Fill(part, child, controller);
-                    break;
-                case "Variation":
-                    var variation = node.AddChild(new Node(child.Text("name")) { Active = false });
-                    controller._variation.Add(variation);
-                    Fill(variation, child, controller);
-                    break;
-                case "Corner":
-                    var corner = node.AddChild(new Node(child.Text("name")));
-                    var varying = corner.Add(new ScenarioController { canOnlyBase = child.Flag("canOnlyBase") });
-                    controller.fixVariation.Add(varying);
-                    Fill(corner, child, varying);
-                    break;
+                case "Picture": AddPicture(node, child, controller); break;
+                case "Particles": AddParticles(node, child, controller); break;
+                case "Part": AddPart(node, child, controller); break;
+                case "Variation": AddVariation(node, child, controller); break;
+                case "Corner": AddCorner(node, child, controller); break;
                 default:
                     if (!AuthoredComponents.TryAdd(node, child)) throw child.Fault($"a place has no <{child.Name.LocalName}>");
                     break;
             }
         }
+    }
+
+    static void AddPicture(Node node, XElement element, ScenarioController controller)
+    {
+        var holder = element.Flag("far") ? node.AddChild(new ScenarioPlace.Far()) : node;
+        Fill(holder.AddChild(ReadPicture(element)), element, controller);
+    }
+
+    static void AddParticles(Node node, XElement element, ScenarioController controller)
+    {
+        var particles = new ParticleEmitter(ParticleEffect.Load(element, "effect")) { Name = element.Text("name") };
+        Fill(node.AddChild(AtPoint(particles, element)), element, controller);
+    }
+
+    /// <summary>A group of the picture around it, which can be shown, hidden and moved by itself.</summary>
+    static void AddPart(Node node, XElement element, ScenarioController controller)
+    {
+        var name = element.Need("name");
+        if (node is not PictureNode { Picture: { } picture } whole || !picture.HasGroup(name))
+            throw element.Fault($"the picture around it has no group \"{name}\"");
+        var part = node.AddChild(new Node(name) { Active = !element.Flag("hidden") });
+        part.Add(new ScenarioPart()).ShowAsAuthored();
+        whole.View.Pose[name].PassesBy = element.Flag("passesBy");
+        Fill(part, element, controller);
+    }
+
+    static void AddVariation(Node node, XElement element, ScenarioController controller)
+    {
+        var variation = node.AddChild(new Node(element.Text("name")) { Active = false });
+        controller._variation.Add(variation);
+        Fill(variation, element, controller);
+    }
+
+    /// <summary>A corner varies by itself, whatever the rest of the place shows.</summary>
+    static void AddCorner(Node node, XElement element, ScenarioController controller)
+    {
+        var corner = node.AddChild(new Node(element.Text("name")));
+        var varying = corner.Add(new ScenarioController { canOnlyBase = element.Flag("canOnlyBase") });
+        controller.fixVariation.Add(varying);
+        Fill(corner, element, varying);
     }
 
     static T AtPoint<T>(T node, XElement element) where T : Node =>
