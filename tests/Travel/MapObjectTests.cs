@@ -115,7 +115,11 @@ public sealed class MapObjectTests : IDisposable
     {
         Space.Owner.Add<LoadGameTransition>();
         Space.Open(SystemModuleGenerator.Load("SOL_SYSTEM"), "SOL_EARTH", SpaceTravelManager.Unseen);
+        Assert.Single(journey.World.FindAll<ScreenTransitionManager>());
+
         journey.ClickWhenReady("way out");
+        journey.Player.Wait(.3);
+        Assert.Empty(journey.World.FindAll<ScreenTransitionManager>());
     }
 
     [Fact]
