@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
@@ -10,6 +11,9 @@ public sealed class HeroFigure : Node
 
     readonly PictureNode picture = new();
     readonly Animator movement;
+
+    /// <summary>In canvas units. Whoever holds out something long steps back for it, and is smaller if that is not enough.</summary>
+    public float Room { get; init; } = float.PositiveInfinity;
 
     /// <param name="scale">Canvas units a unit of the picture.</param>
     public HeroFigure(float scale)
@@ -23,6 +27,7 @@ public sealed class HeroFigure : Node
     {
         var who = hero.Roleplaying;
         picture.Picture = HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class).Without(without);
+        StandWithinRoom(picture.Picture.Bounds);
         CloseEyes(null);
         movement.Animation = AnimationLibrary.Shipped.Find(GroundCombat.FighterCharacter.PathAnimatorClasses + who.Class);
     }
@@ -32,6 +37,15 @@ public sealed class HeroFigure : Node
     {
         movement.Animation = null;
         CloseEyes(true);
+    }
+
+    void StandWithinRoom(SKRect painted)
+    {
+        var scale = Math.Min(Width / PictureWidth, Room / painted.Width);
+        var (left, right) = ((painted.Left - PictureWidth / 2) * scale, (painted.Right - PictureWidth / 2) * scale);
+        var aside = Math.Max(0, -Room / 2 - left) - Math.Max(0, right - Room / 2);
+        var (width, height) = (PictureWidth * scale, PictureHeight * scale);
+        picture.At(aside, (height - Height) / 2, width, height);
     }
 
     void CloseEyes(bool? closed) => (picture.View.Pose["blink"].Shown, picture.View.Pose["eyes"].Shown) = (closed, !closed);

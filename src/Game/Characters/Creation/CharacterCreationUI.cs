@@ -8,14 +8,14 @@ namespace Orvane.CharacterSystem;
 /// <summary>Three cards, the hero that they make, and a line for the name.</summary>
 public sealed class CharacterCreationUI : WindowUI
 {
-    const float FigureScale = 0.315f, CardWidth = 102.5f;
+    const float FigureScale = 0.315f, StageWidth = 104, CardWidth = 102.5f;
 
     /// <summary>On the card of a people two of these stand behind the hero, in jumpers of these colours.</summary>
     static readonly (RoleplayerType Player, SKColor Colour)[] neighbours =
         [(RoleplayerType.Buddy, Theme.Choice), (RoleplayerType.Thinker, Theme.Gain), (RoleplayerType.Showoff, Theme.MindAttribute)];
 
     readonly Panel panel;
-    readonly HeroFigure figure = new(FigureScale);
+    readonly HeroFigure figure = new(FigureScale) { Room = StageWidth - Gap.Small };
     readonly CharacterSheetBaseAttributesUI baseAttributes = new();
     readonly CharacterCreationInformationBox roleplayerInfoBox, raceInfoBox, classInfoBox;
     readonly InputField characterName = InputField.ForName("CHAR_CREATE-MBOX-EDIT_ROLEPLAYER_NAME", TextInputRules.LongestName);
@@ -30,7 +30,7 @@ public sealed class CharacterCreationUI : WindowUI
         panel = new Panel("CHAR_CREATION-MBOX-TITLE",
             WideColumn(Gap.Medium,
                 Row(Gap.Small,
-                    WideColumn(Gap.Medium, stage.Growing(), baseAttributes).Sized(104),
+                    WideColumn(Gap.Medium, stage.Growing(), baseAttributes).Sized(StageWidth),
                     roleplayerInfoBox.Sized(CardWidth), raceInfoBox.Sized(CardWidth), classInfoBox.Sized(CardWidth))
                         .Aligned(Align.Stretch).Growing(),
                 Row(Gap.Huge,

@@ -15,7 +15,7 @@ public sealed class HeroStage : Node
         Clips = true;
         AddChild(new PictureNode(PictureLibrary.Shipped.Need("scenery/" + place).Without("near"), PlaceScale)).At(0, PlaceRise);
         AddChild(new DrawnNode(DrawShadow));
-        AddChild(hero).At(Gap.Small, 1);
+        AddChild(hero).At(0, 1);
     }
 
     static void DrawShadow(SKCanvas canvas, Box box)

@@ -8,12 +8,12 @@ using static Orvane.Crew.SheetPieces;
 /// <summary>The hero before turning rays, and the values counting up. It can't be clicked away in its first second.</summary>
 public sealed class LevelUpUI : WindowUI
 {
-    const float CountDelay = .3f, CountSeconds = .5f;
+    const float CountDelay = .3f, CountSeconds = .5f, FigureWidth = 92;
 
     readonly Dictionary<SheetRow, AttributeControlUI> rows =
         new[] { SheetRow.Shield, SheetRow.HP, SheetRow.SP, SheetRow.Damage, SheetRow.ShieldRegen }
             .ToDictionary(row => row, row => CharacterSheetAttributesUI.NewRow(row, withBar: false));
-    readonly HeroFigure figure = new(.255f);
+    readonly HeroFigure figure = new(.255f) { Room = FigureWidth };
     readonly Badge skillPoints = new("0") { Scale = new(1.6f) };
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
     readonly ContinueButton button;
@@ -27,9 +27,9 @@ public sealed class LevelUpUI : WindowUI
         points.AddTooltip("SKILL-POINTS-TITLE", "SKILL-POINTS-DESCRIPTION");
         var values = WideColumn(Gap.Large, [new Node(), .. rows.Values, points]);
         var picture = new Sunburst();
-        picture.AddChild(figure.At(4, -2));
+        picture.AddChild(figure.At(0, -2));
         panel = new Panel("", WideColumn(Gap.Large,
-            Row(Gap.Huge, picture.Sized(92), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), button.Hint))
+            Row(Gap.Huge, picture.Sized(FigureWidth), values.Sized(0).Growing()).Aligned(Align.Stretch).Filling(), button.Hint))
         { HeadingInMiddle = true };
     }
 
