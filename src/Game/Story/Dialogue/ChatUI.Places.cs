@@ -60,6 +60,8 @@ public sealed partial class ChatUI
     /// <summary>A balloon goes along with its speaker. What speaks in the room stands further out when the room is shown larger.</summary>
     PositionInfo PlaceOf(ChatTarget target, bool whenSettled = false)
     {
+        // In a battle that place is over the heads of those who stand at the back; the one below is free.
+        if (target == ChatTarget.DungeonMasterWindow && GroundCombatManager.Instance.IsInCombat) target = ChatTarget.BoxCenter;
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
         if (balloon.Thunders || (target == ChatTarget.TV && !CharacterUI.Instance.Table.IsAtHome)) return overTheSky;
         if (painted is { Owner.ActiveInTree: true, ScreenBox: var sight })
