@@ -12,12 +12,15 @@ public sealed class FixMessageUI : WindowUI
 {
     const float Wide = 220;
 
+    /// <summary>A look for buttons goes through all that is on the screen, which is too much for every frame.</summary>
+    const float SecondsBetweenLooks = .1f;
+
     /// <summary>On the table, or else below the upper edge.</summary>
     static readonly float[] places = [-74, 110];
 
     readonly Label fixDescription = new("", TextStyles.Bold(TextSize.Label).Centred with { Lines = 4 });
     readonly Node slate;
-    float secondsLeft;
+    float secondsLeft, secondsToLook;
 
     public FixMessageUI()
     {
@@ -32,7 +35,7 @@ public sealed class FixMessageUI : WindowUI
     /// <param name="seconds">Without a time it stays until it is closed.</param>
     public void SetupFixMessageUI(UiText message, float seconds)
     {
-        (fixDescription.Text, secondsLeft) = (message, seconds > 0 ? seconds : float.PositiveInfinity);
+        (fixDescription.Text, secondsLeft, secondsToLook) = (message, seconds > 0 ? seconds : float.PositiveInfinity, 0);
         slate.At(0, places[0], Wide);
         OpenWindow();
     }
@@ -41,9 +44,9 @@ public sealed class FixMessageUI : WindowUI
 
     protected override void OnLateFrame()
     {
-        var isFree = IsFree() || places.Any(IsFreeAt);
-        Canvas.Opacity = isFree ? 1 : 0;
-        if (isFree) secondsLeft -= World.Clock.FrameTime;
+        secondsToLook -= World.Clock.FrameTime;
+        if (secondsToLook <= 0) (Canvas.Opacity, secondsToLook) = (IsFree() || places.Any(IsFreeAt) ? 1 : 0, SecondsBetweenLooks);
+        if (Canvas.Opacity > 0) secondsLeft -= World.Clock.FrameTime;
         if (secondsLeft <= 0) MessageBoxManager.Instance.CloseFixMessage();
     }
 
