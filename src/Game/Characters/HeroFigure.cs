@@ -15,6 +15,9 @@ public sealed class HeroFigure : Node
     /// <summary>In canvas units. Whoever holds out something long steps back for it, and is smaller if that is not enough.</summary>
     public float Room { get; init; } = float.PositiveInfinity;
 
+    /// <summary>As far as one may step back.</summary>
+    public override float Overhang => 20;
+
     /// <param name="scale">Canvas units a unit of the picture.</param>
     public HeroFigure(float scale)
     {
