@@ -44,7 +44,7 @@ public sealed class GameDataInfoUI : Node
     }
 
     /// <summary>No campaign is chosen yet.</summary>
-    public void SelectSlot() => ShowNothing("LOADGAME-NO-SLOTS-FOUND", "room/cat-looks");
+    public void SelectSlot() => ShowNothing("LOADGAME-NO-SLOTS-FOUND", "room/cat-on-box");
 
     public void Setup(SlotData? record)
     {
