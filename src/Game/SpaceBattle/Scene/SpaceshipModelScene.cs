@@ -13,7 +13,10 @@ namespace Orvane.SpaceBattle;
 public sealed class SpaceshipModelScene : Component
 {
     /// <summary>Small ships stand in the middle of their half; large ones keep their nose clear of the die.</summary>
-    const float UsualDistance = 132, NoseDistance = 46, Altitude = 32, OffScreen = 330;
+    const float UsualDistance = 132, NoseDistance = 40, Altitude = 32, OffScreen = 330;
+
+    /// <summary>From nose to flames, so that neither leaves the narrowest window.</summary>
+    const float Longest = 197;
 
     /// <summary>Shots burst on the body, not on fins and feelers: these shares of the picture's half sizes count as hull.</summary>
     const float HullLength = .66f, HullHeight = .5f;
@@ -31,7 +34,8 @@ public sealed class SpaceshipModelScene : Component
     {
         var drawing = def.picture == "" ? ShipPictures.OfParty(die) : PictureLibrary.Shipped.Need(def.picture);
         var (bounds, heart) = (drawing.Bounds, drawing.Anchors["heart"]);
-        var scale = Math.Min(def.scale, def.widest / bounds.Width);
+        var burning = ShipPictures.Burning(drawing);
+        var scale = Math.Min(def.scale, Math.Min(def.widest / bounds.Width, Longest / burning.Bounds.Width));
         Def = def;
         Facing = facing;
         Extent = new Vector2(bounds.Width, bounds.Height) * scale / 2;
@@ -39,7 +43,6 @@ public sealed class SpaceshipModelScene : Component
         var centre = Place(new(bounds.MidX, bounds.MidY));
         rest = new(-facing * Math.Max(UsualDistance, NoseDistance + Extent.X) - centre.X, Altitude - centre.Y / 2, 0);
 
-        var burning = ShipPictures.Burning(drawing);
         var frame = Place(new(drawing.Size.Width / 2, drawing.Size.Height / 2));
         picture = new PictureNode(def.hull is { } hull ? burning.With("hull", hull) : burning, scale).At(frame.X, frame.Y);
         animator = picture.Add(new Animator { Animation = AnimationLibrary.Shipped.Find("ships/ship") });
