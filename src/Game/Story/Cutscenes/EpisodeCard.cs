@@ -15,10 +15,10 @@ namespace Orvane.Story;
 /// </summary>
 sealed class EpisodeCard(int episode) : CutsceneAnimation
 {
-    const float SheetWidth = 260, SheetHeight = 66, SheetY = 96, RopeLength = 44, BarEdge = 92, ThingHeight = 78;
+    const float SheetWidth = 260, SheetHeight = 66, SheetY = 99, RopeLength = 44, ThingHeight = 78, ThingX = -150;
 
-    /// <summary>What the place announces would lie behind the sheet, and the upper bar hides what is missing above.</summary>
-    const float PlaceDrop = 38;
+    /// <summary>The place is seen between two bars, and so far down that the sheet before the upper one hides none of it.</summary>
+    const float UpperBarEdge = 72, BarEdge = 92, PlaceDrop = 70;
 
     const float TowSeconds = 1.5f, ReadingSeconds = 3.6f;
 
@@ -32,12 +32,13 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
         var picture = PictureLibrary.Shipped.Need(card.thing);
         var place = new Backdrop(card.scenery["scenery/".Length..]);
         place.Position = new(0, -PlaceDrop, 0);
+        place.Pose["ridod"].Shown = false;      // it is towing
         thing = new PictureNode(picture, ThingHeight / picture.Size.Height) { Pivot = new(.5f, 1), Scale = Vector3.Zero };
         sheet = Sheet();
         tug = Tug();
         sheet.Position = tug.Position = new(-1.2f * Screen.Width, 0, 0);
         Owner.Add(new CinematicTextUpdate(title, teaser) { Episode = episode });
-        return new Wings(place, new DrawnNode(DrawBars), thing.At(0, ThingHeight / 2 - BarEdge - Gap.Small),
+        return new Wings(place, new DrawnNode(DrawBars), thing.At(ThingX, ThingHeight / 2 - BarEdge - Gap.Small),
             tug.At(SheetWidth / 2, SheetY, 0, 0), sheet.At(0, SheetY, SheetWidth, SheetHeight),
             teaser.At(0, -BarEdge - 22, 420, 30));
     }
@@ -84,7 +85,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
     {
         var ship = ShipPictures.Burning(ShipPictures.OfParty());
         var ropes = new DrawnNode((canvas, box) => canvas.Stroke(
-            Contour.Poly(new(0, 0), new(box.Width, box.Height / 2), new(0, box.Height)), Theme.Ink));
+            Contour.Poly(new(0, 0), new(box.Width, box.Height / 2), new(0, box.Height)), Theme.Paper));
         return new Wings(ropes.At(RopeLength / 2 - 1, 0, RopeLength, SheetHeight - Gap.Huge),
             new PictureNode(ship, .15f).At(RopeLength + Gap.Huge, 0));
     }
@@ -93,7 +94,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
     void DrawBars(SKCanvas canvas, Box box)
     {
         var seen = World.Get<Screen>().Visible;
-        canvas.Fill(seen with { Height = 2 * Gap.Huge - seen.Y }, Theme.Void);
+        canvas.Fill(seen with { Height = box.Middle.Y - UpperBarEdge - seen.Y }, Theme.Void);
         canvas.Fill(seen with { Y = box.Middle.Y + BarEdge }, Theme.Void);
     }
 }

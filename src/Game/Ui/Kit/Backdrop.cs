@@ -27,6 +27,9 @@ public sealed class Backdrop : Node
         set => picture.Picture = (field = value) == "" ? null : PictureLibrary.Shipped.Find("scenery/" + value)?.Without("near");
     } = "";
 
+    /// <summary>How the named groups of the place stand.</summary>
+    public Pose Pose => picture.View.Pose;
+
     /// <summary>
     /// How much a place has to grow until it fills a high window. For a wide one it doesn't grow, which would cut off its
     /// clocks, but is reflected at its sides.
