@@ -133,6 +133,13 @@ public sealed class CharacterCreationTests
     }
 
     [Fact]
+    public void Whoever_is_suggested_belongs_to_a_race_that_is_new_to_the_table()
+    {
+        foreach (var chair in Chairs.All) Create($"{chair}", chair);
+        Assert.Distinct(CharacterManager.Instance.MainCharacters.Select(hero => hero.Base.Roleplaying.Race));
+    }
+
+    [Fact]
     public void When_everybody_is_taken_nothing_opens()
     {
         Game.GameData.BlockedClasses = ~Classes.None;

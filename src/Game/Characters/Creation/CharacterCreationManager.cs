@@ -23,7 +23,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     public CurrentCharacterCreation? Current { get; private set; }
 
     /// <summary>What is still free at the table.</summary>
-    public CharacterOptions Options => new(Game.SlotData.PlayerData, Game.GameData);
+    public CharacterOptions Options => new(
+        Game.SlotData.PlayerData, Game.GameData, CharacterManager.Instance.MainCharacters.Select(hero => hero.Base.Roleplaying.Race));
 
     // The skills that come with the current choices, as templates.
     public Skill? RoleplayerPassiveSkill => ReadSkill(ResourcesPath.SPECIAL_SKILLS_ROLEPLAYER + ChosenSkills?.RoleplayerPassiveSkillID);

@@ -8,7 +8,7 @@ public sealed class CurrentCharacterCreation
     readonly CharacterData data;
     readonly int level;
 
-    /// <summary>Begins with any choice that is free.</summary>
+    /// <summary>Begins with any choice that is free, and with a race that is new to the table, if there is one.</summary>
     public CurrentCharacterCreation(ChairTable chair, CharacterOptions options, CharacterData data, int level, Chance dice)
     {
         (Chair, Options, this.data, this.level) = (chair, options, data, level);
@@ -58,7 +58,7 @@ public sealed class CurrentCharacterCreation
     void RandomRoleplayerClassRace(Chance dice)
     {
         CurrentRoleplayerIndex = dice.Int(0, Options.RoleplayersEnable.Count);
-        CurrentRaceIndex = dice.Int(0, Options.RacesEnable.Count);
+        CurrentRaceIndex = Options.RacesEnable.ToList().IndexOf(dice.Pick(Options.RacesToSuggest));
         CurrentClassIndex = dice.Int(0, Options.ClassesEnable.Count);
     }
 

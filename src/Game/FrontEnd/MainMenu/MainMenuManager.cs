@@ -168,7 +168,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         screenWarningTimer -= World.Clock.FrameTime;
         if (screenWarningTimer > 0) return;
         MessageShown = true;
-        MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK", HintSeconds);
+        MessageBoxManager.Instance.NewFixMessage("MAIN_MENU-SCREENSTUCK", HintSeconds, keepsTableFree: true);
     }
 
     void LoadSlots()

@@ -115,7 +115,7 @@ public sealed class CommandShowPlayer : Command
         var isTaken = CharacterManager.Instance.MainCharacters.Exists(player => player.Chair == computer);
         if (forceEnable && !applyToAll && !isTaken)      // a story that is played again must not wait for a taken chair
         {
-            MessageBoxManager.Instance.NewFixMessage("CHAR_CREATION-MBOX-TOUCH_EMPTY_SLOT");
+            MessageBoxManager.Instance.NewFixMessage("CHAR_CREATION-MBOX-TOUCH_EMPTY_SLOT", keepsTableFree: true);
             GameManager.Instance.CurrentModule = Module.ChraracterCreation;
             CharacterUI.Instance.HideMonitor(computer, enable);
             return;     // whoever sits down lets the story go on

@@ -10,13 +10,12 @@ namespace Orvane.MessageBox;
 /// </summary>
 public sealed class FixMessageUI : WindowUI
 {
-    const float Wide = 220;
+    const float Wide = 220, OnTable = -74, UnderCeiling = 114;
 
     /// <summary>A look for buttons goes through all that is on the screen, which is too much for every frame.</summary>
     const float SecondsBetweenLooks = .1f;
 
-    /// <summary>On the table, or else below the upper edge.</summary>
-    static readonly float[] places = [-74, 110];
+    float[] places = [OnTable, UnderCeiling];
 
     readonly Label fixDescription = new("", TextStyles.Bold(TextSize.Label).Centred with { Lines = 4 });
     readonly Node slate;
@@ -33,9 +32,11 @@ public sealed class FixMessageUI : WindowUI
     protected override Action OnEscape => MessageBoxManager.Instance.Cancel;
 
     /// <param name="seconds">Without a time it stays until it is closed.</param>
-    public void SetupFixMessageUI(UiText message, float seconds)
+    /// <param name="keepsTableFree">It would rather hang over the scene than hide what lies on the table.</param>
+    public void SetupFixMessageUI(UiText message, float seconds, bool keepsTableFree)
     {
         (fixDescription.Text, secondsLeft, secondsToLook) = (message, seconds > 0 ? seconds : float.PositiveInfinity, 0);
+        places = keepsTableFree ? [UnderCeiling, OnTable] : [OnTable, UnderCeiling];
         slate.At(0, places[0], Wide);
         OpenWindow();
     }

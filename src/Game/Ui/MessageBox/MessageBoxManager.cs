@@ -31,12 +31,13 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
     /// Tells something for that many seconds, or without a time until it is closed.
     /// What is being told already is not told again.
     /// </summary>
-    public void NewFixMessage(UiText message, float closeTime = 0)
+    /// <param name="keepsTableFree">Somebody is looking at the table just now.</param>
+    public void NewFixMessage(UiText message, float closeTime = 0, bool keepsTableFree = false)
     {
         if ((notice.IsOpen && notice.FixMessage == message) || poolFixMessage.Contains(message)) return;
         Log.Info($"Notice: {message}");
         if (IsOpen) poolFixMessage.Enqueue(message);
-        else notice.SetupFixMessageUI(message, closeTime);
+        else notice.SetupFixMessageUI(message, closeTime, keepsTableFree);
     }
 
     public void CloseFixMessage()
@@ -66,7 +67,7 @@ public sealed class MessageBoxManager : Singleton<MessageBoxManager>
 
     void ShowNextNotice()
     {
-        if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) notice.SetupFixMessageUI(waiting, QueuedSeconds);
+        if (!IsOpen && poolFixMessage.TryDequeue(out var waiting)) notice.SetupFixMessageUI(waiting, QueuedSeconds, keepsTableFree: false);
     }
 
     void Close()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
+using SkiaSharp;
 
 namespace Orvane.CharacterSystem;
 
@@ -18,6 +19,8 @@ public sealed class TableView : Node
     static readonly IReadOnlyList<float> atHome = [-140, -68, 68, 140];
 
     const float MovingSeconds = 0.45f, CousinPlace = 186;
+
+    static readonly SKColor inTheShade = new(120, 115, 135);
 
     /// <summary>The height about which people are made smaller: there the table hides them.</summary>
     const float Waistline = -55;
@@ -121,11 +124,18 @@ public sealed class TableView : Node
         growing.From(scale);
     }
 
-    /// <summary>A chair that waits for a new player is always seen.</summary>
+    /// <summary>A chair that waits for a new player is always seen, and lit; the other free ones then stand in the shade.</summary>
     public void ShowEmptyChairs(bool shown)
     {
+        var someoneIsAwaited = seats.Any(IsAwaited);
         foreach (var (chair, seat) in chairs.Zip(seats))
-            chair.FadeTo(shown || seat.Look != null || seat.EmptyChairTakesPointer ? 1 : 0, MovingSeconds / 2);
+        {
+            chair.FadeTo(shown || seat.Look != null || IsAwaited(seat) ? 1 : 0, MovingSeconds / 2);
+            chair.View.OutlineColour = IsAwaited(seat) ? Theme.Choice : default;
+            chair.Tint = someoneIsAwaited && seat.Look == null && !IsAwaited(seat) ? inTheShade : SKColors.White;
+        }
+
+        static bool IsAwaited(SeatedFigure seat) => seat is { Look: null, EmptyChairTakesPointer: true };
     }
 
     /// <summary>Puts the cousin at the right end of the table; with none that place is empty.</summary>
