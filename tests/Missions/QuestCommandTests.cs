@@ -48,6 +48,15 @@ public sealed class QuestCommandTests : IDisposable
         }
     }
 
+    /// <summary>Each command says how much the status bar will have gained by then.</summary>
+    [Theory]
+    [InlineData("CommandUpdateQuest"), InlineData("CommandEndQuest")]
+    public void What_a_story_pays_in_reputation_is_told_with_the_step(string step)
+    {
+        Play(Mark("", "Bridge") + $"""<CommandUpdateReputation reputation="40"/><{step}/>""" + Hub);
+        Assert.Equal((50, 50), (Popup.Reputation, Journey.Campaign.Reputation));
+    }
+
     [Theory]
     [InlineData("activateStoryMidSpace", false)]
     [InlineData("activateStoryMidPlanetary", true)]

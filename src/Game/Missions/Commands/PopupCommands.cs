@@ -22,6 +22,18 @@ public abstract class MissionPopupCommand : Command
 
     protected virtual void OnClosed() => Continue();
 
+    /// <summary>
+    /// What the story has paid on its way to this popup, and what the mission adds, so that the popup agrees with the medal on the
+    /// status bar. The small amount that comes with every step is not told alone.
+    /// </summary>
+    protected int ReputationToTell(int withTheStep)
+    {
+        var paid = ParentBlock.Commands.Take(Index).Reverse().TakeWhile(command => command is not MissionPopupCommand)
+            .OfType<CommandUpdateReputation>().Sum(command => command.reputation);
+        var bonus = GameManager.Instance.PerkStats.ReputationBonus;
+        return paid <= 0 ? 0 : ReputationRules.Changed(0, paid, bonus) + ReputationRules.Changed(0, withTheStep, bonus);
+    }
+
     protected static void Report(string eventName, string? mission, MissionGroup group) => AnalyticsManager.SendAnalytics(
         eventName, new() { ["mission"] = mission ?? "", ["missionGroup"] = group.ToString() }, sendPlaytime: true);
 }
@@ -57,6 +69,7 @@ public sealed class CommandUpdateQuest : MissionPopupCommand, IPays
     protected override void Announce()
     {
         Popup.TotalXP = noXP ? 0 : CharacterManager.Instance.GiveQuestXP(MissionRules.StepExperience, quest: false);
+        Popup.Reputation = ReputationToTell(GameFormulas.REPUTATION_QUEST_UPDATE);
         Popup.UpdateMission(missionGroup);
         Missions.GetMissionFromGroup(missionGroup)?.CurrentCreateMission?.OnEnd();
         ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_QUEST_UPDATE, showVisualUpdate: false);
@@ -87,14 +100,17 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
         SaveManager.Instance.SaveEverything();
     }
 
-    static void Finish(MissionInfo mission)
+    void Finish(MissionInfo mission)
     {
         var reward = MissionRules.RewardFor(mission.Group, mission.Type);
         Popup.CompleteQuestName = mission.QuestNameId;
         if (mission.Group == MissionGroup.SideQuest) PaySideMission(reward);
         else Popup.TotalXP = CharacterManager.Instance.GiveQuestXP(reward.Experience, quest: false);
         if (mission.Group == MissionGroup.MainQuest)
+        {
+            Popup.Reputation = ReputationToTell(GameFormulas.REPUTATION_QUEST_COMPLETE);
             ReputationManager.Instance.UpdateReputation(GameFormulas.REPUTATION_QUEST_COMPLETE, showVisualUpdate: false);
+        }
         if (mission.Group == MissionGroup.ClassQuest) MissionCreateManager.Instance.ClearClassMission();
         CountKind(reward);
 

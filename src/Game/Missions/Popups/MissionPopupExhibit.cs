@@ -8,8 +8,8 @@ public sealed class MissionPopupExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("start", () => Popup().OpenStartMission(Mission)),
-        new("update", () => Popup().OpenUpdateMission(Mission, 100)),
-        new("update without experience", () => Popup().OpenUpdateMission(Mission, 0)),
+        new("update", () => Popup().OpenUpdateMission(Mission, 100, 50)),
+        new("update without experience", () => Popup().OpenUpdateMission(Mission, 0, 0)),
         new("done", () => Popup().OpenCompleteMission(Quest + "TITLE", 160, 40, 10)),
         new("done for credits alone", () => Popup().OpenCompleteMission(Quest + "TITLE", 0, 25, 0)),
     ];

@@ -33,7 +33,7 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
     {
         PlayTune("Byte Mission Update");
         var mission = Missions.GetMissionFromGroup(missionGroup) ?? Missions.NextMission;
-        UI.OpenUpdateMission(mission, TotalXP);
+        UI.OpenUpdateMission(mission, TotalXP, Reputation);
         mission?.AnnouncedObjective = mission.CurrentObjective;
     }
 

@@ -20,7 +20,11 @@ public sealed class MissionStartUI : WindowUI
     readonly ParticleEmitter confetti = new("common/confetti") { PlaysOnActivation = false };
     readonly ContinueButton button = new(() => MissionStartManager.Instance.Close());
     readonly RewardUI xp, gold, reputation;
-    readonly Node objectives, fields;
+
+    /// <summary>One above the other: beside a step's objectives there is no room for two large ones.</summary>
+    readonly RewardUI stepXp = RewardUI.Small(Signs.Experience, "LOOT-EXPERIENCE");
+    readonly RewardUI stepReputation = RewardUI.Small(Signs.Reputation, "LOOT-REPUTATION");
+    readonly Node objectives, fields, stepRewards;
     readonly Node[] notes;
     readonly Panel panel;
 
@@ -31,7 +35,8 @@ public sealed class MissionStartUI : WindowUI
         gold = RewardUI.Large(Signs.Credits, "LOOT-CREDITS", notes[1]);
         reputation = RewardUI.Large(Signs.Reputation, "LOOT-REPUTATION", notes[2]);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
-        fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation).Aligned(Align.Middle, Align.Middle);
+        stepRewards = Column(Gap.Small, stepXp, stepReputation);
+        fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation, stepRewards).Aligned(Align.Middle, Align.Middle);
         panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))
         {
             HeadingInMiddle = true,
@@ -51,10 +56,10 @@ public sealed class MissionStartUI : WindowUI
         Open("MISSION_START-TITLE");
     }
 
-    public void OpenUpdateMission(MissionInfo? mission, int wonXP)
+    public void OpenUpdateMission(MissionInfo? mission, int wonXP, int wonReputation)
     {
         ShowTexts(mission?.QuestNameId, null, mission?.AnnouncedObjective ?? mission?.LastObjective, mission?.CurrentObjective);
-        Open("MISSION_UPDATE-TITLE", wonXP);
+        Open("MISSION_UPDATE-TITLE", wonXP, wonReputation: wonReputation);
     }
 
     public void OpenCompleteMission(string? questName, int wonXP, int wonCredits, int wonReputation)
@@ -86,15 +91,18 @@ public sealed class MissionStartUI : WindowUI
         panel.Heading = heading;
         bonus.Show(wonCredits);
         foreach (var note in notes) note.Active = bonus.Active;        // all or none, so that the numbers stand level
-        xp.Show(wonXP);
+        stepRewards.Active = objectives.Active && wonReputation > 0;
+        stepXp.Show(wonXP);
+        stepReputation.Show(wonReputation);
+        xp.Show(stepRewards.Active ? 0 : wonXP);
         gold.Show(wonCredits);
-        reputation.Show(wonReputation);
+        reputation.Show(stepRewards.Active ? 0 : wonReputation);
         fields.Active = fields.Nodes.Any(field => field.Active);
         OpenWindow();
 
         World.Get<UiSounds>().Paper();
         panel.MoveTo(default, PopSeconds).From(new Vector3(0, -60, 0)).Eased(Eases.OutBack);
-        foreach (var (i, field) in new Node[] { done, next, xp, gold, reputation }.Where(field => field.Active).Index())
+        foreach (var (i, field) in new Node[] { done, next, xp, gold, reputation, stepRewards }.Where(field => field.Active).Index())
         {
             field.Scale = new(0);
             field.ScaleTo(1, PopSeconds).After(PopStep * (i + 1)).Eased(Eases.OutBack);
