@@ -12,9 +12,8 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
 
     const string Tongs = "SMITH_TONGS";
 
-    /// <summary>In the order of the episodes, with the planets where they work. The story of the defeat knows them by number.</summary>
-    static readonly (string Smith, string Planet)[] forges =
-        [("SMITH_ANVIL", "NEO_TOKEEO"), (Tongs, "CORALIFREY"), ("SMITH_MAVIS", "DERRANON")];
+    /// <summary>In the order of the episodes. The story of the defeat knows them by number.</summary>
+    static readonly string[] smiths = ["SMITH_ANVIL", Tongs, "SMITH_MAVIS"];
 
     /// <summary>The enemy ship of the lost duel, if it was one.</summary>
     public string spaceshipEnemyName = "";
@@ -101,7 +100,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     /// The story of the defeat reads it from the flags. It is noted before the healing, which fills up the energy that was not used.
     /// Each episode has one weapon upgrade on sale.
     /// </summary>
-    static void NoteAdvice()
+    void NoteAdvice()
     {
         var upgrades = StoryPrefs.GetBool(HubFlags.EnableCraftingNodes) ? StoryPrefs.GetInt(StoryFlags.CurrentEpisode) : 0;
         var heroes = CharacterManager.Instance.MainCharacters;
@@ -113,11 +112,12 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     }
 
     /// <summary>Each sells the weapon upgrades of two episodes. In the past only Tongs can be reached.</summary>
-    static IEnumerable<Forge> OpenForges(int upgrades)
+    IEnumerable<Forge> OpenForges(int upgrades)
     {
-        foreach (var (number, (smith, planet)) in forges.Index())
+        foreach (var (number, smith) in smiths.Index())
         {
             if (number * MedbayRules.UpgradesOfAForge >= upgrades || StoryPrefs.GetBool(StoryFlags.TimeTravel) && smith != Tongs) continue;
+            var planet = World.Get<ModuleLibrary>().HomeOf(smith);
             var weapons = WeaponsmithData.Load(smith)!.Upgrades.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
             yield return new(number,
                 planet == Game.CurrentGateId ? -1 : StarRoutes.Jumps(Game.CurrentSpaceModuleD, planet) ?? int.MaxValue,

@@ -67,6 +67,9 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
         return [.. content.All(path).Where(found => !found.Path[path.Length..].Contains('/'))];
     }
 
+    /// <summary>The module in whose file a place stands that is nowhere else.</summary>
+    public string HomeOf(string place) => Ids.Single(module => TemplatesOf(module).ContainsKey(place));
+
     /// <summary>The objects of one module, or the shared ones, by name.</summary>
     public IReadOnlyDictionary<string, MapTemplate> TemplatesOf(string owner)
     {
