@@ -114,6 +114,15 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         if (CurrentScenarioId.Contains(Bridge)) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
     }
 
+    /// <summary>Lays one more file over the place last travelled to, or takes it away again.</summary>
+    public void ShowOverlay(string fileName, bool shown)
+    {
+        if (controller == null) return;
+        var name = "overlay " + Path.GetFileName(fileName);
+        if (controller.Owner.Find(name) is { } laid) laid.Active = shown;
+        else if (shown) World.Get<Templates>().Instantiate(ResourcesPath.SCENARIO_PATH_AREA + fileName, controller.Owner)!.Name = name;
+    }
+
     /// <summary>Builds a place once more, for a screen of its own. The scenery behind the table stays as it is.</summary>
     public void BuildCopy(string scenarioId, Node parent)
     {

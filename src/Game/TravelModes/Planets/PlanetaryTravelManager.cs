@@ -4,6 +4,7 @@ using Engine.Scene;
 public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTravelManager>, ITravel
 {
     const float Tilt = .62f;
+    const string Crystals = "Overlays/Deposit";
 
     readonly TweenAgent agent = new() { Time = PlanetRules.HopSeconds };
     readonly OrderedDictionary<int, PlanetaryNodeMineral> planetaryMinerals = [];
@@ -39,6 +40,7 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
 
     public void NoGateLand()
     {
+        ShowDeposit();
         HUBManager.Open(HUB.Land);
         CheckTreasureNode();
     }
@@ -59,7 +61,12 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
         {
             ShowScenery(CurrentModule!.ScenarioId);
         }
+        ShowDeposit();
     }
+
+    /// <summary>Whoever lands at a deposit stands among its crystals, until they are mined.</summary>
+    public void ShowDeposit() =>
+        ScenarioManager.Instance.ShowOverlay(Crystals, GetPlanetaryMineralInNodeID(agent.currentNodeID) != null);
 
     public override void OnEndManager()
     {

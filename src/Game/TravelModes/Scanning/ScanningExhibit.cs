@@ -5,6 +5,7 @@ public sealed class ScanningExhibit : Exhibit
 {
     public override IEnumerable<Shot> Shots =>
     [
+        new("landed at a deposit", () => LandAtDeposit()),
         new("rolling", () => Scan(null)),
         new("found", () => Scan(8)) { Seconds = 6.2 },
         new("nothing", () => Scan(99)) { Seconds = 5 },
@@ -22,11 +23,16 @@ public sealed class ScanningExhibit : Exhibit
         scanner.ShowResultScreen();
     }
 
-    static void Scan(int? difficulty, bool isLesson = false)
+    static void LandAtDeposit()
     {
         var planet = PlanetExhibit.Land("MOSSBEARD");
         planet.ShipAgent.GoToNode(planet.MineralNodesID[0]);
         planet.PlanetLand!.EnterOnGate();
+    }
+
+    static void Scan(int? difficulty, bool isLesson = false)
+    {
+        LandAtDeposit();
         ScanningManager.Instance.IsLocationTutorialNode = isLesson;
         ScanningManager.Open(difficulty);
     }

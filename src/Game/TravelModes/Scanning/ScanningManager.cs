@@ -51,6 +51,7 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
         Dice.OnEndRoll.Remove(OnEndRoll);
         StoryPrefs.SetInt(BattleFlags.TotalMinerals, StoryPrefs.GetInt(BattleFlags.TotalMinerals) + successes);
         Planet.GetPlanetaryMineralInNodeID(Planet.CurrentNodeID)?.Mine();
+        Planet.ShowDeposit();
         Run(AddMinerals(Planet.CurrentModuleMinerals, successes));
     }
 
