@@ -8,7 +8,10 @@ namespace Orvane.SpaceTravel;
 /// <summary>The party's ship over a planet, with its shadow. Where it is heading counts as visited.</summary>
 public sealed class Planetaryship(TweenAgent hexAgent) : Component
 {
-    const float ModelScale = .15f, OrbitRadius = 1.6f, Altitude = 9;
+    const float ModelScale = .13f, OrbitRadius = 1.6f, SteepestLean = 8;
+
+    /// <summary>High enough to leave a town, its roofs and the ways that lead there in sight.</summary>
+    const float Altitude = 15;
 
     ShipModel model = null!;
 
@@ -17,7 +20,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale));
+        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale) { SteepestLean = SteepestLean });
         model.Add(new MoveShip());
         holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Altitude = Altitude });
 

@@ -17,6 +17,9 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     /// <summary>How bad it is to lie on a picture, in the way of a ship, on a sign or another name, and beyond the map.</summary>
     const float Thing = 2, Ship = .6f, Sign = 3, Outside = 6;
 
+    /// <summary>How bad it is to lie so close to another place that the name would seem to be that one's.</summary>
+    const float Foreign = .6f, ForeignAside = 16, ForeignDown = 10;
+
     /// <summary>How far a name may reach into the shade of the hub.</summary>
     const float HubShade = 10;
 
@@ -24,6 +27,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 
     readonly List<(Node Place, PlaceName Name)> names = [];
     readonly List<(Node? Place, Obstacle Thing)> things = [];
+    readonly List<(Node Place, Obstacle Ground)> grounds = [];
     readonly List<Obstacle> others = [];
 
     /// <summary>What is seen of it on the screen, without the clear margin of its picture.</summary>
@@ -43,6 +47,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
         view.Bottom = SpaceTravelUI.TableTop;
         if (!map.ShipAgent.hasPath) view.Left = SpaceTravelUI.FreeArea.X - HubShade;      // under way the hub is closed
 
+        FindGrounds();
         FindThings();
         if (map.PlanetLand is { } landing) things.Add((null, new(landing.PanelArea, Sign)));
         foreach (var (node, name) in names)
@@ -50,6 +55,8 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
             others.Clear();
             if (view.Contains(camera.ToScreenPoint(node.Owner.WorldPosition))) AddEdges(view);
             foreach (var (place, thing) in things) others.Add(place == node ? Above(name.UsualArea.Top, thing) : thing);
+            foreach (var (place, ground) in grounds)
+                if (place != node) others.Add(ground);
             name.Settle(CollectionsMarshal.AsSpan(others));
             things.Add((node, new(name.ScreenArea, Sign)));
         }
@@ -67,6 +74,17 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
         others.Add(new(view with { Left = view.Right, Right = view.Right + Wide }, Outside));
         others.Add(new(view with { Top = view.Top - Wide, Bottom = view.Top }, Outside));
         others.Add(new(view with { Top = view.Bottom, Bottom = view.Bottom + Wide }, Outside));
+    }
+
+    void FindGrounds()
+    {
+        grounds.Clear();
+        foreach (var id in grid.ActiveNodes)
+        {
+            var place = camera.ToScreenPoint(grid.Nodes[id].Owner.WorldPosition);
+            grounds.Add((grid.Nodes[id],
+                new(new(place.X - ForeignAside, place.Y - ForeignDown, place.X + ForeignAside, place.Y + ForeignDown), Foreign)));
+        }
     }
 
     void FindThings()
@@ -97,7 +115,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
         var (size, circle) = (camera.Magnification * ship.Enlarged, rest.Reach * camera.Zoom);
         hull.Offset(-ship.Pivot.X * ship.Size.Width, -ship.Pivot.Y * ship.Size.Height);
         var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(ShipModel.SteepestLean));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(ship.SteepestLean));
         var place = camera.ToScreenPoint(rest.Middle);
         return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
 

@@ -7,9 +7,6 @@ namespace Orvane.SpaceTravel;
 /// <summary>A ship on a map. It is seen from the side, so it turns round by flipping, and leans a little into its way.</summary>
 public sealed class ShipModel : Billboard
 {
-    /// <summary>In degrees, up or down.</summary>
-    public const float SteepestLean = 30;
-
     /// <summary>The length of its flames while it rests.</summary>
     public const float Idling = .6f;
 
@@ -24,6 +21,9 @@ public sealed class ShipModel : Billboard
         AddChild(picture);
         Show(ship, scale);
     }
+
+    /// <summary>In degrees, up or down.</summary>
+    public float SteepestLean { get; init; } = 30;
 
     /// <summary>A factor on its size, beside everything else on its map.</summary>
     public float Enlarged { get; set; } = 1;

@@ -23,7 +23,10 @@ public static class SpotRules
     const float RankCost = .005f;
 
     /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
-    const float TailCost = .04f;
+    const float TailCost = .06f;
+
+    /// <summary>From above, the tail would cross the ship that hovers there.</summary>
+    const float AboveCost = 2;
 
     /// <summary>An arrow tries this many spots to either side along the edge, this far apart; each step costs that much.</summary>
     const int ArrowsASide = 12;
@@ -66,6 +69,7 @@ public static class SpotRules
             var area = PanelArea(room, spot);
             var tail = SKPoint.Distance(room.Place, Clamp(room.Place, area)) - room.Away;
             costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles);
+            if (sides[spot % sides.Length].Side == Side.Above) costs[spot] += AboveCost;
         }
         return Cheapest(costs, taken);
     }
