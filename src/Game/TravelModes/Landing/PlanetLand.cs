@@ -147,17 +147,22 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         if (place is not SpaceGate) PlanetaryTravelManager.Instance.CheckTreasureNode();
     }
 
-    /// <summary>What could be clicked next. Worst to hide is the ship's own place, then one with a mission's pin.</summary>
+    /// <summary>
+    /// What could be clicked next. Worst to hide is the ship's own place, then one with a mission's pin, then one with a name.
+    /// </summary>
     void FindObstacles()
     {
-        const float Own = 100, Pinned = 8, Neighbour = 4, Other = 2, Name = 1;
+        const float Own = 100, Pinned = 8, Named = 6, Neighbour = 4, Other = 2, Name = 1;
         obstacles.Clear();
         var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
         foreach (var id in grid.ActiveNodes)
         {
             var node = grid.Nodes[id];
-            obstacles.Add(new(node.ScreenArea, node == here ? Own : here.HasConnection(node) ? Neighbour : Other));
+            obstacles.Add(new(node.ScreenArea, node == here ? Own
+                : node.Owner.Get<PlaceName>() is { IsShown: true } ? Named
+                : here.HasConnection(node) ? Neighbour
+                : Other));
             obstacles.Add(new(node.Owner.Get<PlaceName>()?.ScreenArea ?? default, Name));
         }
         foreach (var pin in pins)
