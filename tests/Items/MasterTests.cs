@@ -70,6 +70,7 @@ public sealed class MasterTests : IDisposable
     [InlineData("NEO_TOKEEO", "TRADER_ORAN")]
     public void A_trader_stays_for_a_second_talk(string planet, string trader)
     {
+        StoryPrefs.SetBool(HubFlags.OranQuest, true);
         journey.Land(planet);
         Walking.GoDownAt(PlanetaryTravelManager.Instance.CurrentModule!.NodeTalkData.Single(talk => talk.MissionID == trader).NodeID);
         for (var talk = 0; talk < 2; talk++)

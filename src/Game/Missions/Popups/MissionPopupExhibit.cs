@@ -1,3 +1,5 @@
+using Engine.Scene;
+
 namespace Orvane.Mission;
 
 /// <summary>A mission from its start to its end.</summary>
@@ -21,6 +23,7 @@ public sealed class MissionPopupExhibit : Exhibit
     {
         GalleryCampaign.Begin("bridge");
         GalleryCampaign.Party();
+        for (var frame = 0; frame < 30; frame++) World.Current.Step(1 / 30d);        // until everybody sits
         return MissionStartManager.Instance.UI;
     }
 }

@@ -10,7 +10,7 @@ namespace Orvane.Mission;
 /// <summary>The board on the table's edge that announces a mission, its next step or its end. It can't be clicked away at once.</summary>
 public sealed class MissionStartUI : WindowUI
 {
-    const float Width = 344, NoteHeight = 8, PopSeconds = .25f, PopStep = .12f;
+    const float Width = 344, NoteHeight = 8, GladSeconds = 6, PopSeconds = .25f, PopStep = .12f;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
@@ -37,7 +37,7 @@ public sealed class MissionStartUI : WindowUI
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         stepRewards = Column(Gap.Small, stepXp, stepReputation);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation, stepRewards).Aligned(Align.Middle, Align.Middle);
-        panel = new("", WideColumn(Gap.Medium, title, description, fields, button.Hint))
+        panel = new("", Gap.Medium, WideColumn(Gap.Medium, title, description, fields, button.Hint))
         {
             HeadingInMiddle = true,
             Width = Width,
@@ -67,6 +67,7 @@ public sealed class MissionStartUI : WindowUI
         ShowTexts(questName, null, null, null);
         Open("MISSION_COMPLETE-TITLE", wonXP, wonCredits, wonReputation);
         confetti.Play();
+        CharacterUI.Instance.Table.Moods.All(Mood.Glad, GladSeconds);
     }
 
     protected override Node Build()

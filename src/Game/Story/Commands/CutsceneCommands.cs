@@ -42,6 +42,8 @@ public sealed class CommandStartCredits : Command
         AnalyticsManager.SendAnalytics("gameFinished", sendPlaytime: true);
         StoryManager.Instance.Reset();      // or the last line would stand over the credits
         SaveManager.Instance.Checkpoint();      // they lead to the title, and this story is over
+        // Whoever has seen the end need not be greeted by the title.
+        CreditsManager.Instance.OnCloseAction ??= () => MainMenuManager.Instance.UI.ShowMenu();
         CreditsManager.Instance.Show();
     }
 }

@@ -9,7 +9,7 @@ public sealed class ScanningExhibit : Exhibit
         new("rolling", () => Scan(null)),
         new("found", () => Scan(8)) { Seconds = 6.2 },
         new("nothing", () => Scan(99)) { Seconds = 5 },
-        new("lesson", () => Scan(99, isLesson: true)) { Seconds = 5 },
+        new("lesson", () => Scan(99, isLesson: true)) { Seconds = 6.5 },
         new("result", () => ShowResult("ITM-Sewerenium", "ITM-Garbagite", "ITM-Volcanite", "ITM-Sandium")),
         new("empty result", () => ShowResult()),
     ];

@@ -80,9 +80,8 @@ public sealed class ScanningManager : Singleton<ScanningManager>, IManager, ILoc
         if (successes == 0 || totalSuccess == 0)
         {
             if (totalSuccess == 0) UI.ShowNothing();
-            else UI.ShowLuck(true);
+            else UI.ShowLuck();
             yield return Wait.Seconds(ReadingSeconds);
-            UI.ShowLuck(false);
         }
 
         var items = new string[totalSuccess];

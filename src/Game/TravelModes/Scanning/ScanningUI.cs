@@ -40,7 +40,7 @@ public sealed class ScanningUI : WindowUI
     }
 
     /// <summary>No die has reached the number, and a lesson finds something all the same: the party is told how.</summary>
-    public void ShowLuck(bool shown) => luck.Active = shown;
+    public void ShowLuck() => luck.Active = true;
 
     public void ShowNothing() => nothing.Active = resultUI.ItemNothing.Active = true;
 
@@ -51,7 +51,7 @@ public sealed class ScanningUI : WindowUI
     {
         foreach (var (i, find) in finds.Index()) scanlines.AddChild(find.At(-40.5f + 27 * i, i % 2 == 0 ? -2 : 3));
         scanlines.AddChild(nothing);
-        scanlines.AddChild(luck);
+        scanlines.AddChild(luck.At(12, 0));
         var target = Column(Gap.Tiny, new Label("GENERAL-DIFFICULTY", TextStyles.Reading(TextSize.Caption).Centred, Theme.SoftText),
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
         var panel = new Panel("HUB-SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
