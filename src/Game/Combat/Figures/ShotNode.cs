@@ -9,7 +9,8 @@ namespace Orvane.GroundCombat;
 public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode("shot")
 {
     const float PictureScale = FigureLook.UsualScale, StreakWidth = 2.4f, FlashRadius = 7, FlashShare = .45f;
-    const int StreakPieces = 6;
+    const float LiquidInk = .55f, LiquidWave = 1.4f;
+    const int StreakPieces = 6, LiquidPieces = 20;
 
     readonly PictureView view = new() { Picture = shot.Picture };
 
@@ -25,7 +26,8 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
     protected override void Draw(SKCanvas canvas)
     {
         if (way <= 0) return;
-        if (shot.trail.Alpha > 0) DrawLight(canvas);
+        if (shot.pours > 0) DrawLiquid(canvas);
+        else if (shot.trail.Alpha > 0) DrawLight(canvas);
         if (way > 1) return;
 
         var (here, ahead) = (At(way), At(way + .02f));
@@ -35,6 +37,21 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
         canvas.Scale(float.Lerp(1, shot.growth, way));
         canvas.Translate(-picture.Size.Width / 2 * PictureScale, -picture.Size.Height / 2 * PictureScale);
         view.Draw(canvas, PictureScale);
+    }
+
+    void DrawLiquid(SKCanvas canvas)
+    {
+        var (tail, head) = (Math.Clamp(way - shot.trailLength, 0, 1), Math.Min(1, way));
+        var points = new SKPoint[LiquidPieces + 1];
+        for (var i = 0; i <= LiquidPieces; i++)
+        {
+            var part = float.Lerp(tail, head, (float)i / LiquidPieces);
+            points[i] = At(part) + new SKPoint(0, LiquidWave * MathF.Sin((way - part) * 28));
+        }
+        var stream = Contour.Way(points);
+        canvas.Stroke(stream, Theme.Ink, shot.pours + 2 * LiquidInk);
+        canvas.Stroke(stream, shot.trail, shot.pours);
+        canvas.Stroke(stream, SKColors.White, shot.pours / 4, .6f);
     }
 
     void DrawLight(SKCanvas canvas)

@@ -59,6 +59,9 @@ public sealed class ShotDef
     /// <summary>The part of the whole way that the streak covers.</summary>
     public float trailLength = .3f;
 
+    /// <summary>Above 0 the streak is no light but a liquid, so many units thick.</summary>
+    public float pours;
+
     /// <summary>Coloured once, so that all shots of a kind share their texture.</summary>
     public Picture Picture => field ??= colour.Alpha == 0
         ? PictureLibrary.Shipped.Need(picture)

@@ -15,7 +15,7 @@ namespace Orvane.SpaceTravel;
 /// </summary>
 public sealed class PlanetaryNode : Node
 {
-    const float DotScale = .5f, MarkerScale = .36f, RingScale = .42f, NameBelow = 14, PopSeconds = .35f;
+    const float DotScale = .5f, MarkerScale = .36f, RingScale = .42f, NameBelow = 14, InkWidth = .8f, PopSeconds = .35f;
 
     /// <summary>A talk or a treasure that shares its node stands that far aside, in map units, and is that much smaller.</summary>
     const float Aside = 4.2f, AsideScale = .62f;
@@ -113,7 +113,7 @@ public sealed class PlanetaryNode : Node
 
     Billboard Stand(string picture, float scale, MapLayer layer)
     {
-        var billboard = Billboard.Of(Picture(picture), scale, "foot", inkWidth: 1);
+        var billboard = Billboard.Of(Picture(picture), scale, "foot", inkWidth: InkWidth);
         (billboard.SortingOrder, billboard.Margin, billboard.Active) = ((int)layer, 0, false);
         return Owner.AddChild(billboard);
     }

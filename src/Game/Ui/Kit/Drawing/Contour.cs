@@ -85,12 +85,10 @@ public sealed class Contour(SKPath path)
         path.Close();
     });
 
-    public static Contour Poly(params ReadOnlySpan<SKPoint> corners)
-    {
-        using var path = new SKPathBuilder();
-        path.AddPoly(corners, true);
-        return new Contour(path.Detach());
-    }
+    public static Contour Poly(params ReadOnlySpan<SKPoint> corners) => Through(corners, closed: true);
+
+    /// <summary>A way from the first point to the last, to be stroked.</summary>
+    public static Contour Way(params ReadOnlySpan<SKPoint> points) => Through(points, closed: false);
 
     /// <summary>What a lit edge of this width, top left, leaves of the face.</summary>
     public SKPath Face(float edge)
@@ -100,6 +98,13 @@ public sealed class Contour(SKPath path)
         moved.AddPath(path, edge, edge);
         using var shade = moved.Detach();
         return faces[edge] = path.Op(shade, SKPathOp.Intersect);
+    }
+
+    static Contour Through(ReadOnlySpan<SKPoint> points, bool closed)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly(points, closed);
+        return new Contour(path.Detach());
     }
 
     static void Bend(SKPathBuilder path, float radius, float x, float y) =>
