@@ -20,8 +20,8 @@ sealed class RigDrawing : Node
 {
     const float ShipScale = .33f, WidestShip = 155, ShipX = 8, ShipY = 17, SlotY = -49, FirstSlotX = -105, SlotStep = 66;
 
-    /// <summary>Where the lines end: shares of the way from the engines to the nose.</summary>
-    static readonly float[] places = [.04f, .36f, .66f, .9f];
+    /// <summary>Where the lines end: shares of the way along the sole, from heel to toe.</summary>
+    static readonly float[] places = [.04f, .35f, .65f, .96f];
 
     readonly InventorySpaceshipSlotUI[] slots;
     readonly PictureNode picture = new();
@@ -29,7 +29,7 @@ sealed class RigDrawing : Node
     readonly Label diceRangePower = new("", TextStyles.Heading(TextSize.Value));
     readonly Label hullQtd = new("", TextStyles.Heading(TextSize.Value)), shields = new("", TextStyles.Heading(TextSize.Value));
     readonly Label missiles = new("", TextStyles.Heading(TextSize.Value));
-    float stern, bow;
+    SKPoint heel, toe;
 
     public RigDrawing(InventorySpaceshipSlotUI[] slots)
     {
@@ -58,13 +58,15 @@ sealed class RigDrawing : Node
         picture.Picture = ShipPictures.Burning(ship);
         var scale = Math.Min(ShipScale, WidestShip / ship.Bounds.Width);
         picture.At(ShipX, ShipY, ship.Size.Width * scale, ship.Size.Height * scale);
-        (stern, bow) = (ship.Anchors["engine-1"].X * scale, ship.Bounds.Right * scale);
+        (heel, toe) = (OnShip("heel"), OnShip("toe"));
         (dicePower.Dice, diceRangePower.Text) = (dice, UiText.Plain(ShipDie.Range(dice)));
 
         var bare = new SpaceshipAttributes { Dice = dice };
         bare.SetupAttributes();
         (hullQtd.Text, shields.Text) = (UiText.Number(bare.HP.Max), UiText.Number(bare.Evade.Current, "0%"));
         missiles.Text = UiText.Plain($"{bare.Damage.Min}-{bare.Damage.Max}");
+
+        SKPoint OnShip(string anchor) => new(ship.Anchors[anchor].X * scale, ship.Anchors[anchor].Y * scale);
     }
 
     protected override void Draw(SKCanvas canvas)
@@ -79,7 +81,7 @@ sealed class RigDrawing : Node
         foreach (var (slot, share) in slots.Zip(places))
         {
             var (colour, top) = (slot.Thing == null ? Theme.SoftText : Theme.Ours, new SKPoint(slot.Box.Middle.X, slot.Box.Y - 2));
-            SKPoint bend = top - new SKPoint(0, 4), end = new(picture.Box.X + float.Lerp(stern, bow, share), picture.Box.Middle.Y + 13);
+            SKPoint bend = top - new SKPoint(0, 4), end = new(picture.Box.X + float.Lerp(heel.X, toe.X, share), picture.Box.Y + heel.Y);
             foreach (var (ink, width) in (ReadOnlySpan<(SKColor, float)>)[(Theme.Ink, 2.2f), (colour, .9f)])
             {
                 canvas.Stroke(Contour.Poly(top, bend), ink, width);
