@@ -27,12 +27,14 @@ public class SetupRulesTests
 
     /// <summary>
     /// Three Reminders of the party's level fall to four heroes in a few moves, and six of them usually win. Two heroes lose to
-    /// a pair now and then, and to three of them nearly always.
+    /// a pair now and then, and to three of them nearly always. Three, who have learnt a little, lose every other time to five.
     /// </summary>
     [Theory]
     [InlineData(2, 4, 0)]
     [InlineData(3, 4, 1)]
     [InlineData(4, 4, 2)]
+    [InlineData(2, 3, 1)]
+    [InlineData(3, 3, 2)]
     [InlineData(0, 2, 0)]
     [InlineData(2, 2, 1)]
     [InlineData(3, 2, 2)]

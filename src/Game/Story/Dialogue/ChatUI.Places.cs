@@ -63,7 +63,7 @@ public sealed partial class ChatUI
         // In a battle that place is over the heads of those who stand at the back; the one below is free.
         if (target == ChatTarget.DungeonMasterWindow && GroundCombatManager.Instance.IsInCombat) target = ChatTarget.BoxCenter;
         var place = PositionInfos.GetValueOrDefault(target, PositionInfos[ChatTarget.BoxCenter]);
-        if (balloon.Thunders || (target == ChatTarget.TV && !CharacterUI.Instance.Table.IsAtHome)) return overTheSky;
+        if (balloon.Thunders || (target == ChatTarget.TV && !SeesTelevision)) return overTheSky;
         if (painted is { Owner.ActiveInTree: true, ScreenBox: var sight })
         {
             var tip = new SKPoint(sight.Middle.X - centre.X, centre.Y - sight.Bottom);
@@ -103,6 +103,10 @@ public sealed partial class ChatUI
         return new(centre.X + left, centre.Y - Math.Min(y + size.Height / 2, top - tag), size.Width, size.Height);
     }
 
+    /// <summary>In the dark its screen shines.</summary>
+    static bool SeesTelevision =>
+        CharacterUI.Instance.Table.IsAtHome || ScenarioManager.Instance.CurrentScenarioId == ScenarioManager.Black;
+
     static bool IsThroughPipe(ChatTarget target) => target is ChatTarget.Mother or ChatTarget.DungeonMasterUpstairs;
 
     /// <summary>The hero who says a line in the middle of a battle.</summary>
@@ -130,7 +134,7 @@ public sealed partial class ChatUI
             ChatTarget.NPCRight => (story.NPCRight.Container, story.NPCRight.Called),
             ChatTarget.NPCCenter => (story.NPCCenter.Container, story.NPCCenter.Called),
             >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat => (null, FighterOf(target)?.DisplayName ?? ""),
-            ChatTarget.TV => (null, table.IsAtHome ? "" : Texts.Get("VOICE-TELEVISION")),
+            ChatTarget.TV => (null, SeesTelevision ? "" : Texts.Get("VOICE-TELEVISION")),
             ChatTarget.Mother => (null, Texts.Get("NPC_Dalia")),
             ChatTarget.Cousin => (table.Cousin, Texts.Get("NPC_Mila")),
             _ => (null, ""),

@@ -21,7 +21,7 @@ sealed class LoadingView : Node
         die.TurnTo(-360, 1.2f).Eased(Eases.InOutBack).Repeat();
         var message = new Label("TRAVEL-SKIP-LOADING", TextStyles.Heading(TextSize.Label)) { Halo = Theme.Void };
 
-        AddChild(new ScreenCover(Theme.Void) { Strength = 1 });
+        AddChild(new ScreenCover(SKColors.Black) { Strength = 1 });      // as dark as the fade before it
         details = AddChild(Stack(new Backdrop("star-map"), stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
             Row(Gap.Large, Stack(master, new DrawnNode(DrawOutline)).Sized(46, 46), randomTipText)
                 .At(-52, -92, 46 + Gap.Large + tipRoom.Width),

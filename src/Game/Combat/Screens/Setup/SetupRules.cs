@@ -39,9 +39,9 @@ public static class SetupRules
 
     /// <summary>
     /// Easy, costly or dangerous, from 0 to 2. The first two perks are earned by fights that hardly scratch the party; with all
-    /// four a sensible one loses every other fight. Two heroes fare one grade worse: there is nobody to spare.
+    /// four a sensible one loses every other fight. With an empty chair a party fares one grade worse: there is nobody to spare.
     /// </summary>
-    public static int Grade(int perks, int heroes) => Math.Clamp(perks - (heroes > 2 ? 2 : 1), 0, 2);
+    public static int Grade(int perks, int heroes) => Math.Clamp(perks - (heroes > 3 ? 2 : 1), 0, 2);
 
     /// <summary>The third perk improves what elites carry, and the fourth what everybody else drops.</summary>
     /// <param name="carriers">For each of the line-up, whether it has something of its own to drop.</param>
