@@ -9,6 +9,9 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
 {
     const float Edge = 4, Wide = 79.3f, Tall = 68;
 
+    /// <summary>In units of the picture. A higher hat reaches to the card's edges, or its wearer would have the smallest face.</summary>
+    const float HighestHead = 305;
+
     readonly SKRect shown;
 
     public DungeonMasterCustomizationButton(string part, Picture picture)
@@ -28,7 +31,8 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
     protected override void Draw(SKCanvas canvas)
     {
         var middle = canvas.ButtonBody(LocalBox, ButtonKind.Plain, State);
-        var scale = Math.Min((Size.Width - 2 * Edge) / shown.Width, (2 * middle.Y - 2 * Edge) / shown.Height);
+        var height = ForegroundImage.Picture!.Anchors.ContainsKey("neck") ? Math.Min(shown.Height, HighestHead) : shown.Height;
+        var scale = Math.Min((Size.Width - 2 * Edge) / shown.Width, (2 * middle.Y - 2 * Edge) / height);
         canvas.Translate(middle.X - shown.MidX * scale, middle.Y - shown.MidY * scale);
         ForegroundImage.Draw(canvas, scale);
     }

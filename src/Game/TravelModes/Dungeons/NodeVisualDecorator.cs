@@ -67,7 +67,7 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
     void AddProp()
     {
         var thing = Billboard.Of(PictureLibrary.Shipped.Need(World.Sparkle.Pick(props)), PropScale, "foot", inkWidth: .8f);
-        thing.Position = new(World.Sparkle.Percent(50) ? -3 : 3, 0, World.Sparkle.Float(-.4f, .4f));
+        thing.Position = new(World.Sparkle.Percent(50) ? -2.3f : 2.3f, 0, World.Sparkle.Float(-2.2f, -1.6f));
         prop = Owner.AddChild(thing);
     }
 

@@ -8,7 +8,7 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     public UiText Subtitle { get; init; }
 
     /// <summary>A picture of the folder "MessageBox", or any other by its path. An empty name shows none.</summary>
-    public string Thumb { get; init; } = "room/cat-looks";
+    public string Thumb { get; init; } = "room/cat-on-box";
 
     /// <summary>Enter says yes, for what the player has just asked for. Elsewhere it chooses nothing.</summary>
     public bool EnterSaysYes { get; init; }
