@@ -10,11 +10,6 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
     /// <summary>Nobody stands opposite, so the party's tiles move to the middle.</summary>
     const float ShiftX = 100;
 
-    const string Tongs = "SMITH_TONGS";
-
-    /// <summary>In the order of the episodes. The story of the defeat knows them by number.</summary>
-    static readonly string[] smiths = ["SMITH_ANVIL", Tongs, "SMITH_MAVIS"];
-
     /// <summary>The enemy ship of the lost duel, if it was one.</summary>
     public string spaceshipEnemyName = "";
 
@@ -62,7 +57,7 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         audio.TransitionToSnapshot(AudioMixerSnapshotName.Idle);
         audio.PlayAmbientSound("Ambient Medic");
         var wipedOut = !CharacterManager.Instance.IsPlayerAlive;
-        if (wipedOut) NoteAdvice();
+        if (wipedOut) DefeatReview.Note(World.Get<ModuleLibrary>());      // before the healing, which fills up the energy that was not used
         ScenarioManager.Instance.ChangeScenario("PlayerShipMedbay", doAnimatedTransition: false, playSound: false);
         AddFigures();
         yield return Wait.Seconds(1);
@@ -94,50 +89,6 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         var isFit = CharacterManager.Instance.MainCharacters.All(hero => hero.IsFullyRested);
         TopTooltipManager.Instance.SetTooltip(
             new("HUB-MEDBAY-TITLE", isFit ? "MEDBAY-FIT" : "MEDBAY-RESTED") { Color = Theme.Gain }, offset: -3, aside: -130);
-    }
-
-    /// <summary>
-    /// The story of the defeat reads it from the flags. It is noted before the healing, which fills up the energy that was not used.
-    /// Each episode has one weapon upgrade on sale.
-    /// </summary>
-    void NoteAdvice()
-    {
-        var upgrades = StoryPrefs.GetBool(HubFlags.EnableCraftingNodes) ? StoryPrefs.GetInt(StoryFlags.CurrentEpisode) : 0;
-        var heroes = CharacterManager.Instance.MainCharacters;
-        HeroKit[] kits = [.. heroes.Select(KitOf)];
-        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(OpenForges(upgrades), heroes.Count));
-        var energyLeft = heroes.Sum(hero => hero.SP) / (float)heroes.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
-        var due = MedbayRules.Advice(kits, Battle.HealthAtStart, energyLeft, upgrades).ToArray();
-        foreach (var advice in Enum.GetValues<DefeatAdvice>()) StoryPrefs.SetInt(MedbayRules.FlagOf(advice), due.Contains(advice) ? 1 : 0);
-    }
-
-    /// <summary>Each sells the weapon upgrades of two episodes. In the past only Tongs can be reached.</summary>
-    IEnumerable<Forge> OpenForges(int upgrades)
-    {
-        foreach (var (number, smith) in smiths.Index())
-        {
-            if (number * MedbayRules.UpgradesOfAForge >= upgrades || StoryPrefs.GetBool(StoryFlags.TimeTravel) && smith != Tongs) continue;
-            var planet = World.Get<ModuleLibrary>().HomeOf(smith);
-            var weapons = WeaponsmithData.Load(smith)!.Upgrades.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
-            yield return new(number,
-                planet == Game.CurrentGateId ? -1 : StarRoutes.Jumps(Game.CurrentSpaceModuleD, planet) ?? int.MaxValue,
-                CharacterManager.Instance.MainCharacters.Count(hero => weapons.Exists(upgrade => !WeaponsmithManager.Owns(hero, upgrade))));
-        }
-    }
-
-    static HeroKit KitOf(Character hero) => new(
-        hero.Base.Level.SkillPoints,
-        hero.SkillsBySlot.Any(skill => skill is not { PurchaseCost: > 0 } && skill?.SkillID != hero.Combat.Skills.ClassSkillID),
-        hero.HasFreeGadgetSlot,
-        InventoryManager.Instance.GetItemIDsOfType(ItemType.Gadget).Except(hero.GadgetsBySlot).Any(),
-        WeaponUpgradesOf(hero));
-
-    /// <summary>No way leads from the past to Anvil, only to her sister: there all that Anvil sells counts as bought.</summary>
-    static int WeaponUpgradesOf(Character hero)
-    {
-        var bought = hero.Combat.Inventory.WeaponsmithItemData.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
-        if (!StoryPrefs.GetBool(StoryFlags.TimeTravel) || WeaponsmithData.Load(Tongs) is not { } tongs) return bought.Count;
-        return MedbayRules.UpgradesOfAForge + bought.Count(upgrade => tongs.Upgrades.Exists(sold => sold.ItemID == upgrade.ItemID));
     }
 
     void AddFigures()

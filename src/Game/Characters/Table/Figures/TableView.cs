@@ -94,10 +94,11 @@ public sealed class TableView : Node
     /// <summary>Changes whenever somebody comes, goes or turns into somebody else.</summary>
     public int Seating { get; private set; }
 
-    /// <summary>How much lower than in its middle the table's edge is so far to the side.</summary>
+    /// <summary>How much lower the table's edge is here than in its middle.</summary>
     public static float DropAt(float x) => EdgeDrop * MathF.Pow(x / 200, 2);
 
-    /// <summary>Lets somebody slide to so many units from the middle, with chair or screen.</summary>
+    /// <summary>Lets somebody slide sideways, with chair or screen.</summary>
+    /// <param name="x">Where to, from the middle of the table.</param>
     public void Move(SeatedFigure who, float x, float scale)
     {
         var aside = x - who.Spot!.Value.X;
@@ -167,7 +168,8 @@ public sealed class TableView : Node
         if (Master.Look != null && master != null) Master.Look = FigurePicture.MastersChair(master);
     }
 
-    /// <summary>Everybody turns a little towards a voice at so many units from the middle; without one they look ahead again.</summary>
+    /// <summary>Everybody turns a little towards a voice; without one they look ahead again.</summary>
+    /// <param name="voice">Where it comes from, counted from the middle of the table.</param>
     public void Listen(float? voice)
     {
         foreach (var person in Everybody)
