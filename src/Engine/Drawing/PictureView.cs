@@ -69,30 +69,43 @@ public sealed class PictureView
         canvas.Scale(scale);
         var (frame, pass) = Plan(canvas.TotalMatrix, scale);
         var pieces = textures.Cut(Picture, Pose, Mirrored);
-        if (pieces != lastDrawn.Pieces || textures.Frame > lastDrawn.Frame + 1)
-            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: true);
-        else if (pass.Wanted != lastDrawn.Wanted && textures.HasTimeToPaint && IsSmall(Picture, pass.Wanted))
-        {
-            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: false);
-            lastDrawn.Wanted = pass.Wanted;
-        }
-        (lastDrawn.Pieces, lastDrawn.Frame) = (pieces, textures.Frame);
+        PaintMissing(pieces, pass);
         var opaque = tint.WithAlpha(255);
         var body = pass with { Style = pass.Style with { Grey = Grey }, Tint = opaque, KeepsTint = tints.Count(opaque) >= SteadyFrames };
 
         if (OutlineColour.Alpha > 0) DrawOutline(canvas, pieces, frame, pass);
-        if (tint.Alpha < 255) Fading.Draw(canvas, tint.Alpha / 255f, onto => DrawBody(onto, pieces, frame, body));
-        else if (IsWorthASnapshot(pass))
-        {
-            snapshotScale = pass.Shown;
-            var room = SKRect.Inflate(SKRect.Create(Picture.Size), Picture.SideMargin, Picture.Margin);
-            var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
-            var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored,
-                body.Style, tint, pass.Shown, Pose.VisibleHash(pass.Shown));
-            snapshot.Draw(canvas, state, pixels, frame, (onto, place) => DrawPieces(onto, pieces, place, body with { MayStretch = false }));
-        }
+        if (tint.Alpha < 255) DrawFaded(canvas, tint.Alpha / 255f, pieces, frame, body);
+        else if (IsWorthASnapshot(pass)) DrawSnapshot(canvas, pieces, frame, body);
         else DrawBody(canvas, pieces, frame, body);
         canvas.RestoreToCount(before);
+    }
+
+    /// <summary>What has just come into sight is painted at once; in a new size, only what is small and only if there is time.</summary>
+    void PaintMissing(ImmutableArray<PicturePiece> pieces, in Pass pass)
+    {
+        if (pieces != lastDrawn.Pieces || textures.Frame > lastDrawn.Frame + 1)
+            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: true);
+        else if (pass.Wanted != lastDrawn.Wanted && textures.HasTimeToPaint && IsSmall(Picture!, pass.Wanted))
+        {
+            textures.PaintMissing(Shown(pieces), pass.Style, pass.Wanted, inAnySize: false);
+            lastDrawn.Wanted = pass.Wanted;
+        }
+        lastDrawn.Pieces = pieces;
+        lastDrawn.Frame = textures.Frame;
+    }
+
+    void DrawFaded(SKCanvas canvas, float strength, ImmutableArray<PicturePiece> pieces, SKMatrix frame, Pass pass) =>
+        Fading.Draw(canvas, strength, onto => DrawBody(onto, pieces, frame, pass));
+
+    /// <summary>Draws the copy that was kept, and makes a new one first if the picture looks different by now.</summary>
+    void DrawSnapshot(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, Pass pass)
+    {
+        snapshotScale = pass.Shown;
+        var room = SKRect.Inflate(SKRect.Create(Picture!.Size), Picture.SideMargin, Picture.Margin);
+        var pixels = SKRectI.Ceiling(SKMatrix.CreateScale(pass.Shown, pass.Shown).MapRect(room));
+        var state = HashCode.Combine(RuntimeHelpers.GetHashCode(Picture), Mirrored,
+            pass.Style, pass.Tint, pass.Shown, Pose.VisibleHash(pass.Shown));
+        snapshot.Draw(canvas, state, pixels, frame, (onto, place) => DrawPieces(onto, pieces, place, pass with { MayStretch = false }));
     }
 
     void DrawBody(SKCanvas canvas, ImmutableArray<PicturePiece> pieces, SKMatrix frame, in Pass pass)

@@ -18,6 +18,9 @@ public sealed class StoryStage(StoryManager story) : Component
     /// <summary>The room between the two heroes who face each other, so that no flask or gun ends in the other's face.</summary>
     const float BetweenFaces = 30;
 
+    /// <summary>Everybody who needs a place, from left to right, with the way to send them there.</summary>
+    readonly List<(StageRules.Actor Actor, Action<float, float> Move)> row = [];
+
     bool masterAside;
     int arrangedFor;
 
@@ -45,50 +48,52 @@ public sealed class StoryStage(StoryManager story) : Component
             Part(story.NPCLeft), Part(story.NPCCenter), Part(story.NPCRight));
         if (cast == arrangedFor) return;
         arrangedFor = cast;
-        Arrange(table, playing);
+        FillRow();
+        table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
+        table.MoveAllBack();
+        if (NeedsRoom || (!playing && table.Cousin.Look != null)) SpreadRow();
 
         static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }
 
-    void Arrange(TableView table, bool playing)
+    void FillRow()
     {
-        var row = new List<(StageRules.Actor Actor, Action<float, float> Move)>();
-        if (masterAside) AddSeated(table.Master, MasterAtEnd, MasterWidth);
+        row.Clear();
+        if (masterAside) AddSeated(Table.Master, MasterAtEnd, MasterWidth);
         AddFigure(story.NPCLeft);
-        AddHeroes(table.Seats.Take(2));
-        if (!masterAside) AddSeated(table.Master, 0, MasterWidth);
+        AddHeroes(Table.Seats.Take(2));
+        if (!masterAside) AddSeated(Table.Master, 0, MasterWidth);
         else if (story.NPCCenter.IsShown) AddFigure(story.NPCCenter);
         else row.Add((new(0, 0, Elbowroom: BetweenFaces), (_, _) => { }));
-        AddHeroes(table.Seats.Skip(2));
+        AddHeroes(Table.Seats.Skip(2));
         AddFigure(story.NPCRight);
-        AddSeated(table.Cousin, table.Cousin.Spot!.Value.X, CousinWidth);
+        AddSeated(Table.Cousin, Table.Cousin.Spot!.Value.X, CousinWidth);
+    }
 
-        table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
-        table.MoveAllBack();
-        if (!NeedsRoom && (playing || table.Cousin.Look == null)) return;
+    void AddHeroes(IEnumerable<SeatedFigure> seats)
+    {
+        foreach (var seat in seats)
+        {
+            var usual = seat.Spot!.Value.X;
+            AddSeated(seat, usual + (masterAside ? Math.Sign(usual) * Spread : 0), Table.IsAtHome ? PlayerWidth : HeroWidth);
+        }
+    }
 
+    void AddSeated(SeatedFigure who, float wish, float width)
+    {
+        if (who.Look != null || (who.EmptyChairTakesPointer && !NeedsRoom))
+            row.Add((new(wish, width), (x, scale) => Table.Move(who, x, scale)));
+    }
+
+    void AddFigure(StoryNPC figure)
+    {
+        if (figure.Actor is { } actor) row.Add((actor, figure.Move));
+    }
+
+    void SpreadRow()
+    {
         var halfWidth = NeedsRoom ? StageRules.HalfWidth : StageRules.HalfWidthInHub;
         var (places, scale) = StageRules.Arrange(row.ConvertAll(entry => entry.Actor), halfWidth);
         foreach (var (entry, x) in row.Zip(places)) entry.Move(x, scale);
-
-        void AddHeroes(IEnumerable<SeatedFigure> seats)
-        {
-            foreach (var seat in seats)
-            {
-                var usual = seat.Spot!.Value.X;
-                AddSeated(seat, usual + (masterAside ? Math.Sign(usual) * Spread : 0), table.IsAtHome ? PlayerWidth : HeroWidth);
-            }
-        }
-
-        void AddSeated(SeatedFigure who, float wish, float width)
-        {
-            if (who.Look != null || (who.EmptyChairTakesPointer && !NeedsRoom))
-                row.Add((new(wish, width), (x, size) => table.Move(who, x, size)));
-        }
-
-        void AddFigure(StoryNPC figure)
-        {
-            if (figure.Actor is { } actor) row.Add((actor, figure.Move));
-        }
     }
 }

@@ -73,22 +73,47 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         if (!billboard.Active || billboard.Camera is not { } camera) return;
         var isShipThere = Place?.ID == Map.ShipAgent.currentNodeID;
         lift = float.Lerp(lift, isShipThere ? (OverShip - 1) * offset.Y : 0, Math.Min(1, World.Clock.FrameTime * GlideSpeed));
-        var (place, away) = (camera.ToScreenPoint(target.WorldPosition), (offset + new Vector2(0, lift)) * camera.Magnification);
-        var seen = World.Get<Screen>().Visible;
-        var left = Map.ShipAgent.hasPath ? seen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed
-        IsSeen = place.X > left && place.X < seen.Right
-            && place.Y - offset.Y * camera.Magnification > seen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
+        var place = camera.ToScreenPoint(target.WorldPosition);
+        IsSeen = IsInSight(place, camera.Magnification);
         badge.LetsInputThrough = IsSeen && isShipThere;     // it leads nowhere, and may stand before the next place
-        if (IsSeen) spot = null;
-        var middle = IsSeen ? place + new SKPoint(away.X, -away.Y - PinBadge.Radius - PinBadge.Tip / 2) : AtEdge(place);
-        if (IsSeen)     // over a ship in the topmost row, or below a button
-            middle.Y = Math.Max(middle.Y, SpaceTravelUI.Instance.TopAt(middle.X, PinBadge.Radius) + PinBadge.Radius + Gap.Small);
+        if (IsSeen) ShowPin(place, camera.Magnification);
+        else ShowArrow(place);
+    }
 
-        Area = SpotRules.Around(middle, IsSeen ? PinBadge.Radius : SpotRules.ArrowReach);
-        badge.Direction = IsSeen ? null : float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
-        var bob = IsSeen ? Pulse.Bob(World) : 0;
+    bool IsInSight(SKPoint place, float magnification)
+    {
+        var screen = World.Get<Screen>().Visible;
+        var left = Map.ShipAgent.hasPath ? screen.X : SpaceTravelUI.FreeArea.X - Inset;      // under way the hub is closed
+        return place.X > left && place.X < screen.Right
+            && place.Y - offset.Y * magnification > screen.Y + 2 * PinBadge.Radius && place.Y < SpaceTravelUI.TableTop;
+    }
+
+    void ShowPin(SKPoint place, float magnification)
+    {
+        spot = null;
+        var tip = (offset + new Vector2(0, lift)) * magnification;
+        var middle = place + new SKPoint(tip.X, -tip.Y - PinBadge.Radius - PinBadge.Tip / 2);
+        var highest = SpaceTravelUI.Instance.TopAt(middle.X, PinBadge.Radius) + PinBadge.Radius + Gap.Small;
+        middle.Y = Math.Max(middle.Y, highest);     // over a ship in the topmost row, or below a button
+        PutBadge(place, middle, PinBadge.Radius, Pulse.Bob(World));
+        badge.Direction = null;
+        tooltip.Title = tooltip.Description = default;
+    }
+
+    void ShowArrow(SKPoint place)
+    {
+        var middle = AtEdge(place);
+        PutBadge(place, middle, SpotRules.ArrowReach, 0);
+        badge.Direction = float.RadiansToDegrees(MathF.Atan2(place.X - middle.X, place.Y - middle.Y));
+        tooltip.Title = "TRAVEL-PIN";
+        tooltip.Description = "TRAVEL-PIN_DESCRIPTION";
+    }
+
+    /// <summary>The badge hangs on the place, so that its pivot says how far away from there it is drawn.</summary>
+    void PutBadge(SKPoint place, SKPoint middle, float reach, float bob)
+    {
+        Area = SpotRules.Around(middle, reach);
         billboard.Pivot = new(.5f + (place.X - middle.X) / PinBadge.Side, .5f + (place.Y - middle.Y - bob) / PinBadge.Side);
-        (tooltip.Title, tooltip.Description) = IsSeen ? default((UiText, UiText)) : ("TRAVEL-PIN", "TRAVEL-PIN_DESCRIPTION");
     }
 
     /// <summary>On the edge of what the hub, its scrim and the table leave free, as near to the place as there is room.</summary>
