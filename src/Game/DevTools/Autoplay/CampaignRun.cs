@@ -48,15 +48,23 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
             played.Add(run);
             output.WriteLine(run);
         }
-        foreach (var place in played.SelectMany(run => run.Chronicle.Unmarked).Distinct().Order()) output.WriteLine("Unmarked: " + place);
-        foreach (var done in played.SelectMany(run => run.Chronicle.DoneUnasked).Distinct()) output.WriteLine("Never asked for: " + done);
-        var neverLost = played.Where(run => run.Habits.LosesOnce).SelectMany(run => run.Chronicle.Fights).Where(fight => fight.IsStory)
-            .GroupBy(fight => fight.Name).Where(tries => tries.All(fight => fight.Won));
-        foreach (var fight in neverLost) output.WriteLine("Never lost: " + fight.Key);
-        var earned = played.SelectMany(run => run.Achievements).CountBy(id => id).OrderByDescending(one => one.Value);
-        output.WriteLine("Achievements: " + string.Join(", ", earned.Select(one => $"{one.Key} {one.Value}")));
+        foreach (var line in Findings(played)) output.WriteLine(line);
         output.WriteLine($"{played.Count(run => run.Trouble == null)} of {runs} came to the credits.");
         return played.TrueForAll(run => run is { Trouble: null, Leaving: null or { Findings.Count: 0 } });
+    }
+
+    /// <summary>What only shows when all runs are looked at together.</summary>
+    static IEnumerable<string> Findings(List<CampaignRun> played)
+    {
+        foreach (var place in played.SelectMany(run => run.Chronicle.Unmarked).Distinct().Order()) yield return "Unmarked: " + place;
+        foreach (var done in played.SelectMany(run => run.Chronicle.DoneUnasked).Distinct()) yield return "Never asked for: " + done;
+
+        var storyFights = played.Where(run => run.Habits.LosesOnce).SelectMany(run => run.Chronicle.Fights).Where(fight => fight.IsStory);
+        foreach (var tries in storyFights.GroupBy(fight => fight.Name))
+            if (tries.All(fight => fight.Won)) yield return "Never lost: " + tries.Key;
+
+        var earned = played.SelectMany(run => run.Achievements).CountBy(id => id).OrderByDescending(one => one.Value);
+        yield return "Achievements: " + string.Join(", ", earned.Select(one => $"{one.Key} {one.Value}"));
     }
 
     public static CampaignRun Play(Habits habits)
