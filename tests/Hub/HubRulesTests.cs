@@ -85,6 +85,11 @@ public sealed class HubRulesTests
         HubRules.CheckRightHUB(places, town with { Flag = flag => flag is "afterFirstQuest" or "enableFallenShip" });
         Assert.Equal("planetarytravel* formation", Offered(places));       // the ship lies in a hole
 
+        var hunt = Mission(MissionGroup.SideQuest, MissionType.Hunt, "OPEN_LATE", "LAIR");
+        HubRules.CheckRightHUB(places, town with { Missions = [abroad, hunt] });
+        Assert.Equal("planetarytravel spaceshipboard* formation", Offered(places));
+        Assert.True(places["spaceshipboard"] is { MissionGroup: MissionGroup.MainQuest } ship && ship.IsWayTo(MissionGroup.SideQuest));
+
         var nearby = Mission(MissionGroup.SideQuest, MissionType.Reach, "MOSSBEARD", "CAVE");
         HubRules.CheckRightHUB(places, town with { Missions = [nearby, abroad] });
         Assert.Equal("planetarytravel* spaceshipboard* formation", Offered(places));

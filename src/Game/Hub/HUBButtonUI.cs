@@ -60,7 +60,8 @@ public sealed class HUBButtonUI : ButtonBase
     }
 
     /// <summary>It is lit because this kind of mission leads on from here.</summary>
-    public bool LeadsTo(MissionGroup group) => entry is { IsLit: true, ObjectiveId: "" } && entry.MissionGroup == group;
+    public bool LeadsTo(MissionGroup group) => entry is { IsLit: true, ObjectiveId: "" }
+        && (entry.MissionGroup == group || entry.IsWayTo(group));
 
     /// <summary>Whether the objective stands below the button. Otherwise only the tooltip tells it.</summary>
     public bool ShowsObjective { set => objective?.Active = value; }

@@ -11,6 +11,9 @@ public sealed record HUBData(string ID, Action Action)
     /// <summary>It can be chosen; otherwise it is only seen to be there.</summary>
     public bool Interactable { get; set; }
 
+    /// <summary>Of which kinds of missions it is the way; it has the colour of the last one.</summary>
+    readonly HashSet<MissionGroup> leadsTo = [];
+
     /// <summary>A mission leads this way.</summary>
     public bool Special { get; set; }
     public MissionGroup MissionGroup { get; set; }
@@ -59,14 +62,16 @@ public sealed record HUBData(string ID, Action Action)
     public void LeadTo(MissionInfo mission)
     {
         Highlight(mission.Group);
+        leadsTo.Add(mission.Group);
         LeadsToId = mission.QuestNameId ?? "";
     }
 
-    public bool IsWayTo(MissionInfo mission) => Enable && Special && LeadsToId != "" && MissionGroup == mission.Group;
+    public bool IsWayTo(MissionGroup group) => Enable && Special && leadsTo.Contains(group);
 
     public void Reset()
     {
         Special = IsDetour = ComesLater = NoButton = Enable = Interactable = false;
         LeadsToId = "";
+        leadsTo.Clear();
     }
 }

@@ -205,7 +205,7 @@ public static class HubRules
         var elsewhere = here.Missions.Where(mission => mission.HasLocation(here.Gate)
                 ? (mission.Type == MissionType.Infiltrate && !here.HasWayDown) || !mission.HasSubLocationOnLocation(here.City, here.Gate)
                 : !here.City.Contains(Port))
-            .ToLookup(mission => column.Any(action => action.IsWayTo(mission)));
+            .ToLookup(mission => column.Any(action => action.IsWayTo(mission.Group)));
         walk.Offer();
         foreach (var mission in elsewhere[true].Concat(elsewhere[false])) walk.LeadTo(mission);
         walk.IsDetour = elsewhere[true].Any() && !elsewhere[false].Any();
@@ -217,7 +217,11 @@ public static class HubRules
         var isInSpace = here.OverSpace && here.City == "";          // a place of the star map has no other way out
         if (!isInSpace && !here.City.Contains(Port) && (here.Gate == "" || here.Gate != here.PlanetMap)) return;
         ship.Offer(isInSpace || !here.Flag(TravelFlags.FallenShip) || here.Episode == 3);
-        if (here.PriorityMission is { TargetLocations.Count: > 0 } mission && !mission.HasLocation(here.Gate)) ship.LeadTo(mission);
+        if (!IsAbroad(here.PriorityMission)) return;
+        foreach (var other in here.Missions.Where(IsAbroad)) ship.LeadTo(other);
+        ship.LeadTo(here.PriorityMission!);     // its colour counts
+
+        bool IsAbroad(MissionInfo? mission) => mission is { TargetLocations.Count: > 0 } && !mission.HasLocation(here.Gate);
     }
 
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>
