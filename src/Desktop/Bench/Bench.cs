@@ -17,7 +17,7 @@ static class Bench
 {
     const double Frame = 1 / 30d;
 
-    /// <summary>From the top of the repository.</summary>
+    /// <summary>The way to a saved game from the top of the repository.</summary>
     const string LateSave = "tests/saves/1.0.7-late";
 
     /// <summary>What is measured besides the screens, in this order.</summary>

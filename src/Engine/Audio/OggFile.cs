@@ -39,7 +39,7 @@ public sealed class OggFile(ContentFile file, bool loop) : IDisposable
     /// <summary>How long a file plays.</summary>
     public static float Seconds(ContentFile file) => lengths.GetOrAdd(file, Measure);
 
-    /// <summary>Without decoding it: each page tells the number of samples played by its end.</summary>
+    /// <summary>Measures the length without decoding the file: each page tells the number of samples played by its end.</summary>
     static float Measure(ContentFile file)
     {
         using var stream = file.Open();

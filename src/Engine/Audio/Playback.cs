@@ -8,7 +8,9 @@ namespace Engine.Audio;
 /// </summary>
 public sealed class Playback
 {
-    /// <summary>In one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.</summary>
+    /// <summary>
+    /// The most a volume falls in one frame. Music that falls silent between two samples cracks, so every cut is a very short fade.
+    /// </summary>
     const float SteepestFall = .05f;
 
     /// <summary>Sounds that begin within this many seconds are heard as one.</summary>

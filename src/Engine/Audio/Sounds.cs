@@ -33,7 +33,7 @@ public sealed class Sounds : WorldService
 
     public float EffectsVolume { get; set; } = 1;
 
-    /// <summary>Over music and effects alike.</summary>
+    /// <summary>The volume of music and effects alike.</summary>
     public float MasterVolume { get; set; } = 1;
 
     /// <summary>Plays a sound once, or round and round if it is a loop. A name that nobody knows is logged and stays silent.</summary>

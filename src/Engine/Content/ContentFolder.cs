@@ -23,7 +23,7 @@ public sealed class ContentFolder
     /// <summary>The content that lies beside the program. It is read-only and shared by all running games.</summary>
     public static ContentFolder Shipped => shipped.Value;
 
-    /// <summary>In ordinal name order.</summary>
+    /// <summary>All files, in ordinal name order.</summary>
     public IReadOnlyList<ContentFile> Files => ordered;
 
     /// <summary>The file at exactly this path, letter case included, or none.</summary>

@@ -95,7 +95,7 @@ public static partial class XmlReading
     public static IEnumerable<string> AttributeNames(this XElement element) =>
         element.Attributes().Select(attribute => attribute.Name.LocalName);
 
-    /// <summary>For an element that was judged as a whole, so that the linter does not find its parts unknown.</summary>
+    /// <summary>Marks an element that was judged as a whole, so that the linter does not find its parts unknown.</summary>
     public static void MarkAllRead(this XElement element)
     {
         if (ContentAudit.Current is not { } audit) return;

@@ -30,7 +30,7 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 
     public void Paint(Picture picture) => Paint(picture.Shapes, picture.Palette);
 
-    /// <summary>With its colours multiplied by the tint; a grey one loses them first.</summary>
+    /// <summary>Paints a picture with its colours multiplied by the tint; a grey one loses them first.</summary>
     public void Paint(Picture picture, SKColor tint, bool grey)
     {
         using var brush = (TextureStyle.Plain with { Tint = tint, Grey = grey }).ColourPaint();
@@ -61,10 +61,10 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
         }
     }
 
-    /// <summary>Of the band that is being painted. A fixed ink line may reach beyond the bounds of its shape.</summary>
+    /// <summary>The shape lies outside the band that is being painted. A fixed ink line may reach beyond the bounds of its shape.</summary>
     bool IsOutside(Shape shape) => canvas.QuickReject(SKRect.Inflate(shape.Bounds, Ink(1), Ink(1)));
 
-    /// <summary>From the nearest mipmap alone: to mix two of them takes Skia ten times as long.</summary>
+    /// <summary>Paints a photo from its nearest mipmap alone: to mix two of them takes Skia ten times as long.</summary>
     void Paint(BitmapShape photo) => canvas.DrawImage(photo.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     void Paint(Group group, Palette palette)

@@ -17,7 +17,7 @@ public static class Tones
 
     public static SKColor Lit(this SKColor colour) => colour.Mixed(Lamp, 0.45);
 
-    /// <summary>On the way from one colour (0) to another (1).</summary>
+    /// <summary>A colour on the way from this one (0) to another (1).</summary>
     public static SKColor Mixed(this SKColor colour, SKColor other, double part)
     {
         return new(Channel(colour.Red, other.Red), Channel(colour.Green, other.Green),

@@ -25,7 +25,7 @@ public sealed class Flowchart : Component
     /// <summary>Part of the key of every text in here.</summary>
     public string LocalizationId => Owner.Name;
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>The blocks that run, in the order of the file.</summary>
     public IEnumerable<Block> ExecutingBlocks => blocks.Where(block => block.IsExecuting);
     public bool HasExecutingBlocks => blocks.Exists(block => block.IsExecuting);
 

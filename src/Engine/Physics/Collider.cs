@@ -31,7 +31,7 @@ public sealed class Collider : Component
     /// <summary>It has begun to touch another. Of several in one frame the one it came to first is told first.</summary>
     public Signal<Collider> Entered { get; } = new();
 
-    /// <summary>In each further frame in which it touches another.</summary>
+    /// <summary>Raised in each further frame in which it touches another.</summary>
     public Signal<Collider> Stayed { get; } = new();
 
     internal bool Listens => Entered.Handlers.Length + Stayed.Handlers.Length > 0;

@@ -41,7 +41,7 @@ public abstract class Component
     /// <summary>Runs once, just before the first frame, so that a creator can hand values over first.</summary>
     protected virtual void OnBegin() { }
     protected internal virtual void OnFrame() { }
-    /// <summary>After all sequences, tweens and animations of the frame.</summary>
+    /// <summary>Called after all sequences, tweens and animations of the frame.</summary>
     protected internal virtual void OnLateFrame() { }
     /// <summary>Fifty times a second of game time.</summary>
     protected internal virtual void OnFixedStep() { }

@@ -69,7 +69,7 @@ public class SceneObject(string name = "")
 
     public bool ActiveInTree { get; private set; }
 
-    /// <summary>From places in the world to those in the parent.</summary>
+    /// <summary>Leads from places in the world to those in the parent.</summary>
     Matrix4x4 FromWorld => Parent != null && Matrix4x4.Invert(Parent.WorldPlacement, out var back) ? back : Matrix4x4.Identity;
 
     Quaternion Turn

@@ -13,7 +13,7 @@ public abstract class HandlerList<T>(T? permanent) where T : Delegate
     /// <summary>Handlers of destroyed objects go at this occasion, or whoever lives long would keep them all in memory.</summary>
     public void Add(T handler) => Handlers = [.. Handlers.Where(known => known.HasLivingOwner()), handler];
 
-    /// <summary>For whoever may ask again: one that is in already only moves to the end.</summary>
+    /// <summary>Adds a handler for somebody who may ask again: one that is in already only moves to the end.</summary>
     public void AddOnce(T handler)
     {
         Remove(handler);

@@ -5,7 +5,7 @@ public sealed class Chance(ulong seed)
 {
     ulong state = seed;
 
-    /// <summary>From here on it gives the numbers of that seed.</summary>
+    /// <summary>Begins anew with the numbers of that seed.</summary>
     public void Reseed(ulong newSeed) => state = newSeed;
 
     /// <summary>A whole number from the first bound up to, but without, the second.</summary>

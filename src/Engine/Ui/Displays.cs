@@ -12,6 +12,6 @@ public sealed class Displays : WorldService
 
     public bool FullScreen { get; set; }
 
-    /// <summary>From the smallest to the largest.</summary>
+    /// <summary>The modes from the smallest to the largest.</summary>
     public IReadOnlyList<DisplayMode> Supported { get; set; } = [];
 }

@@ -219,7 +219,7 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>How much of it is left after all that it lies in.</summary>
     internal float VisibilityInTree => Visibility * (Host?.VisibilityInTree ?? 1);
 
-    /// <summary>From the lowest to the topmost.</summary>
+    /// <summary>The children from the lowest to the topmost.</summary>
     IReadOnlyList<SceneObject> SortedChildren()
     {
         for (var i = 0; i < Children.Count; i++)
@@ -229,7 +229,7 @@ public class Node(string name = "") : SceneObject(name)
 
     SKRect Around(float overhang) => new(-overhang, -overhang, Box.Width + overhang, Box.Height + overhang);
 
-    /// <summary>From the node's own units into its parent's, movements included.</summary>
+    /// <summary>Leads from the node's own units to its parent's, movements included.</summary>
     internal virtual SKMatrix ToParent
     {
         get
@@ -244,7 +244,7 @@ public class Node(string name = "") : SceneObject(name)
         }
     }
 
-    /// <summary>From the node's own units to those of the screen.</summary>
+    /// <summary>Leads from the node's own units to those of the screen.</summary>
     public SKMatrix ToScreen => Host is { } host ? host.ToScreen.PreConcat(ToParent) : ToParent;
 
     /// <summary>A point of the screen in the node's own units.</summary>

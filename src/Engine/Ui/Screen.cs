@@ -62,7 +62,7 @@ public sealed class Screen : WorldService
         Resized.Raise();
     }
 
-    /// <summary>From pixels of the window to units of the canvas.</summary>
+    /// <summary>Turns pixels of the window into units of the canvas.</summary>
     public SKPoint ToUnits(float x, float y) => new((x - corner.X) / PixelsPerUnit, (y - corner.Y) / PixelsPerUnit);
     public SKPoint ToPixels(SKPoint units) => new(units.X * PixelsPerUnit + corner.X, units.Y * PixelsPerUnit + corner.Y);
 

@@ -24,7 +24,7 @@ public sealed partial class CharacterManager
     public int ExperienceEarned(Character character, int xpAmount) =>
         character.Combat.IsDead ? 0 : CharacterRules.WithBonus(xpAmount, GameManager.Instance.PerkStats.ExperienceBonus);
 
-    /// <summary>To everybody at the table. Shared out, what can't be divided is lost.</summary>
+    /// <summary>Gives experience to everybody at the table. Shared out, what can't be divided is lost.</summary>
     public void GiveXP(int xpAmount, bool distribute, bool quest)
     {
         if (MainCharacters.Count == 0) return;
@@ -49,7 +49,7 @@ public sealed partial class CharacterManager
 
     public void RecoverCharacter(Character character) => character.Refill();
 
-    /// <summary>Also revives the dead.</summary>
+    /// <summary>Heals everybody at the table, and revives the dead.</summary>
     public void RecoverMainCharacters(bool playSFX) =>
         Recover(MainCharacters.Where(character => character.Class != Classes.None), playSFX, RecoverCharacter);
 

@@ -3,7 +3,7 @@ public sealed partial class CharacterManager
 {
     public bool IsPlayerAlive => MainCharacters.Any(character => !character.Combat.IsDead);
 
-    /// <summary>In a battle the companions count, too.</summary>
+    /// <summary>The party's threat. In a battle the companions count, too.</summary>
     public int TotalThreat => GroundCombatManager.Instance is { IsInCombat: true } battle
         ? battle.FightersLeft.Sum(fighter => fighter.Attributes.Threat)
         : MainCharacters.Sum(character => character.Combat.TotalAttributes.Threat);

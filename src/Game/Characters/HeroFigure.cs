@@ -12,10 +12,12 @@ public sealed class HeroFigure : Node
     readonly PictureNode picture = new();
     readonly Animator movement;
 
-    /// <summary>In canvas units. Whoever holds out something long steps back for it, and is smaller if that is not enough.</summary>
+    /// <summary>
+    /// The width for the figure. Whoever holds out something long steps back for it, and is smaller if that is not enough.
+    /// </summary>
     public float Room { get; init; } = float.PositiveInfinity;
 
-    /// <summary>As far as one may step back.</summary>
+    /// <summary>How far a figure may step back.</summary>
     public override float Overhang => 20;
 
     /// <param name="scale">Canvas units a unit of the picture.</param>

@@ -40,7 +40,7 @@ public static class BattleStories
             story.StartScriptSkein(StoryManager.IdOf(flowchart), block, keepNPC: true);
         }
 
-        /// <summary>At the start of a battle: it is lost if a companion falls.</summary>
+        /// <summary>Called at the start of a battle, which is lost if a companion falls.</summary>
         public void CheckCombatNPC()
         {
             foreach (var companion in Battle.FightersLeft.Where(fighter => fighter.FighterType == TypeFighter.NPC))

@@ -5,7 +5,7 @@ public sealed class InventoryData
 {
     [Range(0, int.MaxValue)] public int Credits { get; set; }
 
-    /// <summary>In the order in which each thing was first acquired.</summary>
+    /// <summary>What the party owns, in the order in which each thing was first acquired.</summary>
     public List<ItemInfo>? PlayerInventory { get; set; }
 
     /// <summary>The decorations on the table; an empty text is a free place.</summary>

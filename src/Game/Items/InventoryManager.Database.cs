@@ -72,7 +72,7 @@ public sealed partial class InventoryManager
         return "";
     }
 
-    /// <summary>With the numbers that its tags work out for its level.</summary>
+    /// <summary>The item's description, with the numbers that its tags work out for its level.</summary>
     public string GetItemDescription(string itemID)
     {
         if (Texts.Find(itemID + "-DESCRIPTION") is not { Length: > 0 } text)

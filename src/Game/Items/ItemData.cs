@@ -8,7 +8,7 @@ public enum ItemType { Consumable, Gadget, Mineral, Other, Spaceship, Metashop }
 /// <summary>One kind of item, as the item database describes it.</summary>
 public sealed class ItemData
 {
-    /// <summary>Also the text key of its name.</summary>
+    /// <summary>The item's id, which is also the text key of its name.</summary>
     public string ItemID { get; set; } = "ITM-Item Name";
     public ItemType ItemType { get; set; }
     public CombatAttributes Attributes { get; set; } = new();

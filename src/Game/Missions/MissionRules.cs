@@ -5,7 +5,7 @@ namespace Orvane.Mission;
 /// <summary>Which missions count where the party is, and what they pay.</summary>
 public static class MissionRules
 {
-    /// <summary>For each hero at every step of a mission.</summary>
+    /// <summary>What each hero gets at every step of a mission.</summary>
     public const int StepExperience = 25;
 
     static readonly MissionReward main = new(GOLD_QUEST_COMPLETED, XP_QUEST_COMPLETED, "mainComplete");
@@ -31,7 +31,7 @@ public static class MissionRules
         _ => side.GetValueOrDefault(type) ?? new(0, 0, null),
     };
 
-    /// <summary>With a bonus of a quarter, 15 become 18.</summary>
+    /// <summary>The credits with the party's bonus. With one of a quarter, 15 become 18.</summary>
     public static int Credits(MissionReward reward, float bonus) => (int)(reward.Credits * (1 + bonus));
 
     public static int ShipsToIntercept(string planet) => crampedPlaces.Any(planet.Contains) ? 2 : MISSION_CREATE_INTERCEPT_MAX;

@@ -6,7 +6,7 @@ namespace Orvane.Mission;
 /// <summary>The texts of missions as the player reads them.</summary>
 public static class MissionTexts
 {
-    /// <summary>With the story flags filled in; nothing for no key.</summary>
+    /// <summary>A mission's text with the story flags filled in; nothing for no key.</summary>
     public static UiText Of(string? key) => string.IsNullOrEmpty(key) ? default : new UiText(key).Filled();
 
     /// <summary>A hunt names one beast or several, by how many are left, and with none left only their leader.</summary>

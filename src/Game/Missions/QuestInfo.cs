@@ -1,6 +1,6 @@
 namespace Orvane.Mission;
 
-/// <summary>Under which of the hub's three mission tiles a quest is listed.</summary>
+/// <summary>The hub's three mission tiles, under which quests are listed.</summary>
 public enum QuestType { MainQuest, SideQuest, ClassQuest }
 
 /// <summary>A mission with the keys of the name and the description under which it is listed.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Skill : Component
     public string SkillID { get; init; } = "";
     /// <summary>The path of its picture. Those of heroes have one each, by their id.</summary>
     [Id<PictureIds>] public string Icon { get => field ?? $"signs/skills/{SkillID}"; init; }
-    /// <summary>Of the ground behind the picture; it tells the kind.</summary>
+    /// <summary>The colour of the ground behind the picture; it tells the kind.</summary>
     public SKColor Colour { get; init; } = Theme.Harm;
     /// <summary>Energy for each cast, and for each time that a passive one answers its event.</summary>
     public int SPCost { get; init; }

@@ -33,7 +33,7 @@ static class CheckpointCheck
         }
     }
 
-    /// <summary>From the entry on, with these flags set.</summary>
+    /// <summary>The blocks that a story runs through from its entry on, with these flags set.</summary>
     static HashSet<Block> BlocksAfterBreak(Flowchart story, HashSet<string> known) =>
         Reach(story.Blocks.Where(StoryCheck.IsEntry), command =>
             command is CommandIfElse fork && known.Contains(fork.key) ? [fork.ifBlock!] : Next(command));
@@ -58,7 +58,7 @@ static class CheckpointCheck
         return blocks;
     }
 
-    /// <summary>From then on a mission goes on elsewhere, or is over.</summary>
+    /// <summary>After such a command a mission goes on elsewhere, or is over.</summary>
     static bool LeadsAway(Command command, string story) => command switch
     {
         CommandSkeinMissionVariables mission => mission.NextMission != story,

@@ -1,6 +1,6 @@
 namespace Orvane.NPCTalk;
 
-/// <summary>In a new campaign every talk is still to be heard.</summary>
+/// <summary>Makes every talk unheard in a new campaign.</summary>
 sealed class NPCTalkSetup : INewCampaignSetup
 {
     public void AddTo(SlotData slot) => slot.CampaignData.NPCTalkData =

@@ -18,7 +18,7 @@ public sealed class StoryIds : IdKind
 /// </summary>
 public sealed partial class StoryCheck : ContentCheck
 {
-    /// <summary>As long as a name can be.</summary>
+    /// <summary>A name as long as names can be.</summary>
     const string LongestName = "Quizzical Jim";
 
     public override void Run(ContentAudit audit)

@@ -7,7 +7,7 @@ namespace Orvane.TravelSystem;
 /// <summary>From the wish for a map, through the loading screen, to the moment when it can be played.</summary>
 public abstract partial class TravelManager<T>
 {
-    /// <summary>In the place of a loading screen's number: the map is laid in the dark, as quickly as can be.</summary>
+    /// <summary>Given in place of a loading screen's number, it lets the map be laid in the dark, as quickly as can be.</summary>
     public const int Unseen = -2;
 
     /// <summary>The old map stays for half of these seconds, and the grid is empty for the other half.</summary>

@@ -38,7 +38,7 @@ public abstract partial class TravelManager<T>
         }
     }
 
-    /// <summary>For each name a gate, a ship, the gate through which the way there leads, or a plain node.</summary>
+    /// <summary>Finds for each name a gate, a ship, the gate through which the way there leads, or a plain node.</summary>
     public SceneObject[] GetTargetLocations(IEnumerable<string> locationsName) =>
     [
         .. locationsName.Where(name => !string.IsNullOrEmpty(name)).Select(name => GetGate(name)?.Owner

@@ -187,7 +187,7 @@ public abstract partial class TravelManager<T> : Singleton<T>, ITravelManager, I
         ShipAgent.SetDestination(nodeID);
     }
 
-    /// <summary>Not while the ship is under way, and not for a story that has only come by.</summary>
+    /// <summary>Opens the hub, but not while the ship is under way, and not for a story that has only come by.</summary>
     protected void OpenTravelHub()
     {
         if (!IsRunning || ShipAgent.hasPath) return;

@@ -25,7 +25,7 @@ public sealed record TravelSetup
     /// <summary>The landing panel, where there is one.</summary>
     public PlanetLand? PlanetLand { get; init; }
 
-    /// <summary>From a place to the tip of its mission marker, in canvas units at the widest zoom, with y upwards.</summary>
+    /// <summary>The way from a place to the tip of its mission marker, in canvas units at the widest zoom, with y upwards.</summary>
     public Vector2 MarkerOffset { get; init; } = new(0, 20);
 
     /// <summary>On a large map the places shrink less than the ways between them. Not where they stand on tiles.</summary>

@@ -5,7 +5,7 @@ namespace Orvane.UI;
 /// <summary>Texts that quote story flags.</summary>
 public static class StoryText
 {
-    /// <summary>With the names and numbers that the story remembers in their places.</summary>
+    /// <summary>The text with the names and numbers that the story remembers in their places.</summary>
     public static UiText Filled(this UiText words) =>
         UiText.Composed(() => StoryPrefs.SubstituteVariables(words.ToString(), isSkeinDialog: false));
 }

@@ -70,7 +70,7 @@ public sealed class ContentAudit
     public bool IsReferred<TKind>(string id) where TKind : IdKind =>
         references.Exists(reference => reference.Kind == typeof(TKind) && reference.Id == id);
 
-    /// <summary>For files that have nothing to be checked, such as licences.</summary>
+    /// <summary>Accepts files that have nothing to be checked, such as licences.</summary>
     public void Accept(params IEnumerable<ContentFile> files) => opened.UnionWith(files);
 
     /// <summary>All readers of a file get the same elements, so that what they ask for adds up.</summary>

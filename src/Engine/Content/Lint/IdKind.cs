@@ -3,17 +3,17 @@ namespace Engine.Content;
 /// <summary>One kind of id by which content points at other content: sounds, pictures, text keys, items.</summary>
 public abstract class IdKind
 {
-    /// <summary>As a finding names it: there is no <c>sound</c> "Clank".</summary>
+    /// <summary>What a finding calls it: there is no <c>sound</c> "Clank".</summary>
     public abstract string Noun { get; }
 
     /// <summary>Every id of this kind that exists.</summary>
     public abstract IEnumerable<string> All(ContentFolder content);
 
-    /// <summary>For content whose id is the name of its file, in whichever folder below this one it lies.</summary>
+    /// <summary>The ids of content that is named after its file, in whichever folder below this one it lies.</summary>
     protected static IEnumerable<string> FileNames(ContentFolder content, string folder) =>
         content.All(folder).Select(file => Path.GetFileName(file.Path));
 
-    /// <summary>For content whose id is its path below this folder.</summary>
+    /// <summary>The ids of content that is named after its path below this folder.</summary>
     protected static IEnumerable<string> PathsBelow(ContentFolder content, string folder, string extension = ".xml") =>
         content.All(folder, extension).Select(file => file.Path[folder.Length..].TrimStart('/'));
 }

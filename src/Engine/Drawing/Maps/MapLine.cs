@@ -8,7 +8,7 @@ public sealed class MapLine(LineStyle style, params Vector3[] points) : Billboar
 {
     public LineStyle Style { get; set; } = style;
 
-    /// <summary>In map units, counted from the line's own position.</summary>
+    /// <summary>The line's points in map units, counted from its own position.</summary>
     public Vector3[] Points { get; set; } = points;
 
     internal override SKMatrix ToParent => SKMatrix.Identity;

@@ -23,7 +23,7 @@ public sealed class ParticleEffect
     /// <summary>Particles stay where they were born when the node moves on, as smoke does behind an engine.</summary>
     public bool Trails { get; init; }
 
-    /// <summary>From the back to the front.</summary>
+    /// <summary>The emitters from the back to the front.</summary>
     public IReadOnlyList<Emitter> Emitters { get; private set; } = [];
 
     /// <summary>An effect that comes with the game, by its path below the folder.</summary>

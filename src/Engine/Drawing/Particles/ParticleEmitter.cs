@@ -21,7 +21,7 @@ public sealed class ParticleEmitter : Node, ITinted
     SKPoint? lastOnScreen;
     Vector3 lastOnMap;
 
-    /// <summary>With an effect that comes with the game, by its path below "particles/".</summary>
+    /// <summary>Shows an effect that comes with the game, by its path below "particles/".</summary>
     public ParticleEmitter(string id) : this(ParticleEffect.Load(id)) => Name = id;
 
     public ParticleEmitter(ParticleEffect effect)

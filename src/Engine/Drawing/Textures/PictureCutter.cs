@@ -25,7 +25,7 @@ sealed class PictureCutter
         return new PictureCutter(picture, joints, mirrored).Cut(picture.Shapes, picture.Palette, place);
     }
 
-    /// <summary>From the back to the front. Shapes that stand still and follow each other become one piece.</summary>
+    /// <summary>The pieces from the back to the front. Shapes that stand still and follow each other become one.</summary>
     ImmutableArray<PicturePiece> Cut(ImmutableArray<Shape> shapes, Palette palette, SKMatrix place)
     {
         var pieces = ImmutableArray.CreateBuilder<PicturePiece>();

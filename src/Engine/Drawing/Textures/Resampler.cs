@@ -82,7 +82,7 @@ sealed class Resampler
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<ushort> Widened(ulong pair) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(pair).AsByte());
 
-    /// <summary>From 0 to 256 for each channel, in the order of the pixels, which are premultiplied.</summary>
+    /// <summary>The tint from 0 to 256 for each channel, in the order of the pixels, which are premultiplied.</summary>
     static Vector128<ushort> Factors(SKColor tint)
     {
         return Vector128.Create(Factor(tint.Blue), Factor(tint.Green), Factor(tint.Red), Factor(255), 0, 0, 0, 0);

@@ -40,7 +40,7 @@ public sealed class TextLayout
         return known[(words, style)] = new TextLayout(words, style);
     }
 
-    /// <summary>Of the letters, after shrinking.</summary>
+    /// <summary>The size of the letters, after shrinking.</summary>
     public float Size { get; }
 
     public float Width { get; }

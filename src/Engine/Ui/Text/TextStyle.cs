@@ -19,7 +19,7 @@ public readonly record struct TextStyle(FontFace Face, float Size)
     /// <summary>A label that stands in a column of others wraps first, too: side by side, smaller letters are seen at once.</summary>
     public bool WrapsFirst { get; init; }
 
-    /// <summary>From line to line, in sizes.</summary>
+    /// <summary>The distance from line to line, as a multiple of the size.</summary>
     public float Step { get; init; } = 1.35f;
 
     public TextAlign Align { get; init; }
@@ -30,10 +30,10 @@ public readonly record struct TextStyle(FontFace Face, float Size)
     /// <summary>This style, with the right end of the words on the point they are drawn at.</summary>
     public TextStyle Rightmost => this with { Align = TextAlign.Right };
 
-    /// <summary>For *stressed* words; the usual face where there is none.</summary>
+    /// <summary>The face for *stressed* words; the usual one where there is none.</summary>
     public FontFace? Strong { get; init; }
 
-    /// <summary>For letters that the face itself does not have.</summary>
+    /// <summary>The face for letters that the usual one does not have.</summary>
     public FontFace? Spare { get; init; }
 
     /// <summary>What players have typed is shown letter by letter: no colour markup, nothing stressed.</summary>

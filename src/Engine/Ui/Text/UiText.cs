@@ -27,7 +27,7 @@ public readonly record struct UiText
     /// <summary>Words that are put together from translated ones: now, and again after a change of language.</summary>
     public static UiText Composed(Func<string?> compose) => new(new Composition(compose));
 
-    /// <summary>With thousands separators, unless another form is asked for.</summary>
+    /// <summary>A number with thousands separators, unless another form is asked for.</summary>
     public static UiText Number(double value, string form = "N0") => new(null, $"{{0:{form}}}", [value]);
 
     public static implicit operator UiText(string key) => new(key, []);
@@ -41,7 +41,7 @@ public readonly record struct UiText
 
     public override int GetHashCode() => HashCode.Combine(key, literal, values?.Length);
 
-    /// <summary>In the language of this moment.</summary>
+    /// <summary>The words in the language of this moment.</summary>
     public override string ToString() =>
         values is { Length: > 0 } ? string.Format(Texts.Numbers, Text, values) : Text;
 

@@ -19,7 +19,7 @@ public sealed class DieFace : Node
     /// <summary>It has a halo.</summary>
     public bool Shines { get; set; }
 
-    /// <summary>From 0 (bright) to 1 (dimmed).</summary>
+    /// <summary>How dim the die is, from 0 to 1.</summary>
     public float Gloom { get; set; }
 
     protected override void Draw(SKCanvas canvas)

@@ -17,7 +17,7 @@ public sealed class CharacterSkill
     [XmlElement]
     public string[] Slots { get; set => field = InFour(value); } = InFour([]);
 
-    /// <summary>In the order of buying, each once.</summary>
+    /// <summary>The skills in the order of buying, each once.</summary>
     [XmlElement]
     public List<string> BoughtSkillsID { get; set; } = [];
 

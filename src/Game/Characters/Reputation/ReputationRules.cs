@@ -20,7 +20,7 @@ public static class ReputationRules
         }
     }
 
-    /// <summary>From 1 to 6: one more for each episode whose maximum has been reached.</summary>
+    /// <summary>The rank from 1 to 6: one more for each episode whose maximum has been reached.</summary>
     public static int Rank(int reputation) => 1 + GameFormulas.MaxReputationPerEpisode.SkipLast(1).Count(maximum => reputation >= maximum);
 
     /// <summary>The bonus makes losses greater, too: a famous party falls further.</summary>

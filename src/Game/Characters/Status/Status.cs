@@ -21,7 +21,7 @@ public class Status : Component
     /// <summary>The path of what can be seen on the fighter meanwhile.</summary>
     [Id<BattleEffectPaths>] public string? StatusEffect { get; set; }
     public StatusType StatusType { get; set; }
-    /// <summary>With which attributes it can be shaken off. Without any, it can't.</summary>
+    /// <summary>The attributes with which it can be shaken off. Without any, it can't.</summary>
     public BaseAttribute[] RollAttriubtes { get; set; } = [];
     /// <summary>It does nothing in the carrier's turn.</summary>
     public bool Passive { get; set; }

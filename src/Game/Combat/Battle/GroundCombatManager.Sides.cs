@@ -6,7 +6,9 @@ namespace Orvane.GroundCombat;
 /// <summary>Puts enemies, heroes and companions on the field. Combat ids are given in that order.</summary>
 public sealed partial class GroundCombatManager
 {
-    /// <summary>Also for those who are summoned: they act last, and add to the spoils like all others.</summary>
+    /// <summary>
+    /// Adds an enemy, also in the middle of a battle: whoever is summoned acts last, and adds to the spoils like all others.
+    /// </summary>
     public Fighter AddFighterEnemy(string id, int level, FormationTile tile)
     {
         if (!World.Get<Templates>().Has(FighterTemplates.Enemies + id))

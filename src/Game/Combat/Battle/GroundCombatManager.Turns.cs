@@ -57,7 +57,7 @@ public sealed partial class GroundCombatManager
         CurrentTargetID = living[TurnRules.HolderOf(World.Dice.Int(0, threats.Sum(TurnRules.Tickets)), threats)].CombatID;
     }
 
-    /// <summary>From now on that fighter acts just before the acting one, so that it waits as long as can be.</summary>
+    /// <summary>Lets a fighter act just before the acting one from now on, so that it waits as long as can be.</summary>
     /// <param name="fighterCast">Who has slowed it down; that makes no difference.</param>
     public IEnumerator<Wait> LastPositionAct(Fighter fighter, Fighter? fighterCast)
     {

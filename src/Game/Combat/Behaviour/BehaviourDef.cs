@@ -12,10 +12,10 @@ public sealed class FighterBehaviourBase
 {
     public enum Kind { None, Attack, Skill, Formation }
 
-    /// <summary>As the failure command: the turn ends.</summary>
+    /// <summary>As the failure command it means that the turn ends.</summary>
     public const int Nothing = -1;
 
-    /// <summary>As the weight of a band: the usual weight counts.</summary>
+    /// <summary>As the weight of a band it means that the usual weight counts.</summary>
     const float Usual = -1;
 
     public Kind command;
@@ -26,13 +26,13 @@ public sealed class FighterBehaviourBase
     /// <summary>Wherever no band says otherwise.</summary>
     public float weight;
 
-    /// <summary>With up to 10 % of the hit points left, up to 25 % and so on; the last one when unhurt.</summary>
+    /// <summary>The weights with up to 10 % of the hit points left, up to 25 % and so on; the last one is for the unhurt.</summary>
     public float lowerHP10 = Usual, lowerHP25 = Usual, lowerHP50 = Usual, lowerHP75 = Usual, lowerHP99 = Usual, hp100 = Usual;
 
-    /// <summary>For a skill: which of the fighter's.</summary>
+    /// <summary>The place of the skill among those of the fighter.</summary>
     public int skillIndex;
 
-    /// <summary>For a formation: where the fighter wants to stand, and with what kind of ally it swaps.</summary>
+    /// <summary>Where a fighter who changes its place wants to stand, and with what kind of ally it swaps.</summary>
     public FighterBehaviourFormationCommand.FormationTileTarget formationTileTarget;
     public FighterBehaviour.FighterBehaviourType behaviourType;
 

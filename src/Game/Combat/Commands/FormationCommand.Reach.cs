@@ -19,7 +19,7 @@ public sealed partial class FormationCommand
     /// <summary>The opponents of the current fighter that a fist can reach.</summary>
     public List<Fighter> GetFightersInRange() => Battle.FightersEnemies.FindAll(fighter => !IsCovered(fighter));
 
-    /// <summary>On whom a fighter without a player might cast a skill. The dead are only sorted out by the caller.</summary>
+    /// <summary>The targets on whom a fighter without a player might cast a skill. The dead are only sorted out by the caller.</summary>
     public List<Fighter> GetFightersOnRow(Skill skill)
     {
         var forFriends = skill.TargetAlignment == TargetAlignment.Ally;

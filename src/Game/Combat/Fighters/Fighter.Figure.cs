@@ -20,10 +20,10 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
     /// <summary>The head, for portraits.</summary>
     public Cutout? Thumb { get; internal set; }
 
-    /// <summary>From the feet to the chest, where hits land, in units of the canvas.</summary>
+    /// <summary>The height of the chest above the feet, where hits land, in units of the canvas.</summary>
     public float FXOffsetY => Sprite.Figure.Heart.Y;
 
-    /// <summary>From the feet to the top of the head.</summary>
+    /// <summary>The height of the top of the head above the feet.</summary>
     public float Height => Sprite.Figure.Top;
 
     /// <summary>How its basic attack looks and sounds.</summary>
@@ -32,7 +32,7 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
     /// <summary>Statuses and the arrow; they lie above all figures.</summary>
     public FighterUI? UI => fighterUI;
 
-    /// <summary>On the ground before it. Those of heroes stand on their monitors.</summary>
+    /// <summary>The bars on the ground before the fighter. Those of heroes stand on their monitors.</summary>
     public FighterBars? Bars { get; private set; }
 
     /// <summary>Set by commands that pick their own targets.</summary>

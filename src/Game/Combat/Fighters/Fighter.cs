@@ -15,7 +15,7 @@ public abstract partial class Fighter : Component
     /// <summary>Its number in this battle.</summary>
     public int CombatID { get; set; }
 
-    /// <summary>Of an enemy or a companion; it is the key of the name, too.</summary>
+    /// <summary>The id of an enemy or a companion; it is the key of the name, too.</summary>
     public string ID { get; set; } = "";
     public int Level { get; set; } = 1;
     public TypeFighter FighterType { get; set; }
@@ -81,7 +81,7 @@ public abstract partial class Fighter : Component
 
     public List<OnFighterEventDelegate> OnFighterEventCollection { get; } = [];
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>The name in the player's language.</summary>
     public string DisplayName => Character?.Base.CharacterName ?? Texts.Get(ID);
 
     /// <summary>The skill templates of which an enemy or a companion gets copies.</summary>
@@ -89,7 +89,7 @@ public abstract partial class Fighter : Component
 
     protected static GroundCombatManager Battle => GroundCombatManager.Instance;
 
-    /// <summary>For enemies and companions. The bonus of the row is left to the caller, who may still change the values.</summary>
+    /// <summary>Sets up enemies and companions. The bonus of the row is left to the caller, who may still change the values.</summary>
     public void Setup(int combatID, FormationTile formation, FormationTileSide side)
     {
         CombatID = combatID;

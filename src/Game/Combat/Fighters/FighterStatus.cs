@@ -11,7 +11,7 @@ public sealed class FighterStatus(Fighter fighter) : Component
 
     public Fighter Fighter => fighter;
 
-    /// <summary>In the order in which they were caught.</summary>
+    /// <summary>The statuses in the order in which they were caught.</summary>
     public List<Status> Status { get; } = [];
 
     public Status? FormationStatus { get; private set; }

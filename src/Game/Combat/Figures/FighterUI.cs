@@ -22,7 +22,7 @@ public sealed class FighterUI(Fighter fighter) : FieldNode("signs")
     /// <summary>How far the statuses reach above that.</summary>
     public float SignsHeight => Statuses.Any() ? StatusSize + 1 : 0;
 
-    /// <summary>Not while the fighter changes its tile, and not over the fallen.</summary>
+    /// <summary>False while the fighter changes its tile, and for the fallen.</summary>
     public bool Shown { set => Opacity = value ? 1 : 0; }
 
     IEnumerable<Status> Statuses => fighter.FighterStatus.Status.Where(status => status.Icon != "").DistinctBy(status => status.Icon);

@@ -22,7 +22,7 @@ public sealed record FigureLook(Picture Picture, float Scale, SKPoint Foot)
     public Vector2 Muzzle => OnField(Picture.Anchors.GetValueOrDefault("muzzle", usualMuzzle));
     public float Top => OnField(Picture.Anchors.GetValueOrDefault("top", usualTop)).Y;
 
-    /// <summary>Of the body, without what it holds out.</summary>
+    /// <summary>Half the width of the body, without what it holds out.</summary>
     public float HalfWidth => Picture.Size.Width * Scale * .34f;
 
     public Cutout? Face => Picture.Anchors.TryGetValue("face", out var face) && Picture.Anchors["faceEdge"].X - face.X is var reach

@@ -90,7 +90,7 @@ public sealed partial class SpriteCombatAnimator(FigureNode figure) : Component
 
     Node Root => (Node)Owner.Parent!;
 
-    /// <summary>At once, also for the second of two hits: a trigger would be kept, and flinch again much later.</summary>
+    /// <summary>Flinches at once, also for the second of two hits: a trigger would be kept, and flinch again much later.</summary>
     void React(string state)
     {
         if (Animator.Animation != null && !Animator.IsSet("Death")) Animator.Play(state);

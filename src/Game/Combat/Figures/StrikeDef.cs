@@ -37,7 +37,7 @@ public sealed class ShotDef
     /// <summary>Drawn flying to the right, around its middle.</summary>
     [Id<PictureIds>] public required string picture;
 
-    /// <summary>In place of the picture's own.</summary>
+    /// <summary>The colour in place of the picture's own.</summary>
     public SKColor colour;
 
     /// <summary>How many fly, one after the other. Only the first one does harm.</summary>

@@ -8,7 +8,7 @@ public sealed class EnemyData
     public List<EnemyBase> enemies = [];
     public Dictionary<string, EnemyBase> enemiesRef = [];
 
-    /// <summary>Of two enemies with the same id the first counts.</summary>
+    /// <summary>Lists the enemies by id. Of two with the same id the first counts.</summary>
     public void InitializerDictionary()
     {
         foreach (var enemy in enemies) enemiesRef.TryAdd(enemy.ID, enemy);

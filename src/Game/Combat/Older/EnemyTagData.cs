@@ -6,7 +6,7 @@ public sealed class EnemyTagData
     public List<EnemyTag> tags = [];
     public Dictionary<string, EnemyTag> tagsRef = [];
 
-    /// <summary>Of two tags with the same id the first counts.</summary>
+    /// <summary>Lists the tags by id. Of two with the same id the first counts.</summary>
     public void InitializerDictionary()
     {
         foreach (var tag in tags) tagsRef.TryAdd(tag.ID, tag);

@@ -14,7 +14,7 @@ public sealed class RecipeCheck : ContentCheck
 {
     public override void Run(ContentAudit audit) => audit.ReadEach(BattleRecipe.Folder, file => Check(audit, file));
 
-    /// <summary>Also for recipes that lie elsewhere, such as those of a map.</summary>
+    /// <summary>Checks a file of recipes, wherever it lies: maps have their own.</summary>
     public static void Check(ContentAudit audit, ContentFile file)
     {
         var root = file.ReadXml();

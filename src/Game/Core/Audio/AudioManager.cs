@@ -8,10 +8,10 @@ public sealed class AudioManager : Singleton<AudioManager>
     const float DefaultTime = 0.5f, DefaultDelay = 0;
     const float AmbienceRises = 1, AmbienceFalls = .6f;
 
-    /// <summary>In the sound lists: what a story lets us hear.</summary>
+    /// <summary>The channel of the sound lists with what a story lets us hear.</summary>
     const string StoryChannel = "voices";
 
-    /// <summary>As the list of sounds calls them.</summary>
+    /// <summary>The snapshots' names in the list of sounds.</summary>
     static readonly Dictionary<AudioMixerSnapshotName, string> snapshotNames = new()
     {
         [AudioMixerSnapshotName.Idle] = "Idle",

@@ -21,7 +21,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     const string InventoryDataFile = "InventoryData";
     const string ModuleDataFile = "Module-";
 
-    /// <summary>With a map's id, the story flag that tells a lost file from a place where the party has never been.</summary>
+    /// <summary>Followed by a map's id, it is the story flag that tells a lost file from a place where the party has never been.</summary>
     const string MapSaved = "mapSaved-";
 
     const float NoticeSeconds = 8, SceneLoadSeconds = .5f;
@@ -70,7 +70,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         else SaveEverything();
     }
 
-    /// <summary>At the end of the frame, or in the middle of a story or a fight as soon as that is over.</summary>
+    /// <summary>Saves at the end of the frame, or in the middle of a story or a fight as soon as that is over.</summary>
     public void SaveEverything() => isDue = true;
 
     /// <summary>
@@ -180,7 +180,9 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         if (!notices.Contains(textKey)) notices.Enqueue(textKey);
     }
 
-    /// <summary>For whoever is about to load a scene, which takes the present message box with it.</summary>
+    /// <summary>
+    /// Tells the player a little later, for whoever is about to load a scene, which takes the present message box with it.
+    /// </summary>
     public void TellInNextScene(string textKey) => CallLater(() => Tell(textKey), SceneLoadSeconds);
 
     protected override void OnCreate()

@@ -33,7 +33,7 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
 
     bool Removes => ButtonType == TypeButton.REMOVE;
 
-    /// <summary>For a free chair. An empty pod has nobody to seat.</summary>
+    /// <summary>Offers to seat somebody on a free chair. An empty pod has nobody to seat.</summary>
     public void SetAddButton(bool podIsEmpty)
     {
         ButtonType = TypeButton.ADD;
@@ -43,7 +43,7 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
         tooltip.Description = podIsEmpty ? "CRYO_CHAMBER-NOBODY_TO_SEAT" : default(UiText);
     }
 
-    /// <summary>For a taken chair. Whoever is in the pod gets it.</summary>
+    /// <summary>Offers to send away whoever has the chair. Whoever is in the pod gets it.</summary>
     public void SetRemoveButton(bool podIsEmpty)
     {
         (ButtonType, Interactable, ClickSound) = (TypeButton.REMOVE, true, UiSounds.Cancel);

@@ -15,7 +15,7 @@ public sealed class CharacterSheetBaseAttributesUI : Node
 
     public CharacterSheetBaseDiceUI this[BaseAttribute attribute] => dice[(int)attribute];
 
-    /// <summary>From the jump to the new values.</summary>
+    /// <summary>The time from the jump to the new values.</summary>
     public float RevealSeconds { get; init; } = .1f;
 
     public void RollDice(CombatAttributes attributes)

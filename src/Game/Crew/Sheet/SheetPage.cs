@@ -36,7 +36,7 @@ public abstract class SheetPage<T> : Node where T : class
 
     protected static Character Hero => CharacterManager.CharacterSelected!;
 
-    /// <summary>Also those that are switched off. They are kept from one opening to the next.</summary>
+    /// <summary>All tiles, also those that are switched off. They are kept from one opening to the next.</summary>
     protected IReadOnlyList<ItemButtonUI<T>> Tiles => tiles;
 
     public virtual void OpenWindow()

@@ -9,7 +9,9 @@ public readonly record struct RowChange(SheetRow Row, string Text, bool Better);
 /// <summary>How a hero's values are written on the sheet, and which of them a gadget would change.</summary>
 public static class SheetRules
 {
-    /// <summary>In percent, with halves going to the even neighbour: 25 of 200 are 12, and 27 are 14.</summary>
+    /// <summary>
+    /// A hero's share of the party's threat in percent, with halves going to the even neighbour: 25 of 200 are 12, and 27 are 14.
+    /// </summary>
     public static int ThreatShare(int threat, int partyThreat) => partyThreat == 0 ? 0 : (int)MathF.Round(threat / (partyThreat * .01f));
 
     /// <summary>Shield, hit points and energy are given by their maximum.</summary>

@@ -52,7 +52,7 @@ public sealed class SkillSheetUI : WindowUI
         UpdateSkillInformation();
     }
 
-    /// <summary>After something was bought or equipped. The overview stays as it was on opening.</summary>
+    /// <summary>To be called after something was bought or equipped. The overview stays as it was on opening.</summary>
     public void UpdateSkillInformation()
     {
         SkillMap.Refresh();

@@ -41,7 +41,7 @@ public sealed class SkillUI : SheetPage<Skill>
         filler.Run(LoadSkills());
     }
 
-    /// <summary>After something was bought, equipped or unequipped. The list keeps the order that it had on opening.</summary>
+    /// <summary>To be called after something was bought, equipped or unequipped. The list keeps the order that it had on opening.</summary>
     public void UpdateUI()
     {
         if (!ActiveInTree) return;

@@ -53,7 +53,7 @@ public sealed class Adventurer
 
     static GameManager Game => GameManager.Instance;
 
-    /// <summary>From the title into a slot, be it empty or not.</summary>
+    /// <summary>Goes from the title into a slot, be it empty or not.</summary>
     public void Begin(int slot = 1)
     {
         hands.Player.ChooseSlot($"slot {slot}");
@@ -69,7 +69,7 @@ public sealed class Adventurer
         Begin();
     }
 
-    /// <summary>To the title, by clicks. Answers whether the pause menu could be opened.</summary>
+    /// <summary>Leaves for the title, by clicks. Answers whether the pause menu could be opened.</summary>
     public bool LeaveByMenu()
     {
         if (!hands.Try("pause")) return false;

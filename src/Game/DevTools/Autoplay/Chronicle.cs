@@ -28,7 +28,7 @@ public sealed class Chronicle
     string story = "";
     float health;
 
-    /// <summary>Of game time.</summary>
+    /// <summary>The game time that has passed.</summary>
     public double Seconds { get; private set; }
 
     public List<EpisodeRecord> Episodes { get; } = [new()];

@@ -35,7 +35,7 @@ public sealed class Hands(HeadlessGame game, double frameSeconds = Hands.Longest
         Note("drag to " + slot);
     }
 
-    /// <summary>By the cross in its corner.</summary>
+    /// <summary>Closes a window by the cross in its corner.</summary>
     public void Close(WindowUI window) => Try(window.Canvas.GetBelow<CloseButton>(), "close");
 
     /// <summary>One frame with the pointer out of the window, so that the game need not look for what lies under it.</summary>

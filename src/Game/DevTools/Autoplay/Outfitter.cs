@@ -10,7 +10,9 @@ sealed class Outfitter(Chance chance)
 
     static InventoryManager Bag => InventoryManager.Instance;
 
-    /// <summary>By its level. Hit points and damage count double, and a second attack or shield more than anything.</summary>
+    /// <summary>
+    /// What a gadget is worth by its level. Hit points and damage count double, and a second attack or shield more than anything.
+    /// </summary>
     public static float Worth(string? gadget)
     {
         if (gadget == null || Bag.GetItem(gadget) is not { } item) return 0;

@@ -13,7 +13,7 @@ public sealed class Player(World world, double frameSeconds = Worlds.Frame)
 
     Input Input => world.Get<Input>();
 
-    /// <summary>By the key of the words on it, or by its name.</summary>
+    /// <summary>Clicks something, found by the key of the words on it or by its name.</summary>
     public void Click(string what) =>
         Click(Find(what) ?? throw new InvalidOperationException(
             $"Nobody can click \"{what}\". There are: {string.Join(", ", Shown().Select(Describe))}"));

@@ -25,7 +25,7 @@ static class ItemTactics
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
-    /// <summary>On whom it is worth using now, if on anybody.</summary>
+    /// <summary>The fighter on whom the item is worth using now, if there is one.</summary>
     public static Fighter? Occasion(string itemID, Fighter user)
     {
         var bag = InventoryManager.Instance;

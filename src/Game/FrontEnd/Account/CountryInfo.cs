@@ -50,6 +50,6 @@ public static class CountryInfo
     /// <summary>The code of the name at the same index.</summary>
     public static IReadOnlyList<string> Abbreviations { get; } = [.. table.Select(entry => entry[..2])];
 
-    /// <summary>From name to code. The map belongs to the caller.</summary>
+    /// <summary>A new map from the names of the countries to their codes.</summary>
     public static Dictionary<string, string> GetCountryInfo() => Names.Zip(Abbreviations).ToDictionary();
 }

@@ -22,7 +22,7 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
     public bool LoggedIn { get; set; }
     public bool ExitGameSent { get; set; }
 
-    /// <summary>From name to code, while the window is open.</summary>
+    /// <summary>The countries' codes by name, while the window is open.</summary>
     public Dictionary<string, string> CoutryNames { get; private set; } = [];
 
     public bool HasWebsite => Settings.WebsiteAddress() != null;

@@ -23,7 +23,7 @@ public sealed class CreditsManager : Singleton<CreditsManager>
         UI.OpenWindow();
     }
 
-    /// <summary>Of the end marker, the cross and the console only the first one counts.</summary>
+    /// <summary>Ends the credits. The end marker, the cross and the console may all ask for it; only the first one counts.</summary>
     public void Close()
     {
         if (!returning) Run(Return());

@@ -27,7 +27,7 @@ public sealed partial class MivoAPI
     readonly Action<string> logCallback;
     readonly Component updateObject;
 
-    /// <summary>In scrambled form.</summary>
+    /// <summary>Kept in scrambled form.</summary>
     string sessionToken = "";
 
     /// <param name="updateObject">Runs the sequences that send telemetry.</param>
@@ -139,7 +139,9 @@ public sealed partial class MivoAPI
 
     (string, string) SessionHeader(string token) => ("Authorization", MivoJson.Header(new { session = new { token = PlainToken(token) } }));
 
-    /// <summary>With a body it is a POST. A GET gets an empty one, without which it could name no content type.</summary>
+    /// <summary>
+    /// Sends a POST if there is a body, or else a GET. That gets an empty body, without which it could name no content type.
+    /// </summary>
     PolledRequest Send(string address, string? contentType, string? body, params (string Name, string Value)[] headers)
     {
         var request = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address)

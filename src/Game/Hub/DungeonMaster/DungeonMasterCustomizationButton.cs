@@ -9,7 +9,10 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
 {
     const float Edge = 4, Wide = 79.3f, Tall = 68;
 
-    /// <summary>In units of the picture. A higher hat reaches to the card's edges, or its wearer would have the smallest face.</summary>
+    /// <summary>
+    /// The height of a head that fills the card, in units of the picture. A higher hat reaches to the card's edges, or its wearer
+    /// would have the smallest face.
+    /// </summary>
     const float HighestHead = 305;
 
     readonly SKRect shown;

@@ -26,7 +26,7 @@ public static class MasterPictures
     /// <summary>All of it, in the chair.</summary>
     public static Picture Figure(DungeonMasterData look) => DMChair(look).Adding(new Inset(Standing(look)));
 
-    /// <summary>Without the chair.</summary>
+    /// <summary>The game master without the chair.</summary>
     public static Picture Standing(DungeonMasterData look)
     {
         var head = DMHead(look);

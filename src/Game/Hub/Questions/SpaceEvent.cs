@@ -15,7 +15,7 @@ public sealed class SpaceEvent : Component
 
     public SpaceEventLogicData? GetLogicData(string id) => Array.Find(LogicDataTable, row => row.ID == id);
 
-    /// <summary>In the language of this moment.</summary>
+    /// <summary>The texts in the language of this moment.</summary>
     public SpaceEventLocalizationData? GetLocalizationData(string id)
     {
         if (!textsByLanguage.TryGetValue(Texts.Language, out var texts))

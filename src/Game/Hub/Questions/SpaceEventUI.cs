@@ -18,7 +18,7 @@ public sealed class SpaceEventUI : WindowUI
     readonly Button continueBtn;
     readonly HeadedBoard board;
 
-    /// <summary>On the board's upper right edge, where a tooltip hides neither answers nor the game master.</summary>
+    /// <summary>A place on the board's upper right edge, where a tooltip hides neither answers nor the game master.</summary>
     readonly Node tooltipPlace = new() { Width = 120 };
 
     public SpaceEventUI()

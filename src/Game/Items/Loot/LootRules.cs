@@ -11,7 +11,9 @@ public static class LootRules
     /// <summary>From here on the best that can be found stays the same: heirlooms are only bought.</summary>
     const int LastGadgetLevel = 29;
 
-    /// <summary>For each die the options of which one is drawn; an option is one or more stacks. A D10 leaves nothing.</summary>
+    /// <summary>
+    /// What the wreck of a ship holds by its die: one of the options is drawn, each of one or more stacks. A D10 leaves nothing.
+    /// </summary>
     static readonly Dictionary<SpaceshipDice, Drop[][]> wrecks = new()
     {
         [SpaceshipDice.D4] = [[B(1, 2)]],
@@ -23,7 +25,9 @@ public static class LootRules
         [SpaceshipDice.D100] = [[B(2, 3), R(2, 3), D(1, 3)]],
     };
 
-    /// <summary>For a roll from 0 to 1. Without a bonus 5 % are gadgets and 10 % consumables; with 0.2, 4 % and 12 %.</summary>
+    /// <summary>
+    /// What is found with a roll from 0 to 1. Without a bonus 5 % are gadgets and 10 % consumables; with 0.2, 4 % and 12 %.
+    /// </summary>
     public static DropKind LevelDrop(float roll, float dropBonus, bool hasPerk4)
     {
         if (hasPerk4) return roll <= DROP_ARTIFACT_CHANCE ? DropKind.Artifact : DropKind.Nothing;

@@ -14,7 +14,9 @@ public sealed class Recipe
     public int Quantity { get; set; }
     public List<ItemInfo> IngredientsInfo { get; set; } = [];
 
-    /// <summary>In any order, with nothing missing and nothing left over. Empty entries don't count.</summary>
+    /// <summary>
+    /// True for the recipe's ingredients in any order, with nothing missing and nothing left over. Empty entries don't count.
+    /// </summary>
     public bool ContainsIngredients(IEnumerable<string?> ingredientIDs) =>
         IngredientsInfo.SelectMany(stack => Enumerable.Repeat(stack.ItemID, Math.Max(1, stack.Quantity))).Order(StringComparer.Ordinal)
             .SequenceEqual(ingredientIDs.Where(id => !string.IsNullOrEmpty(id)).Order(StringComparer.Ordinal));

@@ -39,7 +39,7 @@ public sealed class ShopConfirmWindowUI : WindowUI
             Row(Gap.Small, cancel.Sized(0, Button.Main).Growing(2), confirm.Growing(3))));
     }
 
-    /// <summary>At least one. A sale stops at what the party owns; a purchase may become too dear.</summary>
+    /// <summary>How many are traded: at least one. A sale stops at what the party owns; a purchase may become too dear.</summary>
     public int Quantity
     {
         get;

@@ -12,7 +12,7 @@ public static class TradeRules
     /// <summary>A third of the buying price, rounded up: 10 sells for 4.</summary>
     public static int SellPrice(int buyPrice) => (int)MathF.Ceiling(buyPrice / GameFormulas.SHOP_SELL);
 
-    /// <summary>With a Socializer at the table 99 costs 79.</summary>
+    /// <summary>The price of an upgrade. With a Socializer at the table 99 becomes 79.</summary>
     public static int UpgradePrice(int cost, bool hasSocializer) => hasSocializer ? (int)(cost * GameFormulas.ROLEPLAYER_SOCIALIZER) : cost;
 
     /// <summary>An item without a price can't be bought; it would earn credits.</summary>

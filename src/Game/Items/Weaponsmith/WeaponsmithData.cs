@@ -10,7 +10,7 @@ public sealed class WeaponsmithData
 
     public required string ID { get; set; }
 
-    /// <summary>As the file lists them. One without a class is for every class.</summary>
+    /// <summary>The upgrades as the file lists them. One without a class is for every class.</summary>
     public List<WeaponsmithItemData> Upgrades { get; set; } = [];
 
     /// <summary>One for each class that it is for; without a picture of its own it shows that class's weapon or armour.</summary>

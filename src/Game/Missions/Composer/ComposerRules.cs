@@ -30,7 +30,7 @@ public static class ComposerRules
     /// <summary>The types that ask for more than the type itself.</summary>
     public static IEnumerable<string> TypesWithSteps => steps.Keys;
 
-    /// <summary>After the type, for the type that asks most.</summary>
+    /// <summary>The number of steps after the type, for the type that asks most.</summary>
     public static int MostSteps { get; } = steps.Values.Max(asked => asked.Length);
 
     /// <summary>After a side mission, what was chosen is old news and all else more welcome: 30 becomes 18, or 35.</summary>

@@ -50,7 +50,7 @@ public sealed partial class MissionCreateManager
         ResetReputation(dataId);
     }
 
-    /// <summary>With its last class the type goes, too.</summary>
+    /// <summary>Takes a class away. With its last class the type goes, too.</summary>
     public void RemoveClassData(string dataId)
     {
         if (FindType(ComposerRules.Class) is not { } type)

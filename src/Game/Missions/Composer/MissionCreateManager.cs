@@ -12,7 +12,7 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     /// <summary>The hub from which it was opened, until that has been returned to.</summary>
     public HUB OriginHUB { get; set; }
 
-    /// <summary>In the order of the steps. They stay until the next opening: the client's introduction reads them.</summary>
+    /// <summary>What was chosen, in the order of the steps. It stays until the next opening: the client's introduction reads it.</summary>
     public List<ChosenMissionNode> ChosenMissionNode { get; } = [];
     public string ChosenType => ChosenMissionNode.FirstOrDefault()?.ID ?? "";
 

@@ -12,7 +12,7 @@ public sealed class MissionCreateReputationUI : Node
     static readonly string[] rankIcons =
         ["shots/slip", Signs.Speech, Signs.Reputation, Signs.OfAction("missionclass"), Signs.Trophy, Signs.Elite];
 
-    /// <summary>By the last word of a perk's id.</summary>
+    /// <summary>The perks' icons by the last word of the perk's id.</summary>
     static readonly Dictionary<string, string> perkIcons = new()
     {
         ["CREDITS"] = Signs.Credits,

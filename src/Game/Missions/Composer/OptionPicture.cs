@@ -34,7 +34,7 @@ public sealed class OptionPicture : Node
         AddChild(picture);
     }
 
-    /// <summary>For the card in the middle: it rises and sinks a little.</summary>
+    /// <summary>Lets the picture rise and sink a little, for the card in the middle.</summary>
     public void Float() => picture.MoveBy(new(0, -2, 0), FloatSeconds).Eased(Eases.InOutSine).ThereAndBack().Repeat();
 
     public void Show(ChosenMissionNode option)

@@ -15,7 +15,9 @@ public sealed class HuntMissionInfo : MissionCreateInfo
 
     bool IsOver => EliteDefeated && EliteCount == 0;
 
-    /// <summary>After every battle at the lair. Where a story or the medbay follows, the result screen's own way on is dropped.</summary>
+    /// <summary>
+    /// Called after every battle at the lair. Where a story or the medbay follows, the result screen's own way on is dropped.
+    /// </summary>
     public void OnHuntBattleComplete(int minionsDefeated, bool elitePresent)
     {
         var (result, battle) = (ResultManager.Instance, GroundCombatManager.Instance);

@@ -18,7 +18,7 @@ public abstract class MidStoryMissionInfo : MissionCreateInfo
     }
 }
 
-/// <summary>On the way through space.</summary>
+/// <summary>A story on the way through space.</summary>
 public sealed class MidSpaceStoryMissionInfo : MidStoryMissionInfo
 {
     public override void Disconnect() => SpaceTravelManager.Instance.NextMidStory -= PlayStory;
@@ -29,7 +29,7 @@ public sealed class MidSpaceStoryMissionInfo : MidStoryMissionInfo
     }
 }
 
-/// <summary>On the way across a planet on which some mission has a place to go to.</summary>
+/// <summary>A story on the way across a planet on which some mission has a place to go to.</summary>
 public sealed class MidPlanetaryStoryMissionInfo : MidStoryMissionInfo
 {
     static PlanetaryTravelManager Planet => PlanetaryTravelManager.Instance;

@@ -21,7 +21,7 @@ public class BaseEffect : Component
     public CombatAttributes CombatAttributes { get; set; } = new();
     public int Multiplier { get; set; } = 1;
 
-    /// <summary>Of the tag formula: 70 for damage, 100 for healing, 50 for shields.</summary>
+    /// <summary>The percentage in the tag formula: 70 for damage, 100 for healing, 50 for shields.</summary>
     protected virtual int Percentage => GameFormulas.MultiplierDamagePercent;
 
     /// <summary>"heal" stands for {healMin} and {healMax}; none when the effect has no numbers to tell.</summary>

@@ -11,7 +11,7 @@ public sealed class CommandSkillEffect : CommandSkillBase
 {
     /// <summary>Without one the tag only waits.</summary>
     [Id<BattleEffectPaths>] public string effect = "";
-    /// <summary>From the fighter's feet, in hundreds of canvas units.</summary>
+    /// <summary>How far from the fighter's feet the effect is shown, in hundreds of canvas units.</summary>
     public Vector3 offsetPosition = BattleEffect.UsualOffset;
     public float waitTime;
     public bool centerRow;

@@ -7,7 +7,7 @@ namespace Orvane.SpaceBattle;
 /// <summary>What either side of a ship-power battle can do before the ships engage.</summary>
 public sealed class SpaceBattleActions(SpaceshipItemCollection collection, SpaceshipBattle player, SpaceshipBattle enemy) : Component
 {
-    /// <summary>With the item's value as it is shown: "+1".</summary>
+    /// <summary>Tells which side has used what, with the item's value as it is shown: "+1".</summary>
     public Signal<(SpaceshipType Side, TypeItem Kind, string Value)> OnUseItem { get; } = new();
 
     public Signal<SpaceshipType> OnUseHull { get; } = new();

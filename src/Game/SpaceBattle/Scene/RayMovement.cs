@@ -12,7 +12,7 @@ public sealed class RayMovement(SceneObject baseRay) : ShotMovement
 {
     const float TickSeconds = .1f, Shrinking = .3f;
 
-    /// <summary>From its glow to its core: colours, and widths in canvas units at a width of 1.</summary>
+    /// <summary>What the ray consists of, from its glow to its core: colours, and widths in canvas units at a width of 1.</summary>
     static readonly (SKColor Colour, float Width)[] strands = [(Theme.PowerAttribute.Faded(.45f), 9), (Theme.Coins, 6), (Theme.Paper, 3)];
 
     LineNode[] lines = [];

@@ -23,7 +23,7 @@ public sealed class SpaceshipDef
 
     [Id<TextKeys>] public string name = "";
 
-    /// <summary>In the place of the picture's own colour.</summary>
+    /// <summary>The colour of the hull in the place of the picture's own.</summary>
     public SKColor? hull;
 
     /// <summary>Canvas units for one of the picture, unless the ship would become wider than it may.</summary>

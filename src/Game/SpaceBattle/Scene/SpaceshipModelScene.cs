@@ -15,7 +15,7 @@ public sealed class SpaceshipModelScene : Component
     /// <summary>Small ships stand in the middle of their half; large ones keep their nose clear of the die.</summary>
     const float UsualDistance = 132, NoseDistance = 40, Altitude = 32, OffScreen = 330;
 
-    /// <summary>From nose to flames, so that neither leaves the narrowest window.</summary>
+    /// <summary>The length of a ship from nose to flames, so that neither leaves the narrowest window.</summary>
     const float Longest = 197;
 
     /// <summary>Shots burst on the body, not on fins and feelers: these shares of the picture's half sizes count as hull.</summary>

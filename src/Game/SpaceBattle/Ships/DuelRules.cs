@@ -45,7 +45,7 @@ public static class DuelRules
 
     public static float PartyEvade(int sense, float shieldBonus) => Math.Min(sense / 100f, SPACE_BATTLE_EVADE_MAX) * (1 + shieldBonus);
 
-    /// <summary>With 20 MIND a D4 repairs 16 to 24.</summary>
+    /// <summary>How much a repair of the party's ship brings. With 20 MIND a D4 repairs 16 to 24.</summary>
     public static (int Min, int Max) PartyRepair(int level, int mind)
     {
         return (At(SPACE_BATTLE_RECOVER_MIN), At(SPACE_BATTLE_RECOVER_MAX));

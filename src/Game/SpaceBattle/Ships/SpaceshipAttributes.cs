@@ -19,7 +19,7 @@ public sealed class SpaceshipAttributes
     public Damage Damage { get; } = new();
     public Evade Evade { get; } = new();
 
-    /// <summary>As a duel begins: no charge, a whole hull.</summary>
+    /// <summary>Gives the ship what it has as a duel begins: no charge, a whole hull.</summary>
     public void SetupAttributes()
     {
         var level = SpaceshipPower;

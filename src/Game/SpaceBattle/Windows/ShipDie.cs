@@ -7,7 +7,7 @@ namespace Orvane.SpaceBattle;
 /// <summary>A ship's die, in the shape of its own solid.</summary>
 public sealed class ShipDie : Node
 {
-    /// <summary>With a radius of 1: the outline, the face in front, and edges as pairs of a corner of each.</summary>
+    /// <summary>A die with a radius of 1: the outline, the face in front, and edges as pairs of a corner of each.</summary>
     sealed record Solid(float[] Rim, float[] Front, int[] Edges);
 
     static readonly Solid

@@ -10,7 +10,7 @@ public sealed partial class ChatUI
 
     const float FighterHeight = 44;
 
-    /// <summary>From the tip of a tail that points up to the middle of its balloon.</summary>
+    /// <summary>The distance from the tip of a tail that points up to the middle of its balloon.</summary>
     const float BelowTip = 46;
 
     static readonly SKPoint centre = new(Screen.Width / 2f, Screen.Height / 2f);

@@ -57,7 +57,7 @@ static class Speakers
         };
     }
 
-    /// <summary>In a battle: whoever lies knocked out leaves the talking to the others.</summary>
+    /// <summary>The heroes who can talk in a battle: whoever lies knocked out leaves that to the others.</summary>
     static List<Character> Awake() => GroundCombatManager.Instance is { IsInCombat: true } battle
         ? [.. battle.FightersLeft.OfType<FighterCharacter>().Where(hero => !hero.IsDead).Select(hero => hero.Character!)]
         : [];

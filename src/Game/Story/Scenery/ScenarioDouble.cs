@@ -10,7 +10,7 @@ namespace Orvane.Scenario;
 /// </summary>
 public sealed class ScenarioDouble : Component, IAuthoredComponent
 {
-    /// <summary>Also stands for those whose names begin so: "Things/NPC_Fridge" for "Things/NPC_FridgeOpen".</summary>
+    /// <summary>The figure, or all whose names begin so: "Things/NPC_Fridge" also stands for "Things/NPC_FridgeOpen".</summary>
     [Id<FigureIds>] public string figure = "";
 
     bool hasEntered;

@@ -12,13 +12,13 @@ public sealed record ScenarioInfo(
     /// <summary>It lies in the house, not in the galaxy: the party are players there, as in the room.</summary>
     public bool AtHome { get; private init; }
 
-    /// <summary>On the way home: the players have their coats on.</summary>
+    /// <summary>The players are on their way home, with their coats on.</summary>
     public bool Leaving { get; private init; }
 
     /// <summary>The hum of the place, if it has one of its own.</summary>
     public string Ambience { get; private init; } = "";
 
-    /// <summary>Of its row in the file.</summary>
+    /// <summary>The number of its row in the file.</summary>
     public int Line { get; private init; }
 
     /// <summary>All places, in the order of the file.</summary>

@@ -7,7 +7,7 @@ public sealed class TableCues(StoryManager story) : Component
 {
     const float SecondsAfterwards = 1, EverybodyWithin = .35f;
 
-    /// <summary>In each mood by a cue, and the last line for which it lasts.</summary>
+    /// <summary>Who was given a mood by a cue, and the last line for which it lasts.</summary>
     readonly Dictionary<SeatedFigure, int> acting = [];
     CommandSkeinChat? line;
     int lines;

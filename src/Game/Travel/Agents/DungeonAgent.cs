@@ -13,7 +13,7 @@ public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : SteppingAgent
     public Node? NearestRoom => HexGenerator is not { Nodes: [_, ..] rooms } || currentNodeID < 0 ? null
         : LastNodeID >= 0 && FarFrom(rooms[LastNodeID]) < FarFrom(rooms[currentNodeID]) ? rooms[LastNodeID] : rooms[currentNodeID];
 
-    /// <summary>For every figure of the party.</summary>
+    /// <summary>Starts an animation of every figure of the party.</summary>
     public void SetTrigger(string id)
     {
         foreach (var animator in Owner.GetAllBelow<Animator>())

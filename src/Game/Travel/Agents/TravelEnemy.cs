@@ -25,7 +25,7 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
     /// <summary>The name by which a mission leads to it.</summary>
     public string DestinationID { get; set; } = "";
 
-    /// <summary>Under which the story remembers it; ships that a mission has sent have none.</summary>
+    /// <summary>The name under which the story remembers the ship; those that a mission has sent have none.</summary>
     public string EnemyID { get; internal set; } = "";
 
     /// <summary>What it will roll against the party. That is settled before they meet, so that the map can warn of it.</summary>
@@ -63,7 +63,9 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
 
     public abstract EnemyTypes GetEnemyType();
 
-    /// <summary>With a negative node it takes one of the free ones out of the list; where none is left it stays away.</summary>
+    /// <summary>
+    /// Puts the ship on a node. If that is negative, it takes a free one out of the list, and stays away where none is left.
+    /// </summary>
     public void Init(HexGenerator hexGenerator, List<int> nodesNotUsed, int nodeID)
     {
         hasNoPlace = nodeID < 0 && nodesNotUsed.Count == 0;

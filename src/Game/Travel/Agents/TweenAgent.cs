@@ -54,7 +54,7 @@ public sealed class TweenAgent() : SteppingAgent(seconds: 2)
         if (queued >= 0 && Owner.ActiveInTree) SetDestination(queued);
     }
 
-    /// <summary>To the current node. What is left of a hop that was cut short takes its part of the time.</summary>
+    /// <summary>Hops to the current node. What is left of a hop that was cut short takes its part of the time.</summary>
     IEnumerator<Wait> Hop(int[] path)
     {
         var (origin, way) = (Owner.Position, PlaceOf(currentNodeID) - Owner.Position);

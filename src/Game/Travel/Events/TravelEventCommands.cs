@@ -3,7 +3,7 @@ using Engine.Flow;
 
 namespace Orvane.Mission;
 
-/// <summary>From now on the events of a group can happen.</summary>
+/// <summary>Lets the events of a group happen from now on.</summary>
 public sealed class CommandAddTravelEventGroup : Command
 {
     [Id<TravelEventGroups>] public string Group = "";

@@ -59,7 +59,7 @@ public class ModuleGate : Component, IAuthoredComponent
         var other => new(GateName, [parentModule], (SystemDataType)other.Type),
     };
 
-    /// <summary>For the tooltip, to which every gate with a map behind it is of one kind.</summary>
+    /// <summary>The kind of gate that the tooltip shows. There, all gates with a map behind them are of one kind.</summary>
     public SystemDataType GetDataType() =>
         NextModule != null ? SystemDataType.DungeonTravel : this is Lair ? SystemDataType.Lair : SystemDataType.Scenary;
 

@@ -10,7 +10,7 @@ public sealed class HexLayout
 {
     public const int RingElements = 6, UsualRings = 7;
 
-    /// <summary>From the middle of a hexagon to its corners, and from a node to its neighbours.</summary>
+    /// <summary>The distance from the middle of a hexagon to its corners, and from a node to its neighbours.</summary>
     public const float Distance = 15;
 
     public const int NodeCount = RingElements * UsualRings * UsualRings, ConnectionCount = 9 * UsualRings * UsualRings - 3 * UsualRings;
@@ -47,7 +47,7 @@ public sealed class HexLayout
     public IReadOnlyList<(int First, int Second)> Connections => connections;
     public IReadOnlyList<(Vector3 Centre, int[] Corners)> Hexagons => hexagons;
 
-    /// <summary>In the order in which they were made, which decides ties in the path search.</summary>
+    /// <summary>The node's connections in the order in which they were made, which decides ties in the path search.</summary>
     public IReadOnlyList<int> ConnectionsOf(int node) => touching[node];
 
     public int OtherEnd(int connection, int node) =>

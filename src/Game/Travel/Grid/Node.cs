@@ -71,7 +71,7 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     public virtual bool ShowsDeposit => false;
     public virtual bool ShowsTreasure => false;
 
-    /// <summary>In canvas units at the widest zoom.</summary>
+    /// <summary>How large the area is that takes clicks, in canvas units at the widest zoom.</summary>
     protected virtual Size HitSize => new(40, 40);
 
     /// <summary>What is seen of it and its name, from its point, in the same units.</summary>

@@ -48,7 +48,7 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
     public MapTemplate? Template(string moduleId, string name) =>
         TemplatesOf(moduleId).GetValueOrDefault(name) ?? TemplatesOf(Shared).GetValueOrDefault(name);
 
-    /// <summary>By its whole path: "ALPHA_SYSTEM/TANTON", "ModulesSharedAssets/PlanetFire".</summary>
+    /// <summary>Finds a template by its whole path: "ALPHA_SYSTEM/TANTON", "ModulesSharedAssets/PlanetFire".</summary>
     public MapTemplate? Template(string path) =>
         path.Split('/') is [var owner, var name] ? TemplatesOf(owner).GetValueOrDefault(name) : null;
 

@@ -32,7 +32,7 @@ public abstract partial class SystemModuleGenerator
     public string BackgroundFX { get; set; } = "";
     public string NodeModel { get; set; } = "";
 
-    /// <summary>Below 1 it is the level of the party when it first hears of the place.</summary>
+    /// <summary>The level of the place. Below 1 it becomes that of the party when it first hears of the place.</summary>
     public int BaseLevel { get; set; }
     public GroundEnemyData[] GroundEnemies { get; set; } = [];
 

@@ -48,7 +48,7 @@ public sealed class ConnectionVisualDecorator : Component, IAuthoredComponent
 
     public ConnectionType ConnectionType { get; private set; }
 
-    /// <summary>From 0, black, to 1.</summary>
+    /// <summary>How bright it is, from 0, black, to 1.</summary>
     public float Brightness { get; private set; }
 
     public void Init(ConnectionType connectionType, bool rotated)

@@ -12,7 +12,7 @@ public enum RoomShape { EndRoom, Corridor, LShape, TShape, Cross }
 /// <summary>What the die finds in a room, when the boss comes, and how rooms lie and look.</summary>
 public static class DungeonRules
 {
-    /// <summary>From one room to the next, in map units.</summary>
+    /// <summary>The distance from one room to the next, in map units.</summary>
     public const float RoomWidth = 16, RoomDepth = 11.96f;
 
     /// <summary>A room with these doors is no wider than they are.</summary>
@@ -58,7 +58,9 @@ public static class DungeonRules
         (MathF.Floor(corner.X / (1.5f * HexLayout.Distance)) + .5f) * RoomWidth, 0,
         MathF.Round(corner.Z / (MathF.Sqrt(3) / 2 * HexLayout.Distance)) * RoomDepth);
 
-    /// <summary>From 0, where the party has room to stand side by side, to 1, where it has to go in single file.</summary>
+    /// <summary>
+    /// How narrow it is, from 0, where the party has room to stand side by side, to 1, where it has to go in single file.
+    /// </summary>
     /// <param name="fromMiddle">Map units up or down from the middle of the nearest room.</param>
     /// <param name="open">The doors of that room.</param>
     public static float SingleFile(float fromMiddle, RoomSides open)

@@ -15,7 +15,7 @@ sealed class PartyFigures : Node
     /// <summary>The ring on the floor: its height in a row, and its width in single file.</summary>
     const float RingHeight = 14, RingWidth = 21;
 
-    /// <summary>From one figure to the next: in a row, and in single file.</summary>
+    /// <summary>The distance from one figure to the next: in a row, and in single file.</summary>
     const float Apart = 12.5f, Behind = 8;
 
     /// <summary>Every other one stands aside, so that all faces are seen: a little behind, or to the left.</summary>

@@ -10,7 +10,7 @@ public sealed class LandingPanel : Billboard
 {
     const float Wide = 82, High = 38;
 
-    /// <summary>From the middle of the place, at the widest zoom.</summary>
+    /// <summary>The distance from the middle of the place, at the widest zoom.</summary>
     const float Beside = 32;
 
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);

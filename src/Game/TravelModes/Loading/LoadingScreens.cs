@@ -110,7 +110,7 @@ sealed class StarStreaks : Node
 {
     const int Count = 26;
 
-    /// <summary>As they do for somebody who falls; usually they go to the left.</summary>
+    /// <summary>The streaks go upwards, as they do for somebody who falls; usually they go to the left.</summary>
     public bool Upwards { get; init; }
 
     protected override void Draw(SKCanvas canvas)

@@ -8,7 +8,7 @@ public sealed class PlanetaryNodeMineral : Component, IAuthoredComponent
 {
     int index = -1;
 
-    /// <summary>Also while the party does not know yet how to find any.</summary>
+    /// <summary>There is nothing to find at the moment, or the party does not know yet how to find it.</summary>
     public bool Mined
     {
         get;

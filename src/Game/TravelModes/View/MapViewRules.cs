@@ -23,7 +23,7 @@ public static class MapViewRules
     /// <summary>A place that need not fit the ground shrinks less than the ways: at 0.64 of these it still has 0.8 of its size.</summary>
     public static float PlaceScale(float scale, bool keepsPlaces) => keepsPlaces ? MathF.Sqrt(scale) : scale;
 
-    /// <summary>From the ship to the middle of the view, for the map to lie in the middle of the free part.</summary>
+    /// <summary>The way from the ship to the middle of the view, for the map to lie in the middle of the free part.</summary>
     /// <param name="map">Seen from the ship.</param>
     /// <param name="free">Seen from the middle of the view.</param>
     public static SKPoint Lean(SKRect map, SKRect free) => new(map.MidX - free.MidX, map.MidY - free.MidY);

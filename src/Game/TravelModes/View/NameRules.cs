@@ -20,7 +20,7 @@ public static class NameRules
     /// <summary>No name is longer.</summary>
     const float Widest = 84;
 
-    /// <summary>From the usual spot to all others, with the nearest first.</summary>
+    /// <summary>The ways from the usual spot to all others, with the nearest first.</summary>
     static readonly SKPoint[] spots =
     [
         .. from x in Spots(-Widest / 2 - Aside, Widest / 2 + Aside)
@@ -30,7 +30,7 @@ public static class NameRules
            select spot,
     ];
 
-    /// <summary>From the usual spot of a name to its best one.</summary>
+    /// <summary>The way from the usual spot of a name to its best one.</summary>
     /// <param name="letters">What it takes at the usual spot, in the middle below its place.</param>
     /// <param name="place">What its place takes. The part beside and below the usual spot doesn't count.</param>
     /// <param name="obstacles">Each costs as much of its weight as it takes of the name.</param>

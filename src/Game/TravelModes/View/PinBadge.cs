@@ -9,7 +9,7 @@ public sealed class PinBadge : ButtonBase
     public const float Side = 24;
     public const float Radius = 8, Tip = 6;
 
-    /// <summary>From the middle to the front of the arrow.</summary>
+    /// <summary>The distance from the middle to the front of the arrow.</summary>
     public const float ArrowTip = 19;
 
     const float SignSize = 11;
@@ -25,7 +25,7 @@ public sealed class PinBadge : ButtonBase
 
     public string Sign { set => sign.Shown = value; }
 
-    /// <summary>Of the arrow, in degrees from straight down; without one there is a tip.</summary>
+    /// <summary>Where the arrow points, in degrees from straight down. Without one there is a tip.</summary>
     public float? Direction { get; set; }
 
     public override float Overhang => ArrowTip + Gap.Small;

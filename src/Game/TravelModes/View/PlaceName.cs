@@ -14,7 +14,7 @@ public sealed class PlaceName(Node node, float below) : Component
     readonly Label label = new("", TextStyles.Bold(TextSize.Caption).Centred) { Halo = Theme.Void };
     readonly Billboard billboard = new() { KeepsSize = true, SortingOrder = (int)MapLayer.Names, Width = Width, Height = Height };
 
-    /// <summary>From the usual spot to where it belongs, and how far it has come on its way there.</summary>
+    /// <summary>The way from the usual spot to where the name belongs, and how far it has come on its way there.</summary>
     SKPoint? spot;
     SKPoint slide;
 
@@ -71,7 +71,7 @@ public sealed class PlaceName(Node node, float below) : Component
     /// <summary>The next map has other places.</summary>
     protected override void OnDeactivated() => Hide();
 
-    /// <summary>From the node to the middle of the name at its usual spot.</summary>
+    /// <summary>The distance from the node down to the middle of the name at its usual spot.</summary>
     float Down(Camera camera) => (below - Height / 2) * camera.Magnification + Height / 2;
 
     void Hide()

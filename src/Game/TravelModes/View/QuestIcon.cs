@@ -116,7 +116,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         billboard.Pivot = new(.5f + (place.X - middle.X) / PinBadge.Side, .5f + (place.Y - middle.Y - bob) / PinBadge.Side);
     }
 
-    /// <summary>On the edge of what the hub, its scrim and the table leave free, as near to the place as there is room.</summary>
+    /// <summary>A spot on the edge of what the hub, its scrim and the table leave free, as near to the place as there is room.</summary>
     SKPoint AtEdge(SKPoint place)
     {
         const float Arrow = PinBadge.ArrowTip;
@@ -130,7 +130,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
         return SpotRules.AlongFrame(frame, place, slide);
     }
 
-    /// <summary>Of two arrows the later one gives way.</summary>
+    /// <summary>Lists what the arrow must not hide or point at. Of two arrows the later one gives way.</summary>
     void FindObstacles()
     {
         obstacles.Clear();

@@ -22,7 +22,7 @@ public sealed class ShipModel : Billboard
         Show(ship, scale);
     }
 
-    /// <summary>In degrees, up or down.</summary>
+    /// <summary>How far its nose may point up or down, in degrees.</summary>
     public float SteepestLean { get; init; } = 30;
 
     /// <summary>A factor on its size, beside everything else on its map.</summary>

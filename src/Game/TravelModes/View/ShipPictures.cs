@@ -36,7 +36,7 @@ public static class ShipPictures
     /// <summary>Our ships are drawn flying to the right, all others to the left.</summary>
     public static bool FacesLeft(Picture ship) => ship.Anchors.TryGetValue("engine-1", out var engine) && engine.X > ship.Size.Width / 2;
 
-    /// <summary>With a flame behind each engine.</summary>
+    /// <summary>The same ship with a flame behind each engine.</summary>
     public static Picture Burning(Picture ship) => burning.GetOrAdd(ship, _ =>
     {
         var flame = PictureLibrary.Shipped.Need("ships/effects/flame");

@@ -28,7 +28,7 @@ public sealed class Panel : Board
 
     public UiText Heading { get; set; }
 
-    /// <summary>In the middle, for questions; otherwise at the left.</summary>
+    /// <summary>The heading stands in the middle, for questions; otherwise at the left.</summary>
     public bool HeadingInMiddle { get; set; }
 
     public override float Overhang => Standing;

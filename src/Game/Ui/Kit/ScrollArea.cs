@@ -21,7 +21,9 @@ public class ScrollArea : Node, IDrag
 
     public ScrollView View => view;
 
-    /// <summary>From one row of a grid to the next. With it the list shows whole rows only, and the wheel moves it by one.</summary>
+    /// <summary>
+    /// The distance from one row of a grid to the next. With it the list shows whole rows only, and the wheel moves it by one.
+    /// </summary>
     public float? RowStep
     {
         get;

@@ -18,7 +18,7 @@ public sealed class UiSounds : WorldService
     /// <summary>A tab that shows another list of things.</summary>
     public const string Tab = "Shop tab";
 
-    /// <summary>Not enough points, a field that can't be accepted.</summary>
+    /// <summary>Heard when there are not enough points, or a field can't be accepted.</summary>
     public const string Refused = "Interface Refused";
 
     readonly HashSet<string> playedThisFrame = [];

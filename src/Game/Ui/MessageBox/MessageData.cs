@@ -16,7 +16,7 @@ public sealed record MessageData(UiText Title, UiText Description, params Option
     /// <summary>What Escape does, where somebody waits for an answer.</summary>
     public Action? OnCancel { get; init; }
 
-    /// <summary>Only tells something.</summary>
+    /// <summary>A message that only tells something.</summary>
     public static MessageData Notice(UiText title, UiText description) => new(title, description, new OptionData("GENERAL-OK"));
 
     /// <summary>Asks whether something shall really happen.</summary>

@@ -17,7 +17,7 @@ public sealed class TooltipWindowControl : Node
         content.Active = false;
     }
 
-    /// <summary>For each id a title, "|" and a description.</summary>
+    /// <summary>By id: a title, "|" and a description.</summary>
     public Dictionary<string, UiText> TooltipLocalisation { get; } = [];
 
     public void ShowTooltip(string id)

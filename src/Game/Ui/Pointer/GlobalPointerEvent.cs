@@ -13,7 +13,7 @@ public sealed class GlobalPointerEvent : Singleton<GlobalPointerEvent>
     /// <summary>The pointer came to another thing.</summary>
     public Signal<Node> OnPointerEnter { get; } = new();
 
-    /// <summary>In every frame in which the pointer is on something.</summary>
+    /// <summary>Raised in every frame in which the pointer is on something.</summary>
     public Signal<Node> OnPointerStay { get; } = new();
 
     public Signal OnPointerExit { get; } = new();

@@ -11,7 +11,7 @@ public sealed class GameStatusManager : Singleton<GameStatusManager>
     public void UpdateCredits() => UI.UpdateCredits();
     public void UpdateReputation() => UI.UpdateReputation();
 
-    /// <summary>After another campaign was chosen, or somebody has joined the party.</summary>
+    /// <summary>To be called after another campaign was chosen, or somebody has joined the party.</summary>
     public void UpdateAll()
     {
         UI.ActivateCredits();

@@ -71,7 +71,7 @@ public sealed class TooltipManager : Component
 
     void Hide() => tooltip.Active = false;
 
-    /// <summary>On the side where there is more room, and never below the edge.</summary>
+    /// <summary>A place on the side of the pointer where there is more room, and never below the edge.</summary>
     static SKPoint BesidePointer(SKPoint pointer, Size size) => new(
         pointer.X >= Screen.Width / 2 ? pointer.X - size.Width : pointer.X + Beside,
         Math.Min(pointer.Y, Screen.Height - size.Height - Beside));
@@ -89,7 +89,7 @@ public sealed class TooltipManager : Component
         offset.X == 0 ? pointer.X + Beside : thing.Middle.X + offset.X - toTheLeft,
         offset.Y == 0 ? pointer.Y : thing.Middle.Y - offset.Y);
 
-    /// <summary>Above the thing, or below it where there is no room.</summary>
+    /// <summary>A place above the thing, or below it where there is no room.</summary>
     SKPoint Above(Box thing, Size size)
     {
         var room = World.Get<Screen>().Visible.Inset(Gap.Small);

@@ -26,7 +26,7 @@ public sealed class TooltipParams : Component
     public Vector2? AchoredPositionOffset { get; set; }
     public bool AnchorRightSide { get; set; }
 
-    /// <summary>At the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
+    /// <summary>It stands at the side that looks to the middle of the screen, for things below which others must stay in sight.</summary>
     public bool AtSide { get; set; }
 
     /// <summary>A click here does nothing, and the words that say why stay.</summary>

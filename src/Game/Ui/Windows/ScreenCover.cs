@@ -15,7 +15,7 @@ public sealed class ScreenCover : Node
         Touchable = true;
     }
 
-    /// <summary>From 0, clear, to 1, nothing to be seen behind it.</summary>
+    /// <summary>How dark it is, from 0, clear, to 1, with nothing to be seen behind it.</summary>
     public float Strength { get; set; }
 
     public Tween FadeTo(float strength, float seconds) =>

@@ -8,7 +8,7 @@ public static class Moods
 {
     public static readonly IReadOnlyList<Mood> WithFace = [Mood.Glad, Mood.Cross, Mood.Sad, Mood.Startled];
 
-    /// <summary>As stories and pictures write it.</summary>
+    /// <summary>The mood's name as stories and pictures write it.</summary>
     public static string Name(this Mood mood) => mood.ToString().ToLowerInvariant();
 
     public static Mood? Find(string name) => Enum.GetValues<Mood>().Cast<Mood?>().FirstOrDefault(mood => mood!.Value.Name() == name);

@@ -86,7 +86,7 @@ public sealed class SeatedFigure : Node
 
     bool HasMoodFace { get; set; }
 
-    /// <summary>On which side something is to be heard, from -1 on the left to 1 on the right.</summary>
+    /// <summary>The side on which something is to be heard, from -1 on the left to 1 on the right.</summary>
     public float Attention { get; set; }
 
     /// <summary>Ready to go home. A coat covers whatever the hands hold.</summary>

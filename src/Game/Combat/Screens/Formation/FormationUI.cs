@@ -37,7 +37,7 @@ public sealed class FormationUI : WindowUI
 
     public static string NameOf(FormationTile tile) => tile.IsBack() ? "FORMATION-BACK" : "FORMATION-FRONT";
 
-    /// <summary>On the floor below the row's last tile: with no enemy in sight, nothing else tells front from back.</summary>
+    /// <summary>The row's name on the floor below its last tile: with no enemy in sight, nothing else tells front from back.</summary>
     static Node RowName(FormationTile last)
     {
         var place = FieldLayout.Tile(FormationTileSide.Left, last);

@@ -88,7 +88,7 @@ public sealed partial class ResultManager
         Story.StartScriptSkein(mission.NextMission ?? "", keepNPC: true);
     }
 
-    /// <summary>With the last enemy of its list, a mission's story goes on in the place of the hub.</summary>
+    /// <summary>Strikes beaten enemies off a mission's list. With the last one, its story goes on in the place of the hub.</summary>
     void StrikeOff(MissionInfo mission, List<string> beaten)
     {
         var wanted = mission.EnemiesToDefeat;
@@ -145,7 +145,7 @@ public sealed partial class ResultManager
         removeStoryKey = "";
     }
 
-    /// <summary>After a battle that nobody waits for, the party can act again where it is.</summary>
+    /// <summary>Lets the party act again where it is, after a battle that nobody waits for.</summary>
     void EnsureWayOn()
     {
         if (GameManager.Instance.ActiveManager == this && !Story.HasStoryPlaying && !LootManager.Instance.UI.IsOpen)

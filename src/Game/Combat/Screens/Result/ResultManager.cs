@@ -52,7 +52,7 @@ public sealed partial class ResultManager : Singleton<ResultManager>, IManager
 
     public void Open(ItemInfo[] loot) => GameManager.Instance.StartManager(this, [.. loot]);
 
-    /// <summary>Over a screen that goes on afterwards.</summary>
+    /// <summary>Opens the screen over another, which goes on afterwards.</summary>
     public void OpenBeside() => GameManager.Instance.StartSubManager(this, []);
 
     public void OnStartManager(object[] list)

@@ -27,7 +27,7 @@ public sealed class ResultStage : Node
 
     public ResultStage() => AddChild(scene);
 
-    /// <summary>From left to right, like their monitors.</summary>
+    /// <summary>The heroes from left to right, like their monitors.</summary>
     static List<Character> Party => [.. CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair)];
 
     public void ShowVictory(IReadOnlyList<Character> fallen)

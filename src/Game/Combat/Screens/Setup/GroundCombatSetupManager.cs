@@ -34,7 +34,7 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
     /// <summary>Besides these, whoever a mission wants beaten is offered.</summary>
     public static void Open(params GroundEnemyData[] residents) => Game.StartManager(Instance, [residents]);
 
-    /// <summary>Over the hub.</summary>
+    /// <summary>Opens the screen over the hub.</summary>
     public static void OpenBeside(GroundEnemyData[] residents) => Game.StartSubManager(Instance, [residents]);
 
     /// <summary>The way back after a chosen fight, and after every flight.</summary>

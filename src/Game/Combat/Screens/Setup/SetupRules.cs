@@ -16,7 +16,7 @@ public static class SetupRules
 
     static readonly FormationTile[] defaultTiles = [FRONT_TOP, BACK_TOP, FRONT_CENTER, BACK_CENTER, FRONT_BOTTOM, BACK_BOTTOM];
 
-    /// <summary>At the party's level, with POWER 4, BODY 4 and weapon 1: 13.1, and 17.4 for an elite.</summary>
+    /// <summary>How dangerous an enemy is: at the party's level, with POWER 4, BODY 4 and weapon 1, 13.1, and 17.4 for an elite.</summary>
     public static float Strength(Contender who, int partyLevel)
     {
         var adjustment = (who.Level - partyLevel) * (who.Level > partyLevel ? GROUND_COMBAT_ABOVE_LVL : GROUND_COMBAT_BELOW_LVL);

@@ -3,7 +3,7 @@ namespace Orvane.DevTools.Autoplay;
 /// <summary>Buys upgrades as far as the money goes, and in shops food and better gadgets for a part of it.</summary>
 sealed class TradePlay(Hands hands) : IScreenPlay
 {
-    /// <summary>Of the credits with which a shop was entered. The rest is saved for the weapon masters.</summary>
+    /// <summary>The share of its credits that a party spends in a shop. The rest is saved for the weapon masters.</summary>
     const float ShopShare = .35f;
 
     /// <summary>A gadget is only replaced by one that is worth this many times as much.</summary>

@@ -14,7 +14,7 @@ public abstract class DebugBase(Key aux)
 
     public bool Enable => enable;
 
-    /// <summary>Its letter.</summary>
+    /// <summary>The letter that has to be held.</summary>
     public Key AUX => aux;
 
     /// <summary>Of several that go down in one frame the first one counts.</summary>

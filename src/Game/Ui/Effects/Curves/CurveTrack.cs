@@ -19,7 +19,7 @@ sealed class CurveTrack(List<Curve> candidates)
 
     public void Advance(float seconds) => Time += seconds;
 
-    /// <summary>For an axis or a channel that is not animated.</summary>
+    /// <summary>Keeps one value, for an axis or a channel that is not animated.</summary>
     public void Hold(float value) => selected = new(new CurveKey(0, value));
 
     public void Select(int index) => selected = candidates[index];

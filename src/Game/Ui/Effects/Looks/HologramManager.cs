@@ -38,7 +38,7 @@ public sealed class HologramManager : Component
     public IEnumerator<Wait> ShowHologram(string type, bool instant = false) => Pass(type, 1, solid: _ => 0, gone: t => 1 - t, instant);
     public IEnumerator<Wait> HideHologram(string type, bool instant = false) => Pass(type, 1, solid: _ => 0, gone: t => t, instant);
 
-    /// <summary>From the thing to its hologram, and back.</summary>
+    /// <summary>Changes the thing into its hologram, and back.</summary>
     public IEnumerator<Wait> ActivateHologram(string type) => Pass(type, 1, solid: t => 1 - t, gone: _ => 0);
     public IEnumerator<Wait> DeactivateHologram(string type) => Pass(type, 1, solid: t => t, gone: _ => 0);
 

@@ -37,7 +37,9 @@ public sealed class SimpleOffsetStepsY : Component, IAuthoredComponent
 
     public float waitingTime, waitingTimeVariant;
 
-    /// <summary>At least two. From the last it jumps to the first, so the two should look alike.</summary>
+    /// <summary>
+    /// The offsets that it goes through, at least two. From the last it jumps to the first, so the two should look alike.
+    /// </summary>
     public List<float> stepsY = [];
 
     float offsetY;

@@ -104,7 +104,7 @@ public sealed class FarMoon(float distance, float size, SKColor colour)
     public float Size => size;
     public SKColor Colour => colour;
 
-    /// <summary>With y upwards and z away from the viewer.</summary>
+    /// <summary>Where the planet is, with y upwards and z away from the viewer.</summary>
     public Vector3 Place => Vector3.Transform(new(distance, 0, 0), pivot);
 
     public void Turn(Vector3 degrees)

@@ -11,7 +11,7 @@ public sealed class SimpleSpawner : Component, IAuthoredComponent
     /// <summary>The path of a template.</summary>
     public string objectToSpawn = "";
 
-    /// <summary>In the place of a template: particles that remove themselves when they are over.</summary>
+    /// <summary>Particles in the place of a template; they remove themselves when they are over.</summary>
     [Id<ParticleIds>] public string particlesToSpawn = "";
 
     /// <summary>How far from the spawner the copy stands.</summary>

@@ -26,7 +26,7 @@ public class Tile : TouchableButton
     /// <summary>The key's number sits on the corner.</summary>
     public override float Overhang => KeyNumber == null ? base.Overhang : Gap.Small;
 
-    /// <summary>Of its ground: it tells the kind.</summary>
+    /// <summary>The colour of its ground, which tells the kind.</summary>
     public SKColor Colour { get; set; } = Theme.SoftText;
 
     /// <summary>What it costs, as a coin at the lower right.</summary>

@@ -17,7 +17,7 @@ public sealed class DragSource(Func<object?> payload, Func<Node> buildGhost) : C
 
     public Signal OnBeginDragAction { get; } = new();
 
-    /// <summary>After the drop, whether or not somebody took it.</summary>
+    /// <summary>Raised after the drop, whether or not somebody took it.</summary>
     public Signal OnEndDragAction { get; } = new();
 
     Node Source => (Node)Owner;

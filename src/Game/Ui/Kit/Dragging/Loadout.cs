@@ -36,13 +36,15 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
     /// <summary>A drag has begun or ended.</summary>
     public Signal DraggedChanged { get; } = new();
 
-    /// <summary>Not raised for an empty slot, nor while something is dragged.</summary>
+    /// <summary>Raised when the pointer comes to an item, but not for an empty slot, nor while something is dragged.</summary>
     public Signal<LoadoutPick<T>> OnHoverEnterItem { get; } = new();
     public Signal OnHoverExitItem { get; } = new();
 
     public Signal<LoadoutPick<T>> DoubleClicked { get; } = new();
 
-    /// <summary>From the list or from another slot. Also raised for what doesn't fit, so that the window can say why.</summary>
+    /// <summary>
+    /// Raised when something is dropped on a slot, from the list or another slot, and also if it doesn't fit: the window can say why.
+    /// </summary>
     public Signal<(LoadoutPick<T> Dragged, int Slot)> OnDropAction { get; } = new();
 
     /// <summary>Something was dragged out of its slot and back to the list.</summary>

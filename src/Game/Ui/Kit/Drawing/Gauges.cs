@@ -16,7 +16,7 @@ public static class Gauges
         _ => Theme.SensesAttribute,
     };
 
-    /// <summary>In capitals, as only the attributes are.</summary>
+    /// <summary>The attribute's name in capitals, in which only attributes are written.</summary>
     public static UiText Words(this BaseAttribute attribute) => $"CHARACTER_CREATION-DICE-{attribute}";
 
     public static string AttributeIcon(this BaseAttribute attribute) => attribute switch

@@ -15,7 +15,7 @@ public sealed class AttributeUI(string icon) : Node
 
     public void Setup(string attributeValue) => shown = UiText.Plain(attributeValue);
 
-    /// <summary>For a value that is a word, such as "none".</summary>
+    /// <summary>Shows a value that is a word, such as "none".</summary>
     public void SetupWord(UiText word) => shown = word;
 
     public void SetLocalization(string localizationID)
