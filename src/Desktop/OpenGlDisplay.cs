@@ -27,7 +27,7 @@ sealed unsafe class OpenGlDisplay : IDisplay
         SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>None where the machine has no graphics card that Skia can use.</summary>
+    /// <summary>Opens a display, or answers null where the machine has no graphics card that Skia can use.</summary>
     public static OpenGlDisplay? TryCreate(SDL_Window* window, bool evenInSoftware)
     {
         var openGl = SDL_GL_CreateContext(window);

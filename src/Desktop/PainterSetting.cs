@@ -6,7 +6,7 @@ enum Painter
 {
     Processor,
 
-    /// <summary>Also with a driver that only imitates a graphics card.</summary>
+    /// <summary>Paints through OpenGL, even if the driver only imitates a graphics card.</summary>
     OpenGl,
 }
 
@@ -15,7 +15,7 @@ static class PainterSetting
 {
     const string Variable = "DROVENAR_PAINTER";
 
-    /// <summary>None where it isn't set.</summary>
+    /// <summary>The painter that was asked for, or null where none is set.</summary>
     public static Painter? Read() => Environment.GetEnvironmentVariable(Variable)?.ToLowerInvariant() switch
     {
         null or "" => null,

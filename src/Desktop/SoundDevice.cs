@@ -22,7 +22,7 @@ sealed class SoundDevice : IAudioOutput, IDisposable
         reader.Start();
     }
 
-    /// <summary>None on a machine without sound; the game then runs silently.</summary>
+    /// <summary>Opens the sound device, or answers null on a machine without one: the game then runs silently.</summary>
     public static unsafe SoundDevice? TryOpen()
     {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)

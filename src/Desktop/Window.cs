@@ -70,7 +70,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>Minimised or hidden.</summary>
     public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>Not visible: minimised, or other windows lie over all of it.</summary>
+    /// <summary>Nothing of it can be seen: it is minimised, or other windows lie over all of it.</summary>
     public bool IsCovered => IsMinimized || Has(SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
     /// <summary>Brings up what the system offers for typing, such as the keyboard of a touch screen.</summary>

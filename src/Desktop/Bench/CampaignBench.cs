@@ -66,7 +66,7 @@ sealed class CampaignBench(int width) : IDisposable
         }
     }
 
-    /// <summary>Only the slowest are kept, or the bench would measure its own list.</summary>
+    /// <summary>Keeps the slowest openings, and no others, or the bench would measure its own list.</summary>
     void NoteOpening(Opening frame)
     {
         openings++;

@@ -44,7 +44,7 @@ public sealed class PictureView
     /// <summary>Multiplies the picture's colours. A transparent one fades the picture.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
 
-    /// <summary>Without colours: out of reach, or out of order.</summary>
+    /// <summary>Shown without colours: out of reach, or out of order.</summary>
     public bool Grey { get; set; }
 
     /// <summary>The colour of an edge round the whole silhouette; an invisible one draws none.</summary>
@@ -216,7 +216,7 @@ public sealed class PictureView
         canvas.DrawImage(texture.Image, 0, 0, smooth ? new(SKFilterMode.Linear) : SKSamplingOptions.Default, paint);
     }
 
-    /// <summary>None while this frame has no time left to paint it.</summary>
+    /// <summary>The texture, or null while this frame has no time left to paint it.</summary>
     Texture? IfInTime(StaticPiece piece, TextureStyle style, in Pass pass) =>
         textures.Find(piece, style, pass.Shown)
         ?? (textures.HasTimeToPaint

@@ -52,7 +52,7 @@ public sealed class Limb
     /// <summary>Degrees about the group's own joint, clockwise.</summary>
     public float Turn { get => Transform.Turn; set => Transform = Transform with { Turn = value }; }
 
-    /// <summary>None leaves it as it was drawn: closed eyelids, for one, are drawn hidden.</summary>
+    /// <summary>Shows or hides the limb. Null leaves it as it was drawn: closed eyelids, for one, are drawn hidden.</summary>
     public bool? Shown { get; set; }
 
     /// <summary>It crosses the whole window, and must not meet its own mirror image where the picture is reflected.</summary>

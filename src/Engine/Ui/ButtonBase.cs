@@ -24,7 +24,7 @@ public abstract class ButtonBase : Node, IPointerEnter, IPointerExit, IPointerDo
 
     public Signal OnClick { get; }
 
-    /// <summary>Only raised while <see cref="DoubleClick"/> is set.</summary>
+    /// <summary>Raised by a double click, but only while <see cref="DoubleClick"/> is set.</summary>
     public Signal OnDoubleClick { get; } = new();
 
     /// <summary>The pointer came or left while it could be pressed. Whoever heard it come also hears it leave.</summary>

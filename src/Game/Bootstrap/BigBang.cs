@@ -77,7 +77,7 @@ public sealed class BigBang : Component
         Owner.Destroy();
     }
 
-    /// <summary>Nobody has chosen a slot on this way, so the sample party sits down in the test slot.</summary>
+    /// <summary>Begins on the bridge. Nobody has chosen a slot on this way, so the sample party sits down in the test slot.</summary>
     static void OpenBridge()
     {
         StoryPreview.SetTable();

@@ -64,7 +64,9 @@ public static partial class GameFormulas
     /// <summary>The experience that a hero of this level needs for the next one: 61, 89, 112 ... 764.</summary>
     public static int XP(int currentLevel) => Nearest(MathF.Pow(currentLevel, 0.55f) * 61);
 
-    /// <summary>Nothing for an enemy six levels below the hero, twice the points for one six levels above.</summary>
+    /// <summary>
+    /// What a beaten enemy brings: nothing if it is six levels below the hero, twice the points if it is six levels above.
+    /// </summary>
     public static int Experience(int enemyTotalAttributsPoints, int enemyLevel, int characterLevel) =>
         Up(enemyTotalAttributsPoints * (Math.Clamp((enemyLevel - characterLevel) * 0.19f, -1, 1) + 1));
 

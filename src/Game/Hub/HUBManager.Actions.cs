@@ -68,7 +68,7 @@ public sealed partial class HUBManager
         if (CraftWeaponUpgrade.AtShip() is { } site) StoryManager.Instance.StartScriptSkein(site.Story, keepNPC: true);
     }
 
-    /// <summary>Also for a campaign that is continued with nobody at the table.</summary>
+    /// <summary>Opens the cryo chambers, also for a campaign that is continued with nobody at the table.</summary>
     public void OnStartCryoChambers() => CryoChambersManager.Open();
 
     /// <summary>Shows the bridge at once.</summary>

@@ -19,7 +19,7 @@ public sealed partial class InventoryManager
         set => (field, itemCollection) = (value, null);
     }
 
-    /// <summary>None for an id that the database does not know.</summary>
+    /// <summary>Finds an item, or answers null for an id that the database does not know.</summary>
     public ItemData? GetItem(string itemID) =>
         (itemCollection ??= Data.Items.DistinctBy(item => item.ItemID).ToDictionary(item => item.ItemID)).GetValueOrDefault(itemID);
 

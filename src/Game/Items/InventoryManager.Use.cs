@@ -54,7 +54,7 @@ public sealed partial class InventoryManager
 
     // ---------------------------------------------------------------- gadgets
 
-    /// <summary>Nobody wears two of a kind; the player is told so.</summary>
+    /// <summary>Tells the player if the hero wears such a gadget already: nobody wears two of a kind.</summary>
     public bool CheckAlreadyEquiped(string itemID)
     {
         if (!Gadgets.Contains(itemID)) return false;

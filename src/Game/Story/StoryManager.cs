@@ -130,7 +130,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     /// <summary>The writer has typed the whole line.</summary>
     public void OnChatTextCompletes() => canContinueText = true;
 
-    /// <summary>Nobody looks at a character sheet while a story is told, or sits down unasked.</summary>
+    /// <summary>Keeps clicks to itself: nobody looks at a character sheet while a story is told, or sits down unasked.</summary>
     public bool OnChairClick(ChairTable chair)
     {
         if (HasStoryPlaying) World.Get<UiSounds>().Play(UiSounds.Cancel);

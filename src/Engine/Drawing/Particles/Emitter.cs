@@ -27,7 +27,7 @@ public class Emitter
     /// <summary>Particles are born on the rim of the ellipse only.</summary>
     public bool OnRim { get; init; }
 
-    /// <summary>Without a direction they fly away from the middle, and with a speed below 0 towards it.</summary>
+    /// <summary>Where the particles fly. By default it is away from the middle, and with a speed below 0 towards it.</summary>
     public Interval? Direction { get; init; }
     public Interval Speed { get; init; }
 

@@ -24,7 +24,7 @@ readonly record struct TextureStyle(float InkPixels, SKColor Tint, bool Grey, fl
     /// <summary>The style that is painted from the shapes; all others are made of that texture.</summary>
     public TextureStyle Uncoloured => Plain with { InkPixels = InkPixels };
 
-    /// <summary>None where the colours stay as they are.</summary>
+    /// <summary>The paint that changes the colours, or null where they stay as they are.</summary>
     public SKPaint? ColourPaint()
     {
         if (!Grey && Tint == SKColors.White) return null;

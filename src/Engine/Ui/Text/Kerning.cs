@@ -65,7 +65,7 @@ sealed class Kerning
         return sum;
     }
 
-    /// <summary>Nothing where this table does not know the pair, so that the next one is asked.</summary>
+    /// <summary>The distance from this table, or null where it does not know the pair, so that the next one is asked.</summary>
     int? Pair(int table, int index, ushort left, ushort right)
     {
         int first = U16(table + 4), second = U16(table + 6);

@@ -75,7 +75,7 @@ public sealed class TextLayout
         TextRecorder.Current?.Record(this, canvas, x, y);
     }
 
-    /// <summary>Only the first letters, for words that are being typed: none of them moves when the next one appears.</summary>
+    /// <summary>Draws the first letters of words that are being typed: none of them moves when the next one appears.</summary>
     public void DrawTyped(SKCanvas canvas, int typed, float x, float y, SKColor colour, TextPalette? palette = null)
     {
         if (typed >= letters.Length)

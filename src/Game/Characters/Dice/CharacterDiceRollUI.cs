@@ -22,7 +22,7 @@ public sealed class CharacterDiceRollUI : WindowUI
         foreach (var die in characterDice.Values) die.Reset();
     }
 
-    /// <summary>Without a place the die rolls above its chair.</summary>
+    /// <summary>Rolls a die above the chair, or at another place.</summary>
     public void RollDice(ChairTable chair, int numberDice, bool success, SKColor colorDice, Vector2? place = null)
     {
         var (die, at) = (characterDice[chair], place ?? homes[chair]);

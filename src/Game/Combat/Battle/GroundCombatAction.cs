@@ -3,7 +3,7 @@ public sealed class GroundCombatAction(int turns, Action<object> action, object 
 {
     public int Turns { get; set; } = turns;
 
-    /// <summary>None once it has run.</summary>
+    /// <summary>What is to be done, until it has been done.</summary>
     public Action<object>? Action { get; private set; } = action;
 
     public object Obj => obj;

@@ -20,7 +20,7 @@ public static class RewardRules
 
     public static int CreditsLost(int credits) => Up(credits * GameFormulas.LOST_CREDIT_ON_DEATH);
 
-    /// <summary>Only the fourth drop is taken away: four leave three, six leave five.</summary>
+    /// <summary>Takes away the fourth drop, and no more: four leave three, six leave five.</summary>
     public static ItemInfo[] Loot(IEnumerable<ItemInfo> shuffledDrops) =>
         [.. shuffledDrops.Where((drop, index) => index != UsualDrops && !string.IsNullOrEmpty(drop.ItemID))];
 

@@ -8,7 +8,7 @@ namespace Orvane.GroundCombat;
 /// </summary>
 public sealed class FighterBehaviour(BehaviourDef def)
 {
-    /// <summary>Only a label, by which others look for somebody to swap places with.</summary>
+    /// <summary>A label by which others look for somebody to swap places with.</summary>
     public enum FighterBehaviourType { None, Independent, Defender, Leader, Controller, Striker, Artillery, Passive }
 
     Fighter fighter = null!;

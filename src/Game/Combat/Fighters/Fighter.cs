@@ -75,7 +75,7 @@ public abstract partial class Fighter : Component
     /// <summary>All skills that answer this fighter's events.</summary>
     protected virtual IEnumerable<Skill> BoundSkills => Skills;
 
-    /// <summary>None for heroes.</summary>
+    /// <summary>How an enemy or a companion decides; null for heroes.</summary>
     public FighterBehaviour? Behaviour { get; set; }
     public FighterStatus FighterStatus { get; private set; } = null!;
 

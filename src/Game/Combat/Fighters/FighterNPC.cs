@@ -3,7 +3,7 @@ namespace Orvane.GroundCombat;
 /// <summary>A companion who fights for the party without a player. The battle is lost when one falls.</summary>
 public sealed class FighterNPC : Fighter
 {
-    /// <summary>Only counts until the battle gives the companion the party's level: then everybody has a shield.</summary>
+    /// <summary>Counts until the battle gives the companion the party's level: then everybody has a shield.</summary>
     public bool HasShield { get; init; } = true;
 
     /// <summary>A factor on the usual hit points.</summary>

@@ -17,7 +17,7 @@ public sealed class InitiativeThumb : Node, IPointerEnter, IPointerExit
         tooltip = Add(new TooltipParams { UseAnchoredPosition = true });
     }
 
-    /// <summary>None while it is free.</summary>
+    /// <summary>Whose turn it stands for; null while it is free.</summary>
     public Fighter? Fighter { get; private set; }
 
     /// <summary>Where it stands in the row, or is on its way to.</summary>

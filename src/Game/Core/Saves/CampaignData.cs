@@ -45,7 +45,7 @@ public sealed class CampaignData : ICheckedRecord, IPartlyReadable
         && ParallelLists.Match(StoryPrefsStringKeys, StoryPrefsStringValues)
         && ParallelLists.Match(StoryPrefsBoolKeys, StoryPrefsBoolValues));
 
-    /// <summary>Without this flag the opening would begin again, in the middle of the campaign.</summary>
+    /// <summary>Looks for the flag without which the opening would begin again, in the middle of the campaign.</summary>
     public string? FindFault() => StoryPrefsBoolKeys?.IndexOf(StoryFlags.PlayerCreated) >= (StoryPrefsBoolValues?.Count ?? 0)
         ? $"{StoryFlags.PlayerCreated} has no value"
         : null;

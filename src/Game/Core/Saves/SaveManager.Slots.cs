@@ -120,6 +120,6 @@ public sealed partial class SaveManager
         Save(SaveCategory.GameData);
     }
 
-    /// <summary>Nothing is ever thrown away: a deleted campaign moves to the backup folder.</summary>
+    /// <summary>Moves a campaign to the backup folder. Nothing is ever thrown away.</summary>
     public void Delete(SlotGameData p_slot) => files.MoveToBackup(p_slot);
 }

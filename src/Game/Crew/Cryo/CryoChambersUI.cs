@@ -47,7 +47,7 @@ public sealed class CryoChambersUI : WindowUI
         UpdateTable();
     }
 
-    /// <summary>Also hides the monitors of the free chairs, which invite to sit down only while this window is open.</summary>
+    /// <summary>Closes the window, and hides the monitors of the free chairs, which only invite to sit down while it is open.</summary>
     public override void CloseWindow()
     {
         arrowKeys.GiveBack();

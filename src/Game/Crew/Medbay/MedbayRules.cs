@@ -33,7 +33,7 @@ public static class MedbayRules
     /// <summary>A beaten party that still has a larger share of its energy has hardly used a skill.</summary>
     const float Unspent = .75f;
 
-    /// <summary>None for a party that merely came in for a rest.</summary>
+    /// <summary>The story that follows the healing, or null for a party that merely came in for a rest.</summary>
     public static string? Story(bool wipedOut, bool isGround) => !isGround ? "OTHER_DEFEAT_SPACE" : wipedOut ? "OTHER_DEFEAT" : null;
 
     /// <summary>The story flag that is 1 while this advice is due.</summary>

@@ -87,7 +87,9 @@ public sealed class SkillSheetManager : Singleton<SkillSheetManager>, IManager
         UI.InformationSkillSelected(null);
     }
 
-    /// <summary>Without a question. As on the skills tab, the hero puts it on if a slot is free, and it stays in sight.</summary>
+    /// <summary>
+    /// Buys a skill without a question. As on the skills tab, the hero puts it on if a slot is free, and it stays in sight.
+    /// </summary>
     public void BuySkill(Skill skill)
     {
         if (!IsWithinReach(skill)) return;

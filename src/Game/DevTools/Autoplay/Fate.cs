@@ -32,7 +32,7 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
 
     static bool IsTalkingOrResting => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached;
 
-    /// <summary>None while everybody says hello to a continued game.</summary>
+    /// <summary>What the party is in the middle of, or null while everybody says hello to a continued game.</summary>
     string? Scene()
     {
         if (SpaceCombatManager.Instance.IsFighting) return "duel";

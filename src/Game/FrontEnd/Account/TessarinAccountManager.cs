@@ -14,7 +14,7 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
 
     public TessarinAccountUI UI { get; private set; } = null!;
 
-    /// <summary>None while no account service is set.</summary>
+    /// <summary>The account service, if one is set.</summary>
     public MivoAPI? Mivo { get; set; }
 
     public string Universe { get; set; } = "Standalone";
@@ -155,7 +155,7 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
         if (succeeded) then?.Invoke();
     }
 
-    /// <summary>None after a success; otherwise the service's words, which may be empty.</summary>
+    /// <summary>Ends a request. Answers null after a success, or else the service's words, which may be empty.</summary>
     static string? Failure(Func<bool> end)
     {
         try

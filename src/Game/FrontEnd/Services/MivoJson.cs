@@ -15,7 +15,7 @@ static class MivoJson
     public static string Header(object value) =>
         string.Concat(Write(value).Select(letter => char.IsAscii(letter) ? $"{letter}" : $"\\u{(int)letter:x4}"));
 
-    /// <summary>None when the text is no JSON of that kind.</summary>
+    /// <summary>Reads a text, or answers null when it is no JSON of that kind.</summary>
     public static JsonElement? Read(string text, JsonValueKind kind)
     {
         try

@@ -19,7 +19,7 @@ public sealed class ServiceSettings
     /// <summary>Plain HTTP only where the setting spells it out.</summary>
     public string? BugReportAddress() => Base(bugReport == "" || bugReport.Contains("://") ? bugReport : "https://" + bugReport);
 
-    /// <summary>None unless the game's name and the salt are set, too.</summary>
+    /// <summary>The address of the account service, or null unless the game's name and the salt are set, too.</summary>
     public string? AccountAddress() => gameName == "" || salt == "" ? null : Secure(account);
 
     public string? TelemetryAddress() => sendTelemetry ? Secure(telemetry) : null;

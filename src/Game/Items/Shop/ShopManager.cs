@@ -41,7 +41,7 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
         if (!string.IsNullOrEmpty(itemID)) UI.ConfirmPurchase(itemID);
     }
 
-    /// <summary>Only if nothing else has taken over while the window was closing.</summary>
+    /// <summary>Goes back to the hub, unless something else has taken over while the window was closing.</summary>
     public void ReturnHUB()
     {
         if (GameManager.Instance.ActiveManager == (IManager)this) HUBManager.Open(HUB.Land, hasShop: true);

@@ -138,6 +138,6 @@ public sealed class InterceptEnemy(string name, EnemyTypes enemyType)
     public string Name => name;
     public EnemyTypes EnemyType => enemyType;
 
-    /// <summary>None until it has been put on a map.</summary>
+    /// <summary>The ship, once it has been put on a map.</summary>
     public TravelEnemy? Ship { get; set; }
 }

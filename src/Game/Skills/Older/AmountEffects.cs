@@ -3,7 +3,7 @@ using Engine.Time;
 
 namespace Orvane.GroundCombat.Skills.Older;
 
-/// <summary>Only takes its time: the damage itself was dealt by the action.</summary>
+/// <summary>A tag that only takes its time: the damage itself was dealt by the action.</summary>
 public abstract class PauseTag : BaseEffect
 {
     public override IEnumerator<Wait> Effect(Fighter actingCharacter, Fighter targetCharacter, CharacterAction action)

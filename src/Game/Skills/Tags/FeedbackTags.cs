@@ -9,7 +9,7 @@ namespace Orvane.GroundCombat.SkillTags;
 /// <summary>Shows an effect on each affected fighter, or in the middle of its row, and may hold the skill up meanwhile.</summary>
 public sealed class CommandSkillEffect : CommandSkillBase
 {
-    /// <summary>Without one the tag only waits.</summary>
+    /// <summary>The effect that is shown. Without one the tag only waits.</summary>
     [Id<BattleEffectPaths>] public string effect = "";
     /// <summary>How far from the fighter's feet the effect is shown, in hundreds of canvas units.</summary>
     public Vector3 offsetPosition = BattleEffect.UsualOffset;

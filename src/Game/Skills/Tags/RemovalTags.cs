@@ -59,7 +59,7 @@ public sealed class CommandSkillRemove : CommandSkillBase
 /// <summary>Empties the shield.</summary>
 public sealed class CommandSkillRemoveShield : CommandSkillBase
 {
-    /// <summary>Only the summary shows it.</summary>
+    /// <summary>Told in the summary; the shield is removed in any case.</summary>
     public bool removeShield = true;
 
     public override IEnumerator<Wait> ApplyCommand(int index)

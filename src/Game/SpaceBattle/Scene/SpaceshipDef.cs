@@ -18,7 +18,7 @@ public sealed class SpaceshipDef
     /// <summary>"die" for the ship's die from D4 upwards, or a story flag that holds a number from 0.</summary>
     public string chosenBy = "";
 
-    /// <summary>Without a picture it is the party's ship, which grows with its die.</summary>
+    /// <summary>The ship's picture. Without one it is the party's ship, which grows with its die.</summary>
     [Id<PictureIds>] public string picture = "";
 
     [Id<TextKeys>] public string name = "";

@@ -74,7 +74,7 @@ public sealed class CommandGiveRandomItem : GiftCommand
     public ItemType ItemType;
     public int Quantity = 1;
 
-    /// <summary>Only what suits the party's level, counted up to the given one.</summary>
+    /// <summary>Gives only what suits the party's level, counted up to the given one.</summary>
     public bool levelRange;
     public int maxLevel;
 

@@ -3,7 +3,7 @@ using Engine.Scene;
 /// <summary>Writes an episode's title and teaser into two labels whenever they are shown.</summary>
 public sealed class CinematicTextUpdate(Label tittleText, Label descriptionText) : Component
 {
-    /// <summary>Without a number it is the current one.</summary>
+    /// <summary>The number of the episode; by default it is the current one.</summary>
     public int? Episode { get; init; }
 
     protected override void OnActivated()

@@ -136,7 +136,7 @@ public sealed partial class TravelEventManager
 
     static void Tire(Character hero, float share) => hero.SP = TravelEventRules.AfterLoss(hero.SP, share, least: 0);
 
-    /// <summary>Only lists the items: the loot window puts them into the inventory.</summary>
+    /// <summary>Lists items that were won. The loot window puts them into the inventory.</summary>
     void EarnItems(string id, int quantity)
     {
         var (loot, level) = (LootManager.Instance, Party.GetAverageCharactersLevel());
@@ -152,7 +152,7 @@ public sealed partial class TravelEventManager
             for (var i = 0; i < quantity; i++) eventLootResult.Add(draw(level));
     }
 
-    /// <summary>Only what the party really loses is listed.</summary>
+    /// <summary>Takes items away. Only what the party really loses is listed.</summary>
     void LoseItems(string id, int quantity)
     {
         var inventory = InventoryManager.Instance;

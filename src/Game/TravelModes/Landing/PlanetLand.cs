@@ -87,7 +87,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         Panel.Settle(CollectionsMarshal.AsSpan(obstacles));
     }
 
-    /// <summary>Also while the map is put away: stories and the medbay move the ship then.</summary>
+    /// <summary>Called for every move of the ship, also while the map is put away: stories and the medbay move it then.</summary>
     void OnTravel(int current, int destination, HexAgent.Status status)
     {
         if (status == HexAgent.Status.Start) Hide();

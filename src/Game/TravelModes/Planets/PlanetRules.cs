@@ -32,7 +32,7 @@ public static class PlanetRules
     /// <summary>Anywhere but at a place to stay, a dungeon or the way up into space.</summary>
     public static int[] TreasureNodes(SystemModuleData planet) => [.. planet.NodesID.Except(NodesWith(planet, "dungeon", "gate", "city"))];
 
-    /// <summary>Nobody waits for a talk where the party arrives, or where it leaves the map.</summary>
+    /// <summary>Where somebody may wait for a talk: not where the party arrives, nor where it leaves the map.</summary>
     public static List<int> TalkNodes(SystemModuleData planet) =>
         [.. planet.NodesID.Except(NodesWith(planet, "dungeon", "gate", "planet").Append(planet.EnterNodeID))];
 

@@ -27,7 +27,7 @@ public sealed class TooltipWindowControl : Node
         Show(pieces[0], pieces.ElementAtOrDefault(1), open: true);
     }
 
-    /// <summary>Nothing happens when another has been shown since.</summary>
+    /// <summary>Closes this tooltip, unless another has been shown since.</summary>
     public void CloseTooltip(string id)
     {
         if (id == currentID) Show("", "", open: false);

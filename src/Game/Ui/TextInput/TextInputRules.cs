@@ -8,7 +8,7 @@ public static class TextInputRules
 {
     public const int LongestName = 13;
 
-    /// <summary>Without line breaks, control characters, characters that a save can't hold, and those that texts use as markup.</summary>
+    /// <summary>Drops line breaks, control characters, characters that a save can't hold, and those that texts use as markup.</summary>
     public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(rune =>
         !Rune.IsControl(rune) && Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format
             && rune != Rune.ReplacementChar && (rune.Value & 0xfffe) != 0xfffe

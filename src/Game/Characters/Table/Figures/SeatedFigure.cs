@@ -81,7 +81,7 @@ public sealed class SeatedFigure : Node
     /// <summary>A mood that passes by itself.</summary>
     public void Feel(Mood mood, float seconds) => (Mood, untilCalm) = (mood, seconds);
 
-    /// <summary>Not an empty chair, nor a monster without faces.</summary>
+    /// <summary>True for all but empty chairs and monsters without faces.</summary>
     public bool CanFeel => Look?.Picture.HasGroup(Mood.Glad.Name()) == true;
 
     bool HasMoodFace { get; set; }

@@ -50,7 +50,7 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
         }
     }
 
-    /// <summary>None where the ship is to be called.</summary>
+    /// <summary>The next place on the way to the goal, or null where the ship is to be called.</summary>
     MapNode? NextStop(PlanetaryTravelManager planet, Goal goal)
     {
         var id = planet.HexGenerator.CurrentModuleID;

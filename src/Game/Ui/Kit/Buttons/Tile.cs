@@ -42,7 +42,7 @@ public class Tile : TouchableButton
         set => Touchable = !value;
     }
 
-    /// <summary>Only the sign, with no key below it: nobody would press that.</summary>
+    /// <summary>It shows only the sign, with no key below it: nobody would press that.</summary>
     public bool Bare { get; set; }
 
     protected override void Draw(SKCanvas canvas)

@@ -14,7 +14,7 @@ public sealed class Die : Node
 
     public BaseAttribute Attribute { get; set; }
 
-    /// <summary>Without a value the die shows its icon.</summary>
+    /// <summary>The number on the die. Without one it shows its icon.</summary>
     public string? Value { get; set; }
 
     protected override void Draw(SKCanvas canvas) =>

@@ -63,7 +63,9 @@ public sealed class StatusBar : Node
 
     public void ResetBar() => Set(0);
 
-    /// <summary>Without movement. The pale layer may stay at another value, such as what a command under the pointer would leave.</summary>
+    /// <summary>
+    /// Sets the value without movement. The pale layer may stay at another, such as what a command under the pointer would leave.
+    /// </summary>
     public StatusBar Set(float value, float? pale = null)
     {
         Tweens.Stop(this);
