@@ -14,6 +14,7 @@ public sealed class FighterBehaviour(BehaviourDef def)
     Fighter fighter = null!;
 
     public FighterBehaviourType BehaviourType => def.type;
+    public IReadOnlyList<FighterBehaviourBase> Entries => def.entries;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 

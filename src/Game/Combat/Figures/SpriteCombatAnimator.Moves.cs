@@ -10,6 +10,9 @@ public sealed partial class SpriteCombatAnimator
 {
     const float DropHeight = 190, DropSeconds = .3f, LeapSeconds = .3f, StaySeconds = .3f, BackSeconds = .28f;
 
+    const float RunWay = 260, RunSeconds = .9f, HopHeight = 9;
+    const int Hops = 4;
+
     const float HeroHeight = 50, DeepestPitch = .7f, HighestPitch = 1.5f;
 
     int restingOrder;
@@ -49,6 +52,21 @@ public sealed partial class SpriteCombatAnimator
         if (strike.shot is { } shot) Shoot(shot, strike.SoundHitDelay, target);
         yield return Wait.Seconds(strike.SoundHitDelay);
         if (leaps) CallLater(LeapBack, StaySeconds);
+    }
+
+    /// <summary>Turns round, hops off the field and does not come back.</summary>
+    public IEnumerator<Wait> RunOff()
+    {
+        figure.View.Mirrored = !figure.View.Mirrored;
+        var away = Math.Sign(Place.X);
+        Owner.MoveTo(new Vector3(away * RunWay, 0, 0), RunSeconds).Eased(Eases.InQuad);
+        for (var hop = 0; hop < Hops; hop++)
+        {
+            Tweens.Change(figure, "lift", () => figure.Lift, value => figure.Lift = value, HopHeight, RunSeconds / Hops / 2)
+                .From(0f).Eased(Eases.OutQuad).ThereAndBack();
+            yield return Wait.Seconds(RunSeconds / Hops);
+        }
+        Owner.Active = false;
     }
 
     public float SecondsToHit(StrikeDef strike, SpriteCombatAnimator target) =>

@@ -28,7 +28,7 @@ public abstract class BalanceTable
             var games = runs ?? table.UsualRuns;
             output.WriteLine($"{table.Name}, {games} games a row\n{table.Header}");
             var lines = table.Rows(games).Where(row => only.Split(',').Any(row.Name.Contains)).AsParallel().AsOrdered()
-                .WithDegreeOfParallelism(table.RowsTakeTurns ? 1 : SideBySide)
+                .WithMergeOptions(ParallelMergeOptions.NotBuffered).WithDegreeOfParallelism(table.RowsTakeTurns ? 1 : SideBySide)
                 .Select(row => $"{row.Name,-30}{row.Play()}");
             foreach (var line in lines) output.WriteLine(line);
             output.WriteLine();

@@ -9,6 +9,9 @@ sealed class CommandJudge(Fighter hero)
     /// <summary>What comes in later turns counts for less: its target may have fallen by then.</summary>
     const float Later = 0.65f;
 
+    /// <summary>For so many turns an enemy is thought to stay as it was made by a blow.</summary>
+    const float Provocation = 0.5f;
+
     /// <summary>What each enemy would have left after the tags that were judged so far.</summary>
     readonly Dictionary<Fighter, (float HP, float Shield)> left = [];
 
@@ -62,7 +65,10 @@ sealed class CommandJudge(Fighter hero)
         _ => 0,
     };
 
-    /// <summary>Damage counts for more the nearer it brings the end, and a fallen enemy strikes no more.</summary>
+    /// <summary>
+    /// Damage counts for more the nearer it brings the end, and a fallen enemy strikes no more. Whoever gets worse when hurt is
+    /// better left alone, and whoever has given up can wait.
+    /// </summary>
     float Damage(Fighter target, float amount, bool piercing)
     {
         var (hp, shield) = Left(target);
@@ -71,7 +77,9 @@ sealed class CommandJudge(Fighter hero)
         left[target] = (hp - wound, shield - absorbed);
         var progress = piercing ? wound / hp : (wound + absorbed) / (hp + shield);
         var urgency = target.FighterStatus.HasStatus("Stun") ? 0.3f : wound >= hp ? 1.5f : 1;
-        return wound + 0.8f * absorbed + progress * Blow(target) * urgency;
+        var (now, later) = (Temper.At(target, hp / target.Attributes.MaxHP), Temper.At(target, (hp - wound) / target.Attributes.MaxHP));
+        var soothed = wound >= hp ? 0 : Provocation * (now - later);
+        return wound + 0.8f * absorbed + Blow(target) * (progress * urgency * now + soothed);
     }
 
     /// <summary>Patching somebody up can wait until it is needed.</summary>
