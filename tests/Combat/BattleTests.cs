@@ -63,6 +63,23 @@ public sealed class BattleTests
     }
 
     [Theory]
+    [InlineData("ENEMY-BACKLOG_1")]
+    [InlineData("ENEMY-BACKLOG_2")]
+    public void The_files_of_a_fallen_Backlog_run_away_and_the_battle_is_won(string id)
+    {
+        using var table = new BattleTable();
+        table.Start(new(id, 5, FRONT_TOP), new("ENEMY-FILE", 5, FRONT_CENTER), new("ENEMY-FILE", 5, BACK_BOTTOM));
+        table.Pacify();
+        table.AwaitTurn();
+        var backlog = table.Battle.FightersRight[0];
+        (backlog.HP, backlog.Attributes.DodgeBase) = (1, 0);
+
+        table.Click(backlog);
+        Assert.Null(table.AwaitTurn());
+        Assert.True(table.Battle.Result.PlayerWin);
+    }
+
+    [Theory]
     [InlineData(Classes.Engineer, false)]
     [InlineData(Classes.Sniper, true)]
     public void Only_shots_reach_the_covered(Classes trade, bool reaches)

@@ -79,7 +79,9 @@ sealed class CommandJudge(Fighter hero)
         var urgency = target.FighterStatus.HasStatus("Stun") ? 0.3f : wound >= hp ? 1.5f : 1;
         var (now, later) = (Temper.At(target, hp / target.Attributes.MaxHP), Temper.At(target, (hp - wound) / target.Attributes.MaxHP));
         var soothed = wound >= hp ? 0 : Provocation * (now - later);
-        return wound + 0.8f * absorbed + Blow(target) * (progress * urgency * now + soothed);
+        var followers = target.Skills.Any(skill => skill.Tags.Any(tag => tag is CommandSkillScatter))
+            ? Foes.Where(foe => foe != target).Sum(Blow) : 0;
+        return wound + 0.8f * absorbed + Blow(target) * (progress * urgency * now + soothed) + progress * followers;
     }
 
     /// <summary>Patching somebody up can wait until it is needed.</summary>

@@ -1,16 +1,15 @@
-using Engine.Content;
 using Engine.Time;
 using SkiaSharp;
 
 namespace Orvane.GroundCombat.SkillTags;
 
-/// <summary>Whoever else fights on the owner's side runs off the field and counts as beaten. What they would have left behind stays.</summary>
+/// <summary>
+/// Whoever else fights on the owner's side runs off the field, calling out the skill's name, and counts as beaten. What they
+/// carried stays.
+/// </summary>
 public sealed class CommandSkillScatter : CommandSkillBase
 {
     const float HeadStart = .2f;
-
-    /// <summary>What they call out as they go.</summary>
-    [Id<TextKeys>] public string excuse = "";
 
     public override IEnumerator<Wait> ExecuteCommand()
     {
@@ -19,7 +18,7 @@ public sealed class CommandSkillScatter : CommandSkillBase
         {
             fighter.HP = 0;
             fighter.SetActiveStatusBar(false);
-            if (excuse != "") Battle.UI.TextFeeedback(Texts.Get(excuse), Theme.Ours, fighter);
+            Battle.UI.TextFeeedback(Skill.SkillName + "!", Theme.Ours, fighter);
             last = Battle.Run(fighter.SpriteAnimation.RunOff());
             yield return Wait.Seconds(HeadStart);
         }
@@ -27,7 +26,6 @@ public sealed class CommandSkillScatter : CommandSkillBase
         Continue();
     }
 
-    public override string GetSummary() => excuse;
     public override SKColor GetButtonColor() => TagColours.Gift;
 
     bool IsFellow(Fighter fighter) =>
