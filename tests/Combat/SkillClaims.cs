@@ -4,7 +4,7 @@ namespace Tests;
 
 /// <summary>
 /// Remembers everybody on a <see cref="SkillField"/>, and later holds what has changed against a list of claims:
-/// "hp-#1", "shield+#2x2", "sp-25%", "+STUN:#1", "-MARK", ">BACK_TOP", "calls:LETTER-2" (two levels below the caller),
+/// "hp-#1", "shield+#2x2", "sp-25%", "+STUN:#1", "-MARK", ">BACK_TOP", "calls:LETTER-2" (two levels below the caller; --2 above),
 /// "last" (in the order of turns), "ending" (a status is cut short), "then:hp-#2" (in the fighter's next turn). Whatever
 /// is not claimed must not change.
 /// </summary>
@@ -31,7 +31,7 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
 
         var called = from claim in claimed.GetValueOrDefault("self", [])
                      where claim.StartsWith("calls:")
-                     let parts = claim["calls:".Length..].Split('-')
+                     let parts = claim["calls:".Length..].Split('-', 2)
                      select ("ENEMY-" + parts[0], field.Self.Level - int.Parse(parts[1]));
         Assert.Equal(called,
             field.Battle.Fighters.Values.Except(field.Fighters.Values).Select(fighter => (fighter.ID, fighter.Level)));
