@@ -4,7 +4,8 @@ namespace Tests;
 [Trait("Speed", "slow")]
 public sealed class BattleItemPromiseTests : IDisposable
 {
-    const string Shield = "In a fight: #% of the shield back. It charges faster for 3 turns", Cleans = "In a fight: wipes off all bad effects";
+    const string Shield = "In a fight: #% of the shield back. It charges faster for 3 turns";
+    const string Cleans = "In a fight: wipes off all bad effects";
     const string Wakes = "In a fight: wakes the fallen, at half health";
 
     /// <summary>Who is hit when the foe in the middle of the front row is aimed at.</summary>
