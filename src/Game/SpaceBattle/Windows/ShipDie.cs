@@ -40,7 +40,8 @@ public sealed class ShipDie : Node
         World.Get<ImageCache>().Draw(canvas, Paint, Dice.ToString(), Colour, 0, 0, size);
         var letters = TextStyles.Strong(size * (Number == null ? .32f : .46f)).Centred;
         var lower = Dice == SpaceshipDice.D4 ? size * .07f : 0;
-        canvas.TextAround(Number ?? new UiText("SPACE_BATTLE-DIE", (int)Dice).ToString(), size / 2, size / 2 + lower, letters, SKColors.White, Theme.InkOnPaper);
+        var text = Number ?? new UiText("SPACE_BATTLE-DIE", (int)Dice).ToString();
+        canvas.TextAround(text, size / 2, size / 2 + lower, letters, SKColors.White, Theme.InkOnPaper);
     }
 
     static void Paint(SKCanvas canvas, string name, SKColor colour, float size)
