@@ -9,6 +9,9 @@ namespace Orvane.GroundCombat;
 /// <summary>The battle's own window: the menu of commands, a line on what to do next, and the numbers over the fighters.</summary>
 public sealed class GroundCombatUI : WindowUI
 {
+    /// <summary>A little to the left, where it leaves the bar of the enemy in the lowest place free.</summary>
+    const float MenuX = -9;
+
     const float MenuY = -74, CaptionY = -21, CaptionWidth = 154, CaptionHeight = 72;
 
     /// <summary>Numbers begin over the head and its signs, but so low that they stay below the turns.</summary>
@@ -26,7 +29,7 @@ public sealed class GroundCombatUI : WindowUI
     public GroundCombatUI()
     {
         baseCommands = Row(Gap.Small,
-            [AttackCommand, .. SkillsCommand, .. freeSlots, StrategyCommand, ItemCommand, TeamWorkCommand]).At(0, MenuY);
+            [AttackCommand, .. SkillsCommand, .. freeSlots, StrategyCommand, ItemCommand, TeamWorkCommand]).At(MenuX, MenuY);
         strategyCommands = Row(Gap.Small, new BackCommandButtonUI(BackToMainCommands),
             FormationCommand, WaitCommand, RunCommand).At(0, MenuY);
         container = Stack(baseCommands, strategyCommands);
