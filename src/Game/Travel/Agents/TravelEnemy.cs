@@ -12,7 +12,7 @@ namespace Orvane.TravelSystem;
 public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown, IPointerUp
 {
     const string NextSpawn = "_NEXT_SPAWN";
-    const float OrbitRadius = 5;
+    const float OrbitRadius = 5.6f;
 
     bool isAround, hasNoPlace;
 

@@ -24,6 +24,10 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
     /// <summary>The other ends of those connections that belong to the map.</summary>
     public IEnumerable<Node> Neighbours => connections.Where(way => way.Enabled).Select(way => way.GetOtherNode(this)!);
 
+    /// <summary>1 if no way of the grid leads from here straight to the right, or else -1: there it is the left side.</summary>
+    public int FreeSide =>
+        connections.Exists(way => way.Owner.Position - Owner.Position is { X: > 0, Z: > -1 and < 1 }) ? -1 : 1;
+
     public SceneObject? Decorator { get; private set; }
     public NodeDecorator? NodeDecorator { get; private set; }
     public ModuleGate? ModuleGate { get; private set; }

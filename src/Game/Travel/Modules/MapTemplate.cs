@@ -48,7 +48,7 @@ public sealed class MapTemplate(XElement element)
         if (anchor != "" && !picture.Anchors.ContainsKey(anchor)) throw element.Fault($"the picture has no anchor \"{anchor}\"");
 
         var billboard = element.Flag("ship")
-            ? new ShipModel(picture, scale)
+            ? new ShipModel((picture, scale))
             : Billboard.Of(picture, scale, anchor == "" ? null : anchor, element.Float("ink"));
         billboard.SortingOrder = (int)element.Choice("layer", billboard is ShipModel ? MapLayer.Ships : MapLayer.Things);
         billboard.Flat = element.Flag("flat");

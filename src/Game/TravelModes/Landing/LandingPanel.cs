@@ -48,13 +48,15 @@ public sealed class LandingPanel : Billboard
     /// Finds the spot beside its place at which it hides least, after the camera has moved.
     /// Without its planet in sight it would seem to be another's.
     /// </summary>
-    public void Settle(ReadOnlySpan<Obstacle> obstacles)
+    /// <param name="obstacles">What else is on the map.</param>
+    /// <param name="ship">What the resting ship takes of the screen.</param>
+    public void Settle(ReadOnlySpan<Obstacle> obstacles, SKRect ship)
     {
         if (Camera is not { } camera) return;
         var place = camera.ToScreenPoint(WorldPosition);
         Active = World.Get<Screen>().Visible.Contains(place) && place.Y < SpaceTravelUI.TableTop + Gap.Large;
 
-        var room = new PanelRoom(place, Beside * camera.Magnification, new(Wide, High), SpaceTravelUI.FreeArea, AtLeft);
+        var room = new PanelRoom(place, Beside * camera.Magnification, new(Wide, High), SpaceTravelUI.FreeArea, AtLeft, ship);
         spot = SpotRules.Panel(room, obstacles, spot);
         Area = SpotRules.PanelArea(room, spot.Value);
         Pivot = new((place.X - Area.Left) / Wide, (place.Y - Area.Top) / High);

@@ -41,7 +41,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         var node = spaceshipAgent.HexGenerator!.Nodes[nodeID];
         Gate = node.ModuleGate;
         Panel.Position = node.Owner.Position;
-        Panel.AtLeft = node.Connections.Any(way => way.Owner.Position - node.Owner.Position is { X: > 0, Z: > -1 and < 1 });
+        Panel.AtLeft = node.FreeSide < 0;
         if (!DoShowInfo()) return;
 
         Panel.Title = Gate is { IsActive: true } ? Gate.LocalizationID : "";
@@ -84,7 +84,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         Panel.Active = isOffered && SpaceTravelUI.Instance.TakesInput && !spaceshipAgent.isPaused;
         if (!Panel.Active) return;
         FindObstacles();
-        Panel.Settle(CollectionsMarshal.AsSpan(obstacles));
+        Panel.Settle(CollectionsMarshal.AsSpan(obstacles), spaceshipAgent.Owner.GetBelow<ShipModel>()?.RestingArea ?? default);
     }
 
     /// <summary>Called for every move of the ship, also while the map is put away: stories and the medbay move it then.</summary>
@@ -152,7 +152,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     /// </summary>
     void FindObstacles()
     {
-        const float Own = 100, Pinned = 8, Named = 6, Neighbour = 4, Other = 2, Name = 1;
+        const float Own = 100, Pinned = 12, Named = 9, Neighbour = 7, Other = 3, Name = 1;
         obstacles.Clear();
         var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
@@ -165,6 +165,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
                 : Other));
             obstacles.Add(new(node.Owner.Get<PlaceName>()?.ScreenArea ?? default, Name));
         }
+        obstacles.Add(new(spaceshipAgent.Owner.GetBelow<Contact>()?.Area ?? default, Own));
         foreach (var pin in pins)
         {
             if (pin is not { IsSeen: true, Target.Alive: true }) continue;

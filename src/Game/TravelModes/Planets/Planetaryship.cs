@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Scene;
@@ -8,29 +9,31 @@ namespace Orvane.SpaceTravel;
 /// <summary>The party's ship over a planet, with its shadow. Where it is heading counts as visited.</summary>
 public sealed class Planetaryship(TweenAgent hexAgent) : Component
 {
-    const float ModelScale = .13f, OrbitRadius = 1.6f, SteepestLean = 8;
+    const float HullSize = 30, OrbitRadius = .8f, SteepestLean = 12;
 
-    /// <summary>High enough to leave a town, its roofs and the ways that lead there in sight.</summary>
-    const float Altitude = 15;
+    /// <summary>Over the free ground beside a place, where it hides neither roofs nor ways. On large maps it is as much further away.</summary>
+    static readonly Vector3 berth = new(7.5f, 2.8f, -2.3f);
 
     ShipModel model = null!;
+    RotateAroundPlanet orbit = null!;
+    Billboard shadow = null!;
 
     public HexAgent HexAgent => hexAgent;
 
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale) { SteepestLean = SteepestLean });
+        model = holder.AddChild(new ShipModel(ShipPictures.OfPartyOnMap(HullSize)) { SteepestLean = SteepestLean });
         model.Add(new MoveShip());
-        holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Altitude = Altitude });
+        orbit = holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Berth = berth });
 
-        var shadow = new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Ink, .22f, corner: box.Width)).Sized(42, 10);
-        holder.AddChild(new Billboard(shadow) { SortingOrder = (int)MapLayer.Lines, Position = new(0, -Altitude, 0) });
+        var ground = new DrawnNode((canvas, box) => canvas.Fill(box, Theme.Ink, .22f, corner: box.Width)).Sized(32, 8);
+        shadow = holder.AddChild(new Billboard(ground) { SortingOrder = (int)MapLayer.Lines });
     }
 
     protected override void OnActivated()
     {
-        model.Show(ShipPictures.OfParty(), ModelScale);
+        model.Show(ShipPictures.OfPartyOnMap(HullSize));
         hexAgent.onTravelUpdate.Add(OnTravelUpdate);
     }
 
@@ -44,6 +47,8 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
     {
         model.Burn(1.2f * Math.Max(.6f, hexAgent.speed / hexAgent.maxSpeed));
         model.Enlarged = MathF.Sqrt(PlanetaryTravelManager.Instance.Follower.Distance);
+        orbit.Berth = berth * model.Enlarged;
+        shadow.Position = new(0, -orbit.Berth.Y, 0);
     }
 
     void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Scene;
+using SkiaSharp;
 
 namespace Orvane.SpaceTravel;
 
@@ -10,6 +11,9 @@ public sealed class Contact(HexAgent shipAgent) : Component
     const float Below = 36, Closest = 18;
 
     readonly Billboard contactButton = new() { KeepsSize = true, Active = false, SortingOrder = (int)MapLayer.Panels };
+
+    /// <summary>What it takes of the screen.</summary>
+    public SKRect Area => contactButton.Active ? contactButton.ScreenBox : SKRect.Empty;
 
     TravelEnemy? Target => shipAgent.hasPath ? null : TravelEnemy.At(shipAgent.currentNodeID);
 

@@ -9,7 +9,7 @@ namespace Orvane.SpaceTravel;
 /// <summary>The party's ship in a star system: how large it has grown, its flames, and the route before and behind it.</summary>
 public sealed class Spaceship(FreeAgent hexAgent) : Component
 {
-    const float ModelScale = .095f, OrbitRadius = 5.2f;
+    const float HullSize = 23, OrbitRadius = 5.6f;
 
     /// <summary>The route leaves that many map units free round ship and places.</summary>
     const float Clearance = 5.5f;
@@ -38,13 +38,13 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(ShipPictures.OfParty(), ModelScale));
+        model = holder.AddChild(new ShipModel(ShipPictures.OfPartyOnMap(HullSize)));
         orbit = holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius));
         Owner.Parent!.AddChild(ahead);
         Owner.Parent.AddChild(behind);
     }
 
-    protected override void OnActivated() => model.Show(ShipPictures.OfParty(), ModelScale);
+    protected override void OnActivated() => model.Show(ShipPictures.OfPartyOnMap(HullSize));
 
     protected override void OnLateFrame()
     {

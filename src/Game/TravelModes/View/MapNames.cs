@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine.Drawing;
 using Engine.Scene;
@@ -23,8 +22,6 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     /// <summary>How far a name may reach into the shade of the hub.</summary>
     const float HubShade = 10;
 
-    static readonly ConcurrentDictionary<Picture, SKRect> solidAreas = new(ReferenceEqualityComparer.Instance);
-
     readonly List<(Node Place, PlaceName Name)> names = [];
     readonly List<(Node? Place, Obstacle Thing)> things = [];
     readonly List<(Node Place, Obstacle Ground)> grounds = [];
@@ -32,7 +29,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 
     /// <summary>What is seen of it on the screen, without the clear margin of its picture.</summary>
     public static SKRect SeenArea(Billboard thing) =>
-        thing.GetBelow<PictureNode>() is { Picture: not null } node ? node.ToScreen.MapRect(SolidArea(node)) : thing.ScreenBox;
+        thing.GetBelow<PictureNode>() is { Picture: not null } node ? node.ToScreen.MapRect(SolidAreas.Of(node)) : thing.ScreenBox;
 
     protected override void OnLateFrame()
     {
@@ -96,7 +93,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
             var thing = (MapLayer)billboard.SortingOrder switch
             {
                 MapLayer.Things => new Obstacle(SeenArea(billboard), Thing),
-                MapLayer.Ships when billboard is ShipModel ship => new(RestingArea(ship), Ship),
+                MapLayer.Ships when billboard is ShipModel ship => new(ship.RestingArea, Ship),
                 MapLayer.Markers when billboard.GetAbove<QuestIcon>() is { } pin => new(PinArea(pin), Sign),
                 _ => default,
             };
@@ -106,25 +103,4 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 
     /// <summary>With its tip, and without its bobbing, which would shake the names.</summary>
     static SKRect PinArea(QuestIcon pin) => SKRect.Inflate(pin.Area, Gap.Small, Gap.Small);
-
-    /// <summary>All that a ship passes over while it circles a place. No name dodges one that flies by.</summary>
-    SKRect RestingArea(ShipModel ship)
-    {
-        if (ship.GetAbove<RotateAroundPlanet>()?.Rest is not { } rest) return SKRect.Empty;
-        var hull = SolidArea(ship.GetBelow<PictureNode>()!);
-        var (size, circle) = (camera.Magnification * ship.Enlarged, rest.Reach * camera.Zoom);
-        hull.Offset(-ship.Pivot.X * ship.Size.Width, -ship.Pivot.Y * ship.Size.Height);
-        var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(ship.SteepestLean));
-        var place = camera.ToScreenPoint(rest.Middle);
-        return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
-
-        float Leaning(float high) => cos * (circle * camera.Tilt + high * size) + sin * half;
-    }
-
-    static SKRect SolidArea(PictureNode node)
-    {
-        var scale = node.Size.Width / node.Picture!.Size.Width;
-        return SKMatrix.CreateScale(scale, scale).MapRect(solidAreas.GetOrAdd(node.Picture, picture => picture.MeasureSolidArea()));
-    }
 }

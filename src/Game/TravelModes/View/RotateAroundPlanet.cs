@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Drawing;
 using Engine.Scene;
 
 namespace Orvane.SpaceTravel;
@@ -8,8 +9,8 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
 {
     const float ROTATION_SPEED = 3, TRANSLATE_SPEED = 3;
 
-    readonly SceneObject pivot = new("Orbit"), orbitPoint = new("Orbit point") { Position = new(0, 0, radius) };
-    Vector3 heading = Vector3.UnitX;
+    readonly SceneObject pivot = new("Orbit"), orbitPoint = new("Orbit point");
+    Vector3 heading = Vector3.UnitX, hover;
 
     /// <summary>Where the model is on the map.</summary>
     public Vector3 Place { get; private set; }
@@ -20,19 +21,30 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     /// <summary>Where it looks; with none, where it is going.</summary>
     public Vector3 RotateToDirection { get; set; }
 
-    /// <summary>The circle is flown that far above the ground.</summary>
-    public float Altitude { get; init; }
+    /// <summary>
+    /// Where it hovers at rest, looking back at its place: as seen from there if no way begins at the right, and otherwise on the other
+    /// side. Under way it flies as high as that.
+    /// </summary>
+    public Vector3 Berth { get; set; }
 
     /// <summary>While it rests, the middle of its circle and how far it gets from there.</summary>
     public (Vector3 Middle, float Reach)? Rest =>
-        hexAgent.hasPath ? null : (hexAgent.Owner.WorldPosition + new Vector3(0, Altitude, 0), CanRotate ? radius : 0);
+        hexAgent.hasPath ? null : (hexAgent.Owner.WorldPosition + Hover, CanRotate ? Radius : 0);
+
+    /// <summary>On large maps places shrink less than the ways between them, and the circle leaves room for them.</summary>
+    float Radius => radius * (Camera.Showing(Owner)?.NaturalHalfHeight ?? Follower.MaxZoom) / Follower.MaxZoom;
+
+    /// <summary>From its place to where it hovers.</summary>
+    Vector3 Hover => hexAgent.hasPath ? new(0, Berth.Y, 0) : Berth with { X = Berth.X * FreeSide };
+
+    int FreeSide => hexAgent.HexGenerator?.Nodes.ElementAtOrDefault(hexAgent.currentNodeID)?.FreeSide ?? 1;
 
     public void OnTravelUpdate(int lastNodeID, int currentNodeID, HexAgent.Status status)
     {
         CanRotate = status is HexAgent.Status.GoTo or HexAgent.Status.Finish && IsAtOpenGate;
         if (CanRotate) pivot.Rotation = new(0, SpaceTravelRules.OrbitAngle(FirstSlot, [.. AnglesOfOthers]), 0);
         if (status != HexAgent.Status.GoTo) return;
-        (Place, heading) = (Goal, hexAgent.Heading);
+        (Place, heading, hover) = (Goal, hexAgent.Heading, Hover);
     }
 
     bool IsAtOpenGate => hexAgent.HexGenerator?.Nodes.ElementAtOrDefault(hexAgent.currentNodeID)?.ModuleGate is { IsActive: true };
@@ -66,10 +78,14 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     {
         var seconds = World.Clock.FrameTime;
         var before = Place;
+        orbitPoint.Position = new(0, 0, Radius);
         Place = Vector3.Lerp(Place, Goal, Math.Min(1, SpeedModifier * TRANSLATE_SPEED * seconds));
-        Owner.WorldPosition = Place + new Vector3(0, Altitude, 0);
+        hover = Vector3.Lerp(hover, Hover, Math.Min(1, TRANSLATE_SPEED * seconds));
+        Owner.WorldPosition = Place + hover;
 
-        var way = RotateToDirection != Vector3.Zero ? RotateToDirection : Place - before;
+        var way = RotateToDirection != Vector3.Zero ? RotateToDirection
+            : Berth.X > 0 && !hexAgent.hasPath ? new Vector3(-FreeSide, 0, 0)
+            : Place - before;
         if (way.LengthSquared() > 1e-6f) heading = Vector3.Lerp(heading, Vector3.Normalize(way), Math.Min(1, seconds * ROTATION_SPEED));
         foreach (var model in Owner.GetAllBelow<ShipModel>()) model.Steer(heading, seconds);
     }

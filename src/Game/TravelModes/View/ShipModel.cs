@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
+using SkiaSharp;
 
 namespace Orvane.SpaceTravel;
 
@@ -12,14 +13,37 @@ public sealed class ShipModel : Billboard
 
     const float FlipSpeed = 9, ExhaustSpeed = 5;
 
+    /// <summary>While it turns round it draws itself in, but never to a paper's edge, and stretches upwards.</summary>
+    const float Narrowest = .62f, Highest = 1.14f;
+
     readonly PictureNode picture = new();
     float facing = 1, drawnFacing;
 
-    public ShipModel(Picture ship, float scale)
+    /// <summary>What is seen of it, from its pivot.</summary>
+    SKRect hull;
+
+    /// <summary>All of the screen that it passes over while it rests at a place; nothing under way.</summary>
+    public SKRect RestingArea
+    {
+        get
+        {
+            if (Camera is not { } camera || this.GetAbove<RotateAroundPlanet>()?.Rest is not { } rest) return SKRect.Empty;
+            var (size, circle) = (camera.Magnification * Enlarged, rest.Reach * camera.Zoom);
+            var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(SteepestLean));
+            var place = camera.ToScreenPoint(rest.Middle);
+            return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
+
+            float Leaning(float high) => cos * (circle * camera.Tilt + high * size) + sin * half;
+        }
+    }
+
+    /// <param name="look">The ship, and canvas units a unit of its picture.</param>
+    public ShipModel((Picture Ship, float Scale) look)
     {
         SortingOrder = (int)MapLayer.Ships;
         AddChild(picture);
-        Show(ship, scale);
+        Show(look);
     }
 
     /// <summary>How far its nose may point up or down, in degrees.</summary>
@@ -31,12 +55,16 @@ public sealed class ShipModel : Billboard
     /// <summary>How long its flames are; 1 as they are drawn.</summary>
     public float Exhaust { get; private set; } = Idling;
 
-    public void Show(Picture ship, float scale)
+    public void Show((Picture Ship, float Scale) look)
     {
+        var (ship, scale) = look;
         picture.Picture = ShipPictures.Burning(ship);
         picture.View.InkWidth = .5f;
         (picture.Width, picture.Height) = (ship.Size.Width * scale, ship.Size.Height * scale);
         Pivot = new(ship.Anchors["heart"].X / ship.Size.Width, ship.Anchors["heart"].Y / ship.Size.Height);
+        hull = SolidAreas.Of(picture.Picture);
+        hull.Offset(-ship.Anchors["heart"].X, -ship.Anchors["heart"].Y);
+        hull = SKMatrix.CreateScale(scale, scale).MapRect(hull);
         drawnFacing = ShipPictures.FacesLeft(ship) ? -1 : 1;
     }
 
@@ -51,7 +79,8 @@ public sealed class ShipModel : Billboard
         facing = Math.Clamp(facing + side * FlipSpeed * seconds, -1, 1);
         var climb = float.RadiansToDegrees(MathF.Atan2(heading.Z * (Camera?.Tilt ?? 1), Math.Abs(heading.X)));
         Angle = Math.Clamp(climb, -SteepestLean, SteepestLean) * facing;
-        Scale = Enlarged * new Vector3(MathF.CopySign(Math.Max(.1f, Math.Abs(facing)), facing) * drawnFacing, 1, 1);
+        var (wide, high) = (float.Lerp(Narrowest, 1, Math.Abs(facing)), float.Lerp(Highest, 1, Math.Abs(facing)));
+        Scale = Enlarged * new Vector3(MathF.CopySign(wide, facing) * drawnFacing, high, 1);
 
         var flicker = 1 + .12f * MathF.Sin((float)World.Clock.Time * 31);
         picture.View.Pose[ShipPictures.Flame].Transform = LimbTransform.None with { ScaleX = Exhaust * flicker };

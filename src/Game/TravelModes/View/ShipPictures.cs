@@ -33,6 +33,18 @@ public static class ShipPictures
         _ => 1,
     });
 
+    /// <summary>
+    /// The party's ship with what a map takes of it. A grown one is seen to be larger, but only by half of what it has really grown:
+    /// beside the places it stays a small thing.
+    /// </summary>
+    /// <param name="size">Of the largest one, in canvas units: the mean of its length and its height.</param>
+    public static (Picture Ship, float Scale) OfPartyOnMap(float size)
+    {
+        const float Largest = 374;
+        var (ship, hull) = (OfParty(), SolidAreas.Of(OfParty()));
+        return (ship, size / MathF.Sqrt(Largest * MathF.Sqrt(hull.Width * hull.Height)));
+    }
+
     /// <summary>Our ships are drawn flying to the right, all others to the left.</summary>
     public static bool FacesLeft(Picture ship) => ship.Anchors.TryGetValue("engine-1", out var engine) && engine.X > ship.Size.Width / 2;
 

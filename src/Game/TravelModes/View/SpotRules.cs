@@ -11,7 +11,8 @@ public readonly record struct Obstacle(SKRect Area, float Weight);
 /// <param name="Size">That of the panel.</param>
 /// <param name="Free">Where it may lie.</param>
 /// <param name="AtLeft">Of two sides that are as good, it takes the left one.</param>
-public readonly record struct PanelRoom(SKPoint Place, float Away, SKSize Size, SKRect Free, bool AtLeft);
+/// <param name="Ship">What hovers beside the place. The panel keeps off it, and its tail doesn't cross it.</param>
+public readonly record struct PanelRoom(SKPoint Place, float Away, SKSize Size, SKRect Free, bool AtLeft, SKRect Ship = default);
 
 /// <summary>Where panels and arrows hide least of a map. All lengths are canvas units, with y downwards.</summary>
 public static class SpotRules
@@ -25,8 +26,8 @@ public static class SpotRules
     /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
     const float TailCost = .06f;
 
-    /// <summary>From above, the tail would cross the ship that hovers there.</summary>
-    const float AboveCost = 2;
+    /// <summary>How bad it is to cover the ship, or to draw the tail across it.</summary>
+    const float ShipCost = 12, CrossingCost = 3;
 
     /// <summary>An arrow tries this many spots to either side along the edge, this far apart; each step costs that much.</summary>
     const int ArrowsASide = 12;
@@ -67,9 +68,10 @@ public static class SpotRules
         for (var spot = 0; spot < costs.Length; spot++)
         {
             var area = PanelArea(room, spot);
-            var tail = SKPoint.Distance(room.Place, Clamp(room.Place, area)) - room.Away;
-            costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles);
-            if (sides[spot % sides.Length].Side == Side.Above) costs[spot] += AboveCost;
+            var root = Clamp(room.Place, area);
+            var tail = SKPoint.Distance(room.Place, root) - room.Away;
+            costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles) + Cost(area, [new(room.Ship, ShipCost)]);
+            if (Crosses(room.Place, root, room.Ship)) costs[spot] += CrossingCost;
         }
         return Cheapest(costs, taken);
     }
@@ -87,7 +89,7 @@ public static class SpotRules
             Side.Preferred => new SKPoint(beside, shift),
             Side.Opposite => new SKPoint(-beside, shift),
             Side.Below => new SKPoint(shift, below),
-            _ => new SKPoint(shift, -below - room.Away),        // further away, since the ship hovers there
+            _ => new SKPoint(shift, -below),
         };
         var corner = room.Place + way - new SKPoint(size.Width / 2, size.Height / 2);
         return SKRect.Create(Clamp(corner, new(free.Left, free.Top, free.Right - size.Width, free.Bottom - size.Height)), size);
@@ -132,6 +134,15 @@ public static class SpotRules
             if (SKRect.Intersect(box, area) is { Width: > 0, Height: > 0 } hidden)
                 cost += weight * hidden.Width * hidden.Height / (area.Width * area.Height);
         return cost;
+    }
+
+    /// <summary>Whether the way from one point to the other leads over a box. It is felt for in a few places.</summary>
+    static bool Crosses(SKPoint from, SKPoint to, SKRect box)
+    {
+        const int Steps = 8;
+        for (var step = 1; step < Steps; step++)
+            if (box.Contains(from.X + (to.X - from.X) * step / Steps, from.Y + (to.Y - from.Y) * step / Steps)) return true;
+        return false;
     }
 
     static int Cheapest(ReadOnlySpan<float> costs, int? taken)
