@@ -154,10 +154,12 @@ public sealed class MapLayoutTests : IDisposable
             journey.Player.Wait(.8);
             var panel = map.PlanetLand!.PanelArea;
             if (!panel.IntersectsWith(SKRect.Inflate(here.ScreenArea, Near, Near))) faults.Add($"at {here.NodeName} the panel is far away");
+            var (ship, berths) = (map.ShipAgent.Owner.GetBelow<ShipModel>()!.RestingArea, map is PlanetaryTravelManager);
             var arrows = map.QuestIcons.Where(pin => !pin.IsSeen).Select(pin => pin.Area).ToArray();
             foreach (var node in Nodes(map))
             {
                 if (Hides(panel, node.ScreenArea)) faults.Add($"at {here.NodeName} the panel covers {node.NodeName}");
+                if (berths && Hides(ship, node.ScreenArea)) faults.Add($"at {here.NodeName} the ship covers {node.NodeName}");
                 if (arrows.Any(arrow => Hides(arrow, node.ScreenArea))) faults.Add($"at {here.NodeName} an arrow covers {node.NodeName}");
             }
             if (arrows.Any(panel.IntersectsWith)) faults.Add($"at {here.NodeName} an arrow touches the panel");

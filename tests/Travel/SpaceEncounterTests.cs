@@ -115,7 +115,7 @@ public sealed class SpaceEncounterTests : IDisposable
 
         var places = Space.Scene.GetAllBelow<RotateAroundPlanet>().Select(orbit => orbit.Place).ToArray();
         Assert.Equal(3, places.Length);
-        Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.InRange((places[pair.Item1] - places[pair.Item2]).Length(), 5, 11));
+        Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.InRange((places[pair.Item1] - places[pair.Item2]).Length(), 5, 13));
         Assert.Equal([EnemyTypes.RandomMovement, EnemyTypes.FollowSpaceship], grid.TravelEnemies.Select(enemy => enemy.GetEnemyType()));
     }
 

@@ -152,7 +152,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     /// </summary>
     void FindObstacles()
     {
-        const float Own = 100, Pinned = 12, Named = 9, Neighbour = 7, Other = 3, Name = 1;
+        const float Own = 100, Pinned = 12, Named = 9, Neighbour = 8, Other = 6, Name = 1;
         obstacles.Clear();
         var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
         var here = grid.Nodes[spaceshipAgent.currentNodeID];

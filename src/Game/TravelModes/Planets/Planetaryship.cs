@@ -11,7 +11,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
 {
     const float HullSize = 30, OrbitRadius = .8f, SteepestLean = 12;
 
-    /// <summary>Over the free ground beside a place, where it hides neither roofs nor ways. On large maps it is as much further away.</summary>
+    /// <summary>Over the free ground beside a place, where it hides neither roofs nor ways. On large maps it is further away.</summary>
     static readonly Vector3 berth = new(7.5f, 2.8f, -2.3f);
 
     ShipModel model = null!;

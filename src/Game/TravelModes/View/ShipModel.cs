@@ -27,10 +27,10 @@ public sealed class ShipModel : Billboard
     {
         get
         {
-            if (Camera is not { } camera || this.GetAbove<RotateAroundPlanet>()?.Rest is not { } rest) return SKRect.Empty;
+            if (Camera is not { } camera || this.GetAbove<RotateAroundPlanet>() is not { Rest: { } rest } orbit) return SKRect.Empty;
             var (size, circle) = (camera.Magnification * Enlarged, rest.Reach * camera.Zoom);
             var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(SteepestLean));
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(orbit.Berth == default ? SteepestLean : 0));
             var place = camera.ToScreenPoint(rest.Middle);
             return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
 

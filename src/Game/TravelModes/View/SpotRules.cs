@@ -24,10 +24,10 @@ public static class SpotRules
     const float RankCost = .005f;
 
     /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
-    const float TailCost = .06f;
+    const float TailCost = .02f;
 
     /// <summary>How bad it is to cover the ship, or to draw the tail across it.</summary>
-    const float ShipCost = 12, CrossingCost = 3;
+    const float ShipCost = 7, CrossingCost = .3f;
 
     /// <summary>An arrow tries this many spots to either side along the edge, this far apart; each step costs that much.</summary>
     const int ArrowsASide = 12;
@@ -46,16 +46,16 @@ public static class SpotRules
     /// <summary>The sides of its place on which a panel may lie, and how far it moves along each to keep other places free.</summary>
     static readonly (Side Side, float Shift)[] sides =
     [
-        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40]
+        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40, -48, 48]
            from side in (Side[])[Side.Preferred, Side.Opposite]
            select (side, shift),
-        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50]
+        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50, -60, 60]
            from side in (Side[])[Side.Below, Side.Above]
            select (side, shift),
     ];
 
     /// <summary>How much further away from its place a panel tries all of that again.</summary>
-    static readonly float[] steps = [0, 8, 16, 26, 38];
+    static readonly float[] steps = [0, 8, 12, 22, 33];
 
     /// <summary>How far in front of an arrow something still seems to be meant.</summary>
     static readonly float[] ahead = [26, 44];
