@@ -75,6 +75,18 @@ public sealed class CreditsTests
         Assert.True(GameStatusManager.Instance.UI.IsOpen);
     }
 
+    [Fact]
+    public void Whoever_comes_from_the_end_of_the_story_need_not_pass_the_title_again()
+    {
+        using var journey = new Journey();
+        GameScene.Register(journey.World);
+        Tell("<CommandStartCredits/>");
+        journey.Player.Wait(1);
+        journey.Player.Click("close credits");
+        journey.Game.RunUntil(() => journey.Player.Find("play") != null, atMost: 5);
+        Assert.DoesNotContain(journey.World.LogBuffer.Lines, line => line.Text.Contains("No Action Set"));
+    }
+
     [Theory]
     [InlineData(0)]         // it rams the ship
     [InlineData(2)]         // two shots in one frame
