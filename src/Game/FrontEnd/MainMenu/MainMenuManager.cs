@@ -58,6 +58,13 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
         TessarinAccountManager.Instance.StartManager();
     }
 
+    /// <summary>Shows the menu to somebody who need not be greeted.</summary>
+    public void PassTitle()
+    {
+        OnTitlePassed();
+        UI.ShowMenu();
+    }
+
     /// <summary>The player has found the keyboard. Only the hint goes away: a notice about the saves has yet to be read.</summary>
     public void OnTitlePassed()
     {

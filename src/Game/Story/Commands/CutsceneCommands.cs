@@ -43,7 +43,7 @@ public sealed class CommandStartCredits : Command
         StoryManager.Instance.Reset();      // or the last line would stand over the credits
         SaveManager.Instance.Checkpoint();      // they lead to the title, and this story is over
         // Whoever has seen the end need not be greeted by the title.
-        CreditsManager.Instance.OnCloseAction ??= () => MainMenuManager.Instance.UI.ShowMenu();
+        CreditsManager.Instance.OnCloseAction ??= () => MainMenuManager.Instance.PassTitle();
         CreditsManager.Instance.Show();
     }
 }

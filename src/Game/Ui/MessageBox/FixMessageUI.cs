@@ -10,7 +10,7 @@ namespace Orvane.MessageBox;
 /// </summary>
 public sealed class FixMessageUI : WindowUI
 {
-    const float Wide = 240, OnTable = -74, UnderCeiling = 114;
+    const float Wide = 220, OnTable = -74, UnderCeiling = 114;
 
     /// <summary>A look for buttons goes through all that is on the screen, which is too much for every frame.</summary>
     const float SecondsBetweenLooks = .1f;
