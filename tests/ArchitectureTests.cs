@@ -44,6 +44,11 @@ public sealed class ArchitectureTests
         AssertNone(shared[true].Where(source => !source.IsTool), $@"(?<![.\w])({string.Join('|', foreign)})\b(?! *=)");
     }
 
+    /// <summary>Only exhibits know them, and the start, which can open the console or another screen for a developer.</summary>
+    [Fact]
+    public void The_game_does_not_need_its_tools() =>
+        AssertNone(game.Where(source => !source.IsTool && !source.Path.StartsWith("Bootstrap/")), @"\b(DevTools|GameDebug)\b");
+
     [Fact]
     public void No_line_is_wider_than_a_page()
     {

@@ -1,4 +1,5 @@
-// The areas of the game know each other's types by name. What a file takes from the engine, it says itself: rules take nothing.
+// The areas of the game know each other's types by name. What a file takes from the engine or from the developers' tools, it says
+// itself: rules take nothing.
 global using Orvane;
 global using Orvane.Bootstrap;
 global using Orvane.CharacterStatus;
@@ -8,13 +9,10 @@ global using Orvane.Core.Settings;
 global using Orvane.Crafting;
 global using Orvane.Crew;
 global using Orvane.CryoChambers;
-global using Orvane.DevTools;
-global using Orvane.DevTools.Autoplay;
 global using Orvane.DungeonMaster;
 global using Orvane.DungeonTravel;
 global using Orvane.Events;
 global using Orvane.FrontEnd;
-global using Orvane.GameDebug;
 global using Orvane.GroundCombat;
 global using Orvane.GroundCombat.EnemySystem;
 global using Orvane.GroundCombat.Initiative;

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
+using Orvane.DevTools;
 
 namespace Orvane.Core;
 

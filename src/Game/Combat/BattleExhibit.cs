@@ -1,5 +1,6 @@
 using Engine.Time;
 using Engine.Ui;
+using Orvane.DevTools;
 using static FormationTile;
 
 namespace Orvane.GroundCombat;

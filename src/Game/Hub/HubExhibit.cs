@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.Hub;
 
 /// <summary>The bridge on the start of a campaign, with missions in every colour, and a port with everything open.</summary>

@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Time;
+using Orvane.DevTools;
 using static Orvane.SpaceBattle.SpaceshipDice;
 
 namespace Orvane.SpaceBattle;

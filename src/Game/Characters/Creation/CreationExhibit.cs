@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.CharacterSystem;

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.CharacterSystem;
 
 /// <summary>The party at its table: at home and aboard, nobody, somebody and everybody.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.GroundCombat;
 

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Ui;
+using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.GroundCombat;

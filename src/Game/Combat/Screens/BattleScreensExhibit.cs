@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.GroundCombat;
 
 /// <summary>The screens before and after a battle.</summary>

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.CryoChambers;
 
 /// <summary>The cryo chambers, and the skill sheet that opens from them.</summary>

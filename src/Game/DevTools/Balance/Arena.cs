@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.DevTools.Autoplay;
 using Orvane.GroundCombat.Commands;
 
 namespace Orvane.DevTools;

@@ -1,3 +1,5 @@
+using Orvane.DevTools.Autoplay;
+
 namespace Orvane.DevTools;
 
 /// <summary>Whole campaigns, played by clicks: where the party stands at the end of each episode, beside where it should.</summary>

@@ -3,6 +3,7 @@ using Engine.Scene;
 using Engine.Storage;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.DevTools.Autoplay;
 
 namespace Orvane.GameDebug;
 

@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools.Autoplay;
 using SkiaSharp;
 
 namespace Orvane.DevTools;

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.DevTools.Autoplay;
 
 namespace Orvane.DevTools;
 

@@ -2,6 +2,8 @@ using Engine.Content;
 using Engine.Scene;
 using Engine.Storage;
 using Engine.Ui;
+using Orvane.DevTools.Autoplay;
+using Orvane.GameDebug;
 
 namespace Orvane.DevTools;
 

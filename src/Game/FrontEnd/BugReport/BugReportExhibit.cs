@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.FrontEnd;
 

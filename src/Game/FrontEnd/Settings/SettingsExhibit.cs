@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.FrontEnd;
 
 /// <summary>The pause menu and the settings page.</summary>

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.DungeonMaster;
 
 /// <summary>The game master in the making: still in the dark, before the wardrobe, and in another chair.</summary>

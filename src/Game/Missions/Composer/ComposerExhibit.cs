@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.MissionCreate;
 
 /// <summary>The composer before anybody needs the party, at each step of a hunt, and late in the campaign.</summary>

@@ -3,6 +3,7 @@ using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.GroundCombat.Skills;
 

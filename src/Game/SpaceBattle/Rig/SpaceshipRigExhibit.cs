@@ -1,5 +1,6 @@
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 using static Orvane.Inventory.ItemRules;
 
 namespace Orvane.SpaceBattle;

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.Story;
 
 /// <summary>Every title card, and the clock before and after its first minute and at midnight.</summary>

@@ -1,6 +1,7 @@
 using Engine.Flow;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.Story;
 

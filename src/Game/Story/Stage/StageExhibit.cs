@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.Story;
 

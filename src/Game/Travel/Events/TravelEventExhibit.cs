@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Scene;
+using Orvane.DevTools;
 
 namespace Orvane.TravelSystem;
 

@@ -1,4 +1,5 @@
 using Engine.Scene;
+using Orvane.DevTools;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.SpaceTravel;
 
 /// <summary>The scanner at a deposit, while the dice roll and when it has found something.</summary>

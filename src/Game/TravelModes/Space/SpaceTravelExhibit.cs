@@ -1,4 +1,5 @@
 using Engine.Content;
+using Orvane.DevTools;
 
 namespace Orvane.SpaceTravel;
 

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;

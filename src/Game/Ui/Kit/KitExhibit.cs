@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.DevTools;
 using SkiaSharp;
 using static Engine.Ui.Layouts;
 

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.MessageBox;
 
 /// <summary>Questions with everything and with hardly anything, and a notice.</summary>

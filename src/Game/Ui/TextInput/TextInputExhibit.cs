@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.UI;
 
 /// <summary>A name that fits, one that doesn't, and none.</summary>

@@ -1,3 +1,5 @@
+using Orvane.DevTools;
+
 namespace Orvane.UI;
 
 /// <summary>The top tooltip with everything and without its last line.</summary>

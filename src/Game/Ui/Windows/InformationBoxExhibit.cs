@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 

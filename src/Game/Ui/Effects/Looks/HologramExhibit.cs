@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Ui;
+using Orvane.DevTools;
 
 namespace Orvane.UI;
 

@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
+using Orvane.DevTools;
 using static Engine.Ui.Layouts;
 
 namespace Orvane.UI;
