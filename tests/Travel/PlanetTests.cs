@@ -359,12 +359,11 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, RoomSides.Up | RoomSides.Right, 0)]
-    [InlineData(-6, RoomSides.Up | RoomSides.Right, 1)]        // in the door
-    [InlineData(0, RoomSides.Up | RoomSides.Down, 1)]          // a passage
-    [InlineData(0, RoomSides.Left | RoomSides.Right, 0)]       // one along which there is room
-    public void The_party_goes_in_single_file_where_it_is_narrow(float fromMiddle, RoomSides open, float file) =>
-        Assert.Equal(file, DungeonRules.SingleFile(fromMiddle, open));
+    [InlineData(RoomSides.Up | RoomSides.Right, 16f)]
+    [InlineData(RoomSides.Up | RoomSides.Right, -16f)]
+    [InlineData(RoomSides.Left | RoomSides.Right, 0f)]
+    public void The_party_does_not_stand_on_what_lies_in_a_room(RoomSides open, float thing) =>
+        Assert.All(DungeonRules.PlacesInRoom(4, open, thing), place => Assert.True(Math.Abs(place.X - thing) > 14));
 
     static bool IsAtRest => Dungeon is { IsRunning: true, Ship.Enabled: true, ShipAgent.hasPath: false };
 

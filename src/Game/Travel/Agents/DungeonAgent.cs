@@ -1,18 +1,12 @@
-using System.Numerics;
 using Engine.Drawing;
 using Engine.Scene;
 using Engine.Time;
-using Node = Orvane.TravelSystem.Graph.Node;
 
 namespace Orvane.TravelSystem;
 
 /// <summary>The party in a dungeon: it walks from room to room, and only through those in which it has been.</summary>
 public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : SteppingAgent(seconds: 1, visitedNodes)
 {
-    /// <summary>The one that it has left, or the one for which it is heading.</summary>
-    public Node? NearestRoom => HexGenerator is not { Nodes: [_, ..] rooms } || currentNodeID < 0 ? null
-        : LastNodeID >= 0 && FarFrom(rooms[LastNodeID]) < FarFrom(rooms[currentNodeID]) ? rooms[LastNodeID] : rooms[currentNodeID];
-
     /// <summary>Starts an animation of every figure of the party.</summary>
     public void SetTrigger(string id)
     {
@@ -37,8 +31,6 @@ public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : SteppingAgent
         NewDestination = -1;
         if (queued >= 0 && !isPaused && Owner.ActiveInTree) SetDestination(queued);
     }
-
-    float FarFrom(Node room) => Vector3.Distance(room.Owner.Position, Owner.Position);
 
     IEnumerator<Wait> Walk(int[] path)
     {

@@ -59,14 +59,21 @@ public static class DungeonRules
         MathF.Round(corner.Z / (MathF.Sqrt(3) / 2 * HexLayout.Distance)) * RoomDepth);
 
     /// <summary>
-    /// How narrow it is, from 0, where the party has room to stand side by side, to 1, where it has to go in single file.
+    /// Where so many people stand in a room, in canvas units from the middle of its passages: beside each other, but on the other side
+    /// of the room if something lies there, and on both sides of what stands in the middle.
     /// </summary>
-    /// <param name="fromMiddle">Map units up or down from the middle of the nearest room.</param>
-    /// <param name="open">The doors of that room.</param>
-    public static float SingleFile(float fromMiddle, RoomSides open)
+    /// <param name="thing">How far to the right of the middle it lies, if there is anything.</param>
+    public static Vector2[] PlacesInRoom(int people, RoomSides open, float? thing)
     {
-        const float Widest = .5f, Door = 3;
-        return open == Passage ? 1 : Math.Clamp((Math.Abs(fromMiddle) - Widest) / (Door - Widest), 0, 1);
+        const float Back = -7, Front = 4, Wall = 20, Apart = 12.5f, Central = 6;
+        return [.. Enumerable.Range(0, people).Select(i =>
+        {
+            var (row, column) = (i % 2 == 0 ? Back : Front, i / 2);
+            if (open == Passage) return new Vector2(i % 2 == 0 ? -4 : 4, (i - people / 2f) * 8);
+            if (thing is not { } x) return new Vector2((i - (people - 1) / 2f) * Apart, row);
+            if (Math.Abs(x) < Central) return new Vector2(column == 0 ? -Wall : Wall, row);
+            return new Vector2((Wall - column * Apart - i % 2 * 3) * -Math.Sign(x), row);
+        })];
     }
 
     /// <summary>The shape with those sides open, and by how many degrees it is turned clockwise; none for a room without doors.</summary>

@@ -3,7 +3,7 @@ using Engine.Scene;
 
 namespace Orvane.DungeonTravel;
 
-/// <summary>The party in a dungeon, as small figures on a ring. It brings the rooms round its next step into sight.</summary>
+/// <summary>The party in a dungeon, as small figures on foot. It brings the rooms round its next step into sight.</summary>
 public sealed class Dungeonship(DungeonAgent hexAgent) : Component
 {
     readonly PartyFigures figures = new(hexAgent);
@@ -11,7 +11,7 @@ public sealed class Dungeonship(DungeonAgent hexAgent) : Component
     public HexAgent HexAgent => hexAgent;
 
     protected override void OnCreate() =>
-        Owner.AddChild(new Billboard(figures) { SortingOrder = (int)MapLayer.Ships, Pivot = new(.5f, .55f) });
+        Owner.AddChild(new Billboard(figures) { SortingOrder = (int)MapLayer.Ships, Pivot = new(.5f, .5f) });
 
     protected override void OnActivated()
     {
@@ -20,6 +20,8 @@ public sealed class Dungeonship(DungeonAgent hexAgent) : Component
     }
 
     protected override void OnDeactivated() => hexAgent.onTravelUpdate.Remove(OnTravelUpdate);
+
+    protected override void OnLateFrame() => figures.Walk(World.Clock.FrameTime);
 
     void OnTravelUpdate(int currentNodeID, int destinationNodeID, HexAgent.Status status)
     {

@@ -1,66 +1,132 @@
 using Engine.Drawing;
+using Engine.Scene;
 using Engine.Ui;
 using SkiaSharp;
 
 namespace Orvane.DungeonTravel;
 
 /// <summary>
-/// The party as game pieces that hop in somebody's fingers, each in its own time. In rooms they stand side by side; doors and
-/// passages that lead up or down are narrow, and they go through them in single file.
+/// The party on foot. Its way leads through narrow passages, so it goes in single file, each after the one before; in a room everybody
+/// looks for a place from which the things that lie there stay in sight.
 /// </summary>
 sealed class PartyFigures : Node
 {
-    const float FigureScale = .07f, HopsASecond = 4, HopHeight = 2.4f;
+    const float FigureScale = .068f, StepsASecond = 5.2f, HopHeight = 1.8f;
 
-    /// <summary>The ring on the floor: its height in a row, and its width in single file.</summary>
-    const float RingHeight = 14, RingWidth = 21;
+    /// <summary>Canvas units a map unit, and the same from a room's middle down to where the middle of its passages is trodden.</summary>
+    const float MapUnit = Screen.Height / 2 / Follower.MaxZoom, PathBelow = 7;
 
-    /// <summary>The distance from one figure to the next: in a row, and in single file.</summary>
-    const float Apart = 12.5f, Behind = 8;
+    /// <summary>From one to the next on the way, and how many units a second they make there and in a room.</summary>
+    const float Behind = 11, Haste = 190, Stroll = 60;
 
-    /// <summary>Every other one stands aside, so that all faces are seen: a little behind, or to the left.</summary>
-    const float Aside = 4;
+    /// <summary>Whoever is further away than this was brought here by a story.</summary>
+    const float Lost = 160;
+
+    /// <summary>How far legs and arms swing, in degrees, and how fast they begin and end.</summary>
+    const float LegSwing = 30, ArmSwing = 16, Easing = 12;
 
     readonly DungeonAgent agent;
 
-    (Character Hero, PictureView View)[] party = [];
+    /// <summary>Whoever goes first stands first.</summary>
+    List<Walker> party = [];
+    bool isUnderWay;
 
     public PartyFigures(DungeonAgent agent) => (this.agent, Width, Height) = (agent, 58, 40);
 
+    /// <summary>In canvas units at the widest zoom, with y downwards.</summary>
+    SKPoint Here => new(agent.Owner.Position.X * MapUnit, PathBelow - agent.Owner.Position.Z * MapUnit);
+
     public void Gather(List<Character> heroes)
     {
-        if (party.Select(one => one.Hero).SequenceEqual(heroes)) return;
-        party = [.. heroes.Select(hero =>
-            (hero, new PictureView { Picture = HeroPictures.Shipped.Figure(hero.Race, hero.Roleplayer, hero.Class) }))];
+        if (party.Count == heroes.Count && heroes.TrueForAll(hero => party.Exists(one => one.Hero == hero))) return;
+        party = heroes.ConvertAll(hero => new Walker(hero));
+    }
+
+    /// <summary>One frame of walking, or of finding a place to stand.</summary>
+    public void Walk(float seconds)
+    {
+        if (party.Count == 0 || agent.HexGenerator is not { } map || agent.currentNodeID < 0) return;
+        if (agent.hasPath && !isUnderWay) party = [.. party.OrderByDescending(Ahead)];
+        isUnderWay = agent.hasPath;
+
+        var (here, stride) = (Here, (isUnderWay ? Haste : Stroll) * seconds);
+        var room = (DungeonNode)map.Nodes[agent.currentNodeID];
+        var thing = ThingIn(room);
+        var places = DungeonRules.PlacesInRoom(party.Count, room.OpenSides, thing)
+            .OrderByDescending(place => place.X * agent.Heading.X - place.Y * agent.Heading.Z).ToArray();
+        for (var i = 0; i < party.Count; i++)
+        {
+            var one = party[i];
+            var aim = !isUnderWay ? here + new SKPoint(places[i].X, places[i].Y) : i == 0 ? here : Following(one.Foot, party[i - 1].Foot);
+            var left = SKPoint.Distance(one.Foot, aim);
+            var next = left > Lost || !one.IsPlaced ? aim : left <= stride ? aim
+                : one.Foot + new SKPoint((aim.X - one.Foot.X) * stride / left, (aim.Y - one.Foot.Y) * stride / left);
+            one.Go(next, lookingLeft: thing < 0, isUnderWay, seconds);
+        }
     }
 
     protected override void Draw(SKCanvas canvas)
     {
-        var file = agent.NearestRoom is DungeonNode room
-            ? DungeonRules.SingleFile(agent.Owner.Position.Z - room.Owner.Position.Z, room.OpenSides) : 0;
-        var (wide, high) = (float.Lerp(Size.Width - 4, RingWidth, file), RingHeight + (party.Length - 1) * Behind * file);
-        var ring = Contour.Box(new Box((Size.Width - wide) / 2, Size.Height - high, wide, high), 27);
-        canvas.Fill(ring, Theme.Ours, .22f);
-        canvas.Stroke(ring, Theme.Ours, .8f, .8f);
-
-        var places = party.Select((one, i) => (one.Hero, one.View, Foot: Foot(i, file), Index: i));
-        foreach (var (hero, view, foot, i) in places.OrderBy(one => one.Foot.Y))
+        var middle = new SKPoint(Size.Width / 2, Size.Height / 2) - Here + new SKPoint(0, PathBelow);
+        foreach (var one in party.OrderBy(one => one.Foot.Y))
         {
-            var hop = agent.hasPath ? Math.Abs(MathF.Sin(((float)World.Clock.Time * HopsASecond + i * .3f) * MathF.PI)) * HopHeight : 0;
-            var size = view.Picture!.Size;
-            (view.Mirrored, view.Grey) = (agent.Heading.X < -.5f, hero.Combat.IsDead);
+            var (foot, size) = (one.Foot + middle, one.View.Picture!.Size);
+            canvas.Fill(new Box(foot.X - 6.5f, foot.Y - 5.2f, 13, 5), Theme.Ours, .35f, corner: 13);
+            var hop = Math.Abs(MathF.Sin(one.Phase(World) * MathF.PI)) * HopHeight * one.Pace;
             using var back = canvas.Moved(foot.X - size.Width * FigureScale / 2, foot.Y - size.Height * FigureScale - hop);
-            view.Draw(canvas, FigureScale);
+            one.View.Draw(canvas, FigureScale);
         }
     }
 
-    /// <param name="i">The number of the figure.</param>
-    /// <param name="file">From 0, in a row, to 1, in single file.</param>
-    SKPoint Foot(int i, float file)
+    float Ahead(Walker one) => one.Foot.X * agent.Heading.X - one.Foot.Y * agent.Heading.Z;
+
+    static SKPoint Following(SKPoint foot, SKPoint leader)
     {
-        const float Front = 3;
-        var (middle, aside) = ((party.Length - 1) / 2f, i % 2 * Aside);
-        return new(Size.Width / 2 + float.Lerp((i - middle) * Apart, Aside / 2 - aside, file),
-            Size.Height - Front - float.Lerp(aside, i * Behind, file));
+        var away = SKPoint.Distance(foot, leader);
+        return away <= Behind ? foot : leader + new SKPoint((foot.X - leader.X) * Behind / away, (foot.Y - leader.Y) * Behind / away);
+    }
+
+    /// <summary>How far to the right of a room's middle something lies in it.</summary>
+    static float? ThingIn(DungeonNode room)
+    {
+        foreach (var thing in room.Owner.GetAllBelow<Billboard>())
+            if (thing.SortingOrder == (int)MapLayer.Things && thing.GetBelow<PictureNode>() != null)
+                return (thing.WorldPosition.X - room.Owner.WorldPosition.X) * MapUnit;
+        return null;
+    }
+
+    /// <summary>One of the party.</summary>
+    sealed class Walker(Character hero)
+    {
+        readonly float beat = Random(hero);
+
+        public Character Hero => hero;
+        public PictureView View { get; } = new() { Picture = HeroPictures.Shipped.Figure(hero.Race, hero.Roleplayer, hero.Class) };
+        public SKPoint Foot { get; private set; }
+        public bool IsPlaced { get; private set; }
+
+        /// <summary>From 0, standing, to 1, walking.</summary>
+        public float Pace { get; private set; }
+
+        /// <summary>In steps, each in their own time.</summary>
+        public float Phase(World world) => (float)(world.Clock.Time * StepsASecond % 2) + beat;
+
+        public void Go(SKPoint next, bool lookingLeft, bool isUnderWay, float seconds)
+        {
+            var way = IsPlaced ? next - Foot : default;
+            (Foot, IsPlaced) = (next, true);
+            var moves = Math.Abs(way.X) + Math.Abs(way.Y) > .01f;
+            Pace = float.Lerp(Pace, moves ? 1 : 0, Math.Min(1, seconds * Easing));
+            if (Pace < .01f) Pace = 0;
+            if (Math.Abs(way.X) > .05f) View.Mirrored = way.X < 0;
+            else if (!moves && !isUnderWay) View.Mirrored = lookingLeft;
+            View.Grey = hero.Combat.IsDead;
+
+            var swing = MathF.Sin(Phase(World.Current) * MathF.PI) * Pace;
+            (View.Pose["legFront"].Turn, View.Pose["legBack"].Turn) = (swing * LegSwing, -swing * LegSwing);
+            (View.Pose["armFront"].Turn, View.Pose["armBack"].Turn) = (-swing * ArmSwing, swing * ArmSwing);
+        }
+
+        static float Random(Character hero) => (int)hero.Class * .37f % 1;
     }
 }
