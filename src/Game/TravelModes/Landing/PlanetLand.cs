@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Audio;
+using Engine.Drawing;
 using Engine.Scene;
 using SkiaSharp;
 using Node = Orvane.TravelSystem.Graph.Node;
@@ -16,6 +17,9 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     const float ShowAfter = 0.25f;
 
     readonly List<Obstacle> obstacles = [];
+
+    /// <summary>What there is to look at between the places.</summary>
+    Billboard[] sights = [];
     bool isOffered;
 
     /// <summary>The tooltip of the node where the ship rests. It keeps clear of the panel.</summary>
@@ -42,6 +46,8 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         Gate = node.ModuleGate;
         Panel.Position = node.Owner.Position;
         Panel.AtLeft = node.FreeSide < 0;
+        sights = [.. spaceshipAgent.HexGenerator.HexagonDecorators.SelectMany(thing => thing.GetAllBelow<Billboard>())
+            .Where(sight => sight.Touchable)];
         if (!DoShowInfo()) return;
 
         Panel.Title = Gate is { IsActive: true } ? Gate.LocalizationID : "";
@@ -152,7 +158,7 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     /// </summary>
     void FindObstacles()
     {
-        const float Own = 100, Pinned = 12, Named = 9, Neighbour = 8, Other = 6, Name = 1;
+        const float Own = 100, Pinned = 12, Named = 9, Neighbour = 8, Other = 6, Name = 1, Sight = 2;
         obstacles.Clear();
         var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
@@ -165,6 +171,8 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
                 : Other));
             obstacles.Add(new(node.Owner.Get<PlaceName>()?.ScreenArea ?? default, Name));
         }
+        foreach (var sight in sights)
+            if (sight.Alive) obstacles.Add(new(MapNames.SeenArea(sight), Sight));
         obstacles.Add(new(spaceshipAgent.Owner.GetBelow<Contact>()?.Area ?? default, Own));
         foreach (var pin in pins)
         {
