@@ -6,16 +6,17 @@ namespace Orvane.DevTools;
 sealed class FightsTable : BalanceTable
 {
     protected override string Header =>
-        "fight                         level    won  rounds  margin  fallen  dull turns  hardest blow  felled  companion fell"
+        "fight                         level    won  rounds  orders  margin  fallen  dull turns  hardest blow  felled  companion fell"
         + "  attacks only: won  rounds  one idea: won";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Select(fight => (fight.Name, new Func<string>(() =>
         {
-            var (sensible, blunt) = (fight.Play(runs, new()), fight.Play(runs, new() { OnlyAttacks = true }));
+            var player = new SensiblePlayer();
+            var (sensible, blunt) = (fight.Play(runs, player), fight.Play(runs, new() { OnlyAttacks = true }));
             var stubborn = fight.Play(runs, new() { OnlyOneIdea = true });
-            return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{sensible.Margin,8:0%}"
-                + $"{sensible.Average(outcome => outcome.Fallen),8:0.0}"
+            return $"{fight.Level,5}{sensible.Won,7:0%}{sensible.Rounds,8:0.0}{player.Orders / (float)sensible.Length,8:0.0}"
+                + $"{sensible.Margin,8:0%}{sensible.Average(outcome => outcome.Fallen),8:0.0}"
                 + $"{sensible.DullTurns,12:0.0}"
                 + $"{sensible.HardestBlow,14:0%}{sensible.Felled,8:0%}"
                 + $"{sensible.Average(outcome => outcome.CompanionFell ? 1 : 0),16:0%}{blunt.Won,19:0%}{blunt.Rounds,8:0.0}"

@@ -23,6 +23,9 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>For each skill: in how many turns it could have been paid for, and in how many it was cast.</summary>
     public Dictionary<string, (int Affordable, int Cast)> Choices { get; } = [];
 
+    /// <summary>How many it has given in all its battles.</summary>
+    public int Orders { get; private set; }
+
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
     /// <summary>Gives an order, if the battle waits for one. To be called in every frame.</summary>
@@ -30,6 +33,7 @@ public sealed class SensiblePlayer : IBattlePlayer
     {
         if (!Battle.AwaitsOrder || Battle.CurrentFighter is not { } hero) return;
         var order = Decide(hero);
+        Orders++;
         if (order.Item is { } item)
         {
             Battle.Command(CombatCommand.ITEM);
