@@ -59,7 +59,13 @@ public sealed partial class ChatUI : WindowUI
         if (popUp) PopUp();
     }
 
-    /// <summary>Authors write so what is shouted: by a crowd, or by Mum as a prophecy.</summary>
+    public void Hide()
+    {
+        balloon.Active = false;
+        CharacterUI.Instance.Table.Listen(null);
+    }
+
+    /// <summary>Capitals stand for shouting: a crowd does it, and Mum when she prophesies.</summary>
     static bool IsInCapitals(string line) => line.Any(char.IsUpper) && !line.Any(char.IsLower);
 
     /// <summary>Puts the words into a balloon that leaves free what should be seen behind it.</summary>
@@ -89,12 +95,6 @@ public sealed partial class ChatUI : WindowUI
             ? null
             : Math.Clamp(centre.X + mouth.Value - box.X, margin, box.Width - margin) / box.Width;
         balloon.At(box.Middle.X - centre.X, centre.Y - box.Middle.Y, box.Width, box.Height);
-    }
-
-    public void Hide()
-    {
-        balloon.Active = false;
-        CharacterUI.Instance.Table.Listen(null);
     }
 
     protected override Node Build() => Layouts.Stack(RaycastLayer, balloon);

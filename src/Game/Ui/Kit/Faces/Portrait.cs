@@ -36,7 +36,7 @@ public sealed class Portrait : TouchableButton
 
     public bool Dead { get; set; }
 
-    /// <summary>It has a ring as if it were pointed at: its fighter is.</summary>
+    /// <summary>It has a ring as if it were pointed at, because its fighter is.</summary>
     public bool Outlined { get; set; }
 
     SKColor Side => Ours ? Theme.Ours : Theme.Harm;
