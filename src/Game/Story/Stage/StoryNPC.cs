@@ -70,6 +70,19 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
 
     public static bool Exists(string path) => Monster(path) != null || PictureLibrary.Shipped.Find(FileOf(path)) != null;
 
+    /// <summary>How somebody or something looks behind or on a table; none without a picture.</summary>
+    public static FigurePicture? LookOf(string path)
+    {
+        if (Monster(path) is { } monster)
+        {
+            var scale = Math.Min(Scale, monster.Scale * Height / Math.Max(monster.Top, LowestMonster));
+            return new(monster.Picture, scale, monster.Foot, IsThing: true);
+        }
+        if (PictureLibrary.Shipped.Find(FileOf(path)) is not { } figure) return null;
+        var isThing = path.StartsWith(ThingFolder, StringComparison.Ordinal);
+        return new(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing);
+    }
+
     /// <summary>Shows somebody. Who stands here already stays as they are.</summary>
     public void ShowNPC(string path, string trigger, float offsetY, float offsetX, bool isHologram, bool instant)
     {
@@ -98,20 +111,12 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         ChangeAnimation(Mood.Idle.Name());
         if (StoryPrefs.GetBool(StoryFlags.Insectified) && path.Contains("Val") && !path.Contains("Insect"))
             path = path.Replace("Val", "ValInsect");
-        if (Monster(path) is { } monster)
-        {
-            var scale = Math.Min(Scale, monster.Scale * Height / Math.Max(monster.Top, LowestMonster));
-            Stand(new FigurePicture(monster.Picture, scale, monster.Foot, IsThing: true));
-            return;
-        }
-        if (PictureLibrary.Shipped.Find(FileOf(path)) is not { } figure)
+        if (LookOf(path) is { } look) Stand(look);
+        else
         {
             Container.Look = null;
             Log.Error("Couldn't load animation: " + FileOf(path));
-            return;
         }
-        var isThing = path.StartsWith(ThingFolder, StringComparison.Ordinal);
-        Stand(new FigurePicture(figure, Scale, isThing ? figure.Anchors["foot"] : WaistOf(figure), isThing));
     }
 
     /// <summary>A mood lasts until the next one, and some at the table catch it; "idle" ends it, and any talking without a line.</summary>

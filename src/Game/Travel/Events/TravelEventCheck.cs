@@ -39,6 +39,9 @@ sealed class TravelEventCheck : ContentCheck
             root.Refers<TextKeys>(data.AnswerKey(attribute));
             root.Refers<TextKeys>(data.ResultKey(attribute));
         }
+        if (data.Right == "") audit.Report(root, "nobody would see what it tells of: \"right\" is missing");
+        foreach (var shown in (string[])[data.Left, data.Right])
+            if (shown is not ("" or TravelEventData.Party) && !StoryNPC.Exists(shown)) audit.Report(root, $"nobody is called \"{shown}\"");
         foreach (var element in root.Descendants("Outcome"))
         {
             var outcome = AuthoredFields.Read<OutcomeData>(element);

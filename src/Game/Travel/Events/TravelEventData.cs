@@ -11,6 +11,9 @@ public sealed class TravelEventData
 
     public enum TravelType { Bad, Good }
 
+    /// <summary>Stands for a hero among those whom an event shows.</summary>
+    public const string Party = "Party";
+
     const string QUESTION_LOCALIZATION_SUFIX = "_QUESTION", RESULT_LOCALIZATION_SUFIX = "_RESULT";
 
     /// <summary>The name of its file.</summary>
@@ -21,6 +24,12 @@ public sealed class TravelEventData
 
     /// <summary>All its text keys begin with this.</summary>
     public required string LocalizationID { get; set; }
+
+    /// <summary>
+    /// Who or what it is about, on either side of the game master, by the names that stories use. <see cref="Party"/> is one of the heroes.
+    /// </summary>
+    public string Left { get; set; } = "";
+    public string Right { get; set; } = "";
 
     public List<PreRequisiteData> PreRequisites { get; } = [];
     public required AttributeEventData PowerData { get; set; }

@@ -39,6 +39,10 @@ public sealed class TravelEventUI : WindowUI
         currentTravelEvent = travelEvent;
         var data = travelEvent.TravelEventData;
         master.ShowsOnlyHead = travelEvent.CanSkip;     // the button takes the room
+        var party = CharacterManager.Instance.MainCharacters;
+        var left = LookOf(data.Left, party.FirstOrDefault());
+        if (data.Left.StartsWith("ENEMY", StringComparison.Ordinal)) left = left! with { IsTurned = true };
+        master.Show(left, LookOf(data.Right, party.LastOrDefault()));
         master.Say(GetString(data.QuestionKey), data.IsGood ? Mood.Glad : Mood.Startled);
         answers.DestroyChildren();
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
@@ -76,6 +80,13 @@ public sealed class TravelEventUI : WindowUI
             return new UiText(key).Filled().ToString();
         });
     }
+
+    static FigurePicture? LookOf(string name, Character? hero) => name switch
+    {
+        "" => null,
+        TravelEventData.Party => hero == null ? null : FigurePicture.Hero(hero.Base.Roleplaying),
+        _ => StoryNPC.LookOf(name),
+    };
 
     void SkipButtonClick() => currentTravelEvent.OnSkip();
 

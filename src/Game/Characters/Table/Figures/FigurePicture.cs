@@ -9,6 +9,9 @@ namespace Orvane.CharacterSystem;
 /// <param name="IsThing">It is put down from above, and never mirrored: there may be letters on it.</param>
 public sealed record FigurePicture(Picture Picture, float Scale, SKPoint Waist, bool IsThing = false)
 {
+    /// <summary>It is seen from the other side. Monsters are drawn for the right half of a battle.</summary>
+    public bool IsTurned { get; init; }
+
     internal const float MasterScale = 0.335f;
 
     /// <summary>A hero. The hands are free for dice and snacks.</summary>

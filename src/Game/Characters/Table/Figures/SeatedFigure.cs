@@ -46,7 +46,7 @@ public sealed class SeatedFigure : Node
             field = value;
             if (value == null) Mood = Mood.Idle;        // or the next one here would inherit it
             figure.Picture = value?.Picture;
-            figure.Mirrored = mirrored && value is not { IsThing: true };
+            figure.Mirrored = value is { IsTurned: true } || (mirrored && value is not { IsThing: true });
             ShowMoodFace();
         }
     }
