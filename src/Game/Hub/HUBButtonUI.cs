@@ -44,7 +44,9 @@ public sealed class HUBButtonUI : ButtonBase
         var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, ink) { Halo = Theme.Void };
         var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])
             .Aligned(Align.Middle, right ? Align.End : Align.Start).Sized(Wide, Tile.Usual);
-        objective = entry.ObjectiveId == "" ? null : Objective(entry);
+        objective = entry.ObjectiveId != "" ? Objective(entry)
+            : entry.ReminderId != "" ? Note(new Label(entry.ReminderId, TextStyles.Bold(TextSize.Note) with { Lines = 3 }))
+            : null;
         AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(Align.Start));
 
         Add(new TooltipParams
@@ -84,9 +86,11 @@ public sealed class HUBButtonUI : ButtonBase
     static Node Objective(HUBData mission)
     {
         var letters = TextStyles.Bold(TextSize.Note);
-        var lines = WideColumn(0, new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+        return Note(new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
             new Label(new UiText("OBJECTIVE_MISSING", mission.StillMissing), letters, Theme.Choice) { Active = mission.StillMissing > 0 },
             new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere });
-        return DrawnNode.Backing(box => Contour.Box(box, 3), Margin(Gap.Tiny, lines)).Sized(ObjectiveWidth);
     }
+
+    static Node Note(params Node[] lines) =>
+        DrawnNode.Backing(box => Contour.Box(box, 3), Margin(Gap.Tiny, WideColumn(0, lines))).Sized(ObjectiveWidth);
 }

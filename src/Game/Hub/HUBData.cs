@@ -38,6 +38,9 @@ public sealed record HUBData(string ID, Action Action)
     /// <summary>What a mission asks for next, written below its tile; other actions have none.</summary>
     public string ObjectiveId { get; set; } = "";
 
+    /// <summary>The key of a line that is written below its tile although no mission asks for it, or empty.</summary>
+    public string ReminderId { get; set; } = "";
+
     /// <summary>How many minerals a story still wants scanned. The objective of a client has its number in its own words.</summary>
     public int StillMissing { get; set; }
 

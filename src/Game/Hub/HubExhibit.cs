@@ -18,6 +18,13 @@ public sealed class HubExhibit : Exhibit
             StoryPrefs.SetBool(HubFlags.EnableCryoChambers, true);
             Show(HUB.Bridge);
         }),
+        new("next chapter waits", () =>
+        {
+            var campaign = Begin().CampaignData;
+            campaign.NextMission = new() { NextMission = "EP2_A_TICKET_001" };
+            campaign.SideMission = SampleMissions.To("TANTON", MissionGroup.SideQuest);
+            Show(HUB.Bridge);
+        }),
         new("longest objectives", () =>
         {
             const string Longest = "QUEST_EP1_SHORT_STAY_OBJ3";

@@ -48,7 +48,7 @@ public static class HubRules
     {
         create.Offer();
         create.Special = here.NextChapterWaits && here.PriorityMission == null;
-        create.TooltipAdditionalDescriptionId =
+        create.ReminderId = create.TooltipAdditionalDescriptionId =
             here.NextChapterWaits && here.Missions.All(mission => mission.Group != MissionGroup.MainQuest) ? "HUB-CHAPTER_WAITS" : "";
     }
 

@@ -52,7 +52,7 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
                 TextStyles.Reading(TextSize.Note), Theme.FaintText),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_PLANET"), Line(pack.ClassKey, "MODULE_CHOICE-PACK_QUESTLINE"),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS"));
-        var dice = new Label(pack.DiceKey, TextStyles.Heading(TextSize.Caption).Centred, Theme.SoftText);
+        var dice = new Label(pack.DiceKey, TextStyles.Bold(TextSize.Caption).Centred with { Lines = 2 }, Theme.SoftText);
         AddChild(Margin(Gap.Medium, WideColumn(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice)));
     }
 
