@@ -15,6 +15,7 @@ sealed class QuestionCheck : ContentCheck
         foreach (var (question, row) in questions)
         {
             if (questions.Count(other => other.First.ID == question.ID) > 1) audit.Report(row, $"there are two questions {question.ID}");
+            if (question.Shown != "" && !StoryNPC.Exists(question.Shown)) audit.Report(row, $"nothing is called \"{question.Shown}\"");
             foreach (var option in question.Options()) CheckValues(audit, option, row);
         }
         foreach (var language in TextTables.Languages)

@@ -10,6 +10,9 @@ public sealed class SpaceEventLogicData
     /// <summary>A label for authors.</summary>
     public string Group { get; set; } = "";
 
+    /// <summary>What it is about, by the name that stories use. It is seen beside the game master.</summary>
+    public string Shown { get; set; } = "";
+
     // Where it can be asked.
     public bool SpaceTravel { get; set; } = true;
     public bool PlanetaryTravel { get; set; }

@@ -122,7 +122,10 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
         var testers = CharactersOptions();
         var difficulties = QuestionRules.Difficulties;
         difficulties.Shuffle();
-        return new(UiText.Composed(() => words().Question), logic.Difficulty, [.. logic.Options().Select(CreateOption)]);
+        return new(UiText.Composed(() => words().Question), logic.Difficulty, [.. logic.Options().Select(CreateOption)])
+        {
+            Shown = logic.Shown == "" ? null : StoryNPC.LookOf(logic.Shown),
+        };
 
         SpaceEventOption CreateOption(SpaceEventOptionData rules, int index) => new((Options)index, rules, () => words().Options()[index])
         {

@@ -14,6 +14,9 @@ public readonly record struct EventBonusOption(DifficultyEventBonus Difficulty, 
 /// <param name="SpaceEventOption">All four answers, also those that are not offered.</param>
 public sealed record SpaceEventQuestion(UiText DescriptionDM, int Difficulty, SpaceEventOption[] SpaceEventOption)
 {
+    /// <summary>What is seen beside the game master, if anything.</summary>
+    public FigurePicture? Shown { get; init; }
+
     public IEnumerable<SpaceEventOption> Offered => SpaceEventOption.Where(answer => answer.Enabled);
 }
 

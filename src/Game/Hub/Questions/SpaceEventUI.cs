@@ -36,6 +36,7 @@ public sealed class SpaceEventUI : WindowUI
 
     public void NewEvent(SpaceEventQuestion question)
     {
+        containerDMQuestion.Show(null, question.Shown);
         containerDMQuestion.Say(question.DescriptionDM);
         board.Heading = Manager.needTest ? new UiText("QUESTION-DIFFICULTY", question.Difficulty) : default;
 
