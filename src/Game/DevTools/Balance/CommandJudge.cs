@@ -78,7 +78,8 @@ sealed class CommandJudge(Fighter hero)
         var progress = piercing ? wound / hp : (wound + absorbed) / (hp + shield);
         var urgency = target.FighterStatus.HasStatus("Stun") ? 0.3f : wound >= hp ? 1.5f : 1;
         var (now, later) = (Temper.At(target, hp / target.Attributes.MaxHP), Temper.At(target, (hp - wound) / target.Attributes.MaxHP));
-        var soothed = wound >= hp ? 0 : Provocation * (now - later);
+        var lies = now == 0 && Foes.Any(foe => Temper.At(foe, Health(foe)) > 0);    // it can't be let lie for ever
+        var soothed = wound >= hp ? 0 : Provocation * (lies ? -later : Math.Max(0, now - later));
         var followers = target.Skills.Any(skill => skill.Tags.Any(tag => tag is CommandSkillScatter))
             ? Foes.Where(foe => foe != target).Sum(Blow) : 0;
         return wound + 0.8f * absorbed + Blow(target) * (progress * urgency * now + soothed) + progress * followers;
