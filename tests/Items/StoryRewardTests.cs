@@ -19,6 +19,16 @@ public sealed class StoryRewardTests : ItemTable
     }
 
     [Fact]
+    public void A_good_rest_fills_the_energy_too()
+    {
+        Hero.SP = 1;
+        Tell("<CommandSetHP setHPToMaximum='true' />");
+        Assert.Equal(1, Hero.SP);
+        Tell("<CommandSetHP setHPToMaximum='true' setSPToMaximum='true' />");
+        Assert.Equal(Hero.Combat.TotalAttributes.MaxSP, Hero.SP);
+    }
+
+    [Fact]
     public void A_story_waits_for_its_gift_to_be_seen_and_takes_only_what_is_there()
     {
         var story = Tell("""

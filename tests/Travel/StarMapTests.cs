@@ -121,13 +121,18 @@ public sealed class StarMapTests : IDisposable
     }
 
     [Fact]
-    public void The_window_of_the_bridge_shows_the_planet_that_the_ship_is_at()
+    public void The_window_of_the_bridge_shows_the_planet_that_the_ship_is_at_or_nearest_to()
     {
-        journey.OpenSystem();
+        journey.OpenSystem(flags: "GATE_KELVORN");
         AssertWindowShows("star/places/tanton");
         journey.ClickWhenReady("spacetravel");
         journey.FlyTo("NEO_TOKEEO");
         AssertWindowShows("star/places/open-late");
+        journey.ClickWhenReady("spacetravel");
+        journey.FlyTo("GATE_KELVORN");
+        journey.ClickWhenReady("TRAVEL-JUMP");
+        journey.AwaitMap();
+        AssertWindowShows("star/places/not-before-dinner");
 
         void AssertWindowShows(string picture)
         {
@@ -136,6 +141,14 @@ public sealed class StarMapTests : IDisposable
             var window = Assert.Single(journey.World.FindAll<OrbitedPlanet>());
             Assert.Equal(PictureLibrary.Shipped.Need(picture), ((PictureNode)window.Owner).Picture);
         }
+    }
+
+    [Fact]
+    public void A_tip_comes_again_only_after_six_others()
+    {
+        var tips = Enumerable.Range(0, 70).Select(_ => SpaceTravelUI.Instance.GetRandomTextTip().ToString()).ToArray();
+        Assert.All(Enumerable.Range(0, 64), first => Assert.Distinct(tips[first..(first + 7)]));
+        Assert.Equal(10, tips.Distinct().Count());
     }
 
     [Fact]

@@ -46,20 +46,27 @@ static class CharacterHead
     }
 }
 
-/// <summary>A panel with narrow margins and a small heading at the left.</summary>
+/// <summary>A panel with narrow margins, a small heading at the left, and at the right, smaller still, a remark.</summary>
 sealed class HeadedBoard : Board
 {
     public HeadedBoard(Node content) => AddChild(Layouts.Margin(Gap.Medium, 10, Gap.Medium, Gap.Medium, content));
 
     public UiText Heading { get; set; }
+    public UiText Remark { get; set; }
 
     public override float Overhang => Surfaces.StripHeight(TextSize.Label) * .55f;
 
     protected override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);
-        if (Heading.ToString() is not { Length: > 0 } words) return;
-        var strip = new Box(Gap.Huge, -Overhang, Surfaces.StripWidth(words, TextSize.Label), Surfaces.StripHeight(TextSize.Label));
-        canvas.Strip(strip, words, TextSize.Label);
+        DrawStrip(canvas, Heading, TextSize.Label, atRight: false);
+        DrawStrip(canvas, Remark, TextSize.Note, atRight: true);
+    }
+
+    void DrawStrip(SKCanvas canvas, UiText text, float size, bool atRight)
+    {
+        if (text.ToString() is not { Length: > 0 } words) return;
+        var (width, height) = (Surfaces.StripWidth(words, size), Surfaces.StripHeight(size));
+        canvas.Strip(new Box(atRight ? Size.Width - Gap.Huge - width : Gap.Huge, -.55f * height, width, height), words, size);
     }
 }

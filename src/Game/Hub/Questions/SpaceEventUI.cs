@@ -48,6 +48,7 @@ public sealed class SpaceEventUI : WindowUI
         }
         ShowPage(containerOptions);
         containerOptions.Active = question.Offered.Any();
+        board.Remark = Manager.needTest ? new("QUESTION-WHO") : default(UiText);
         board.Width = containerOptions.Active ? BoardWidth : float.NaN;
         continueBtn.Active = question.Offered.All(answer => answer.Block);
         OpenWindow();
@@ -70,6 +71,7 @@ public sealed class SpaceEventUI : WindowUI
     {
         Title = UiText.Plain(tester.Character.Base.CharacterName),
         Description = new("QUESTION-SUM", tester.Value, tester.Attribute.Words(), answer.Bonus.Signed(), needed),
+        AdditionalDescription = "QUESTION-WHO-WHY",
         Above = tooltipPlace,
     };
 
@@ -77,6 +79,7 @@ public sealed class SpaceEventUI : WindowUI
     {
         foreach (var other in (Node[])[containerOptions, containerTest, containerResult]) other.Active = other == page;
         continueBtn.Active = false;
+        board.Remark = default;
     }
 
     void Answer(SpaceEventOption answer)

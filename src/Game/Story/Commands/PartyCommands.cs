@@ -10,6 +10,9 @@ public sealed class CommandSetHP : Command
     public float percentageToLose;
     public bool setHPToMaximum, setHPToMinimum;
 
+    /// <summary>Whatever happens to the hit points, the energy is full again.</summary>
+    public bool setSPToMaximum;
+
     public override string GetSummary() =>
         setHPToMaximum ? "Set HP to maximum." : setHPToMinimum ? "Set HP to minimum." : $"Reduce {percentageToLose} HP.";
 
@@ -20,6 +23,7 @@ public sealed class CommandSetHP : Command
             if (percentageToLose > 0) hero.HP -= (int)(hero.HP * percentageToLose);
             else if (setHPToMaximum) hero.HP = hero.Combat.TotalAttributes.MaxHP;
             else if (setHPToMinimum) hero.HP = 1;
+            if (setSPToMaximum) hero.SP = hero.Combat.TotalAttributes.MaxSP;
         }
         Continue();
     }

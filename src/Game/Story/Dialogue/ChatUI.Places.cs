@@ -8,10 +8,13 @@ public sealed partial class ChatUI
     /// <summary>The safe edges, from the middle. At the sides credits and pause need the uppermost part.</summary>
     const float TopEdge = 130, TopEdgeAtSides = 114, SidesBegin = 140, SideEdge = 232;
 
-    const float FighterHeight = 44;
+    const float FighterHeight = 44, HighestMonster = 64;
 
     /// <summary>The distance from the tip of a tail that points up to the middle of its balloon.</summary>
     const float BelowTip = 46;
+
+    /// <summary>The distance from the tip of a tail that points down to the middle of its balloon.</summary>
+    const float AboveTip = 40;
 
     static readonly SKPoint centre = new(Screen.Width / 2f, Screen.Height / 2f);
 
@@ -69,6 +72,11 @@ public sealed partial class ChatUI
             var tip = new SKPoint(sight.Middle.X - centre.X, centre.Y - sight.Bottom);
             return new(tip - new SKPoint(0, BelowTip), tip);
         }
+        if (monster is { Alive: true, SpriteAnimation.Place: var ground })
+        {
+            var tip = new SKPoint(ground.X, Math.Min(ground.Y + monster.Height, HighestMonster));
+            return new(tip + new SKPoint(0, AboveTip), tip);
+        }
         if (place.ArrowPosition is not { } drawn) return place;
         if (speaker is { ActiveInTree: true })
         {
@@ -113,6 +121,11 @@ public sealed partial class ChatUI
     static Fighter? FighterOf(ChatTarget target) => target is >= ChatTarget.Character1Combat and <= ChatTarget.Character4Combat
         ? GroundCombatManager.Instance.FightersLeft.FirstOrDefault(
             fighter => fighter.Character?.Chair == Chairs.All[target - ChatTarget.Character1Combat])
+        : null;
+
+    /// <summary>The first of its kind that is still up speaks for all.</summary>
+    static Fighter? MonsterCalled(string name) => GroundCombatManager.Instance is { IsInCombat: true, FightersRight: var monsters }
+        ? monsters.Find(monster => !monster.IsDead && monster.ID == name)
         : null;
 
     /// <summary>The figure that a line belongs to, if it is in sight, and the name on its balloon, if it is known.</summary>

@@ -17,6 +17,7 @@ public sealed partial class ChatUI : WindowUI
     Size room = usual, paper;
     PositionInfo placed = overTheSky;
     ScenarioSight? painted;
+    Fighter? monster;
     ChatTarget spokenAt;
     bool hidesArrow;
     float aside;
@@ -45,6 +46,7 @@ public sealed partial class ChatUI : WindowUI
         (speaker, var name) = WhoIs(target);
         balloon.Thunders = (target == ChatTarget.Mother || called == Everybody) && IsInCapitals(Writer.Words);
         painted = target == ChatTarget.BoxCenter && called != "" ? ScenarioManager.Instance.SightOf(called) : null;
+        monster = target == ChatTarget.BoxCenter && painted == null ? MonsterCalled(called) : null;
         if (painted != null) room = wide;       // low, so that it hangs over the heads
         balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target) || painted != null;
         (spokenAt, hidesArrow, aside) = (target, hideArrow, 0);

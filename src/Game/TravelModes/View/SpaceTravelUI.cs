@@ -23,8 +23,10 @@ public sealed class SpaceTravelUI : WindowUI
     /// <summary>The middle of what the table leaves free lies that much above the middle of the screen.</summary>
     const float MapLift = 20;
 
-    const int Tips = 10;
+    /// <summary>Before a tip is given again, that many others are.</summary>
+    const int Tips = 10, TipsBetween = 6;
 
+    readonly Queue<int> lastTips = [];
     readonly Node mapView = new MapView();
     readonly Node blockerPanel = new("blocker") { Touchable = true };
     readonly Canvas panelsRoot = new("Travel frame") { OwnOrder = true, Order = FrameOrder };
@@ -90,7 +92,13 @@ public sealed class SpaceTravelUI : WindowUI
             ? name.Bottom : World.Get<Screen>().Visible.Y;
     }
 
-    public static UiText GetRandomTextTip() => new UiText($"LOADGAME-RANDOM-{World.Current.Sparkle.Int(1, Tips + 1)}").Filled();
+    public UiText GetRandomTextTip()
+    {
+        var tip = World.Sparkle.Pick(Enumerable.Range(1, Tips).Except(lastTips).ToArray());
+        lastTips.Enqueue(tip);
+        if (lastTips.Count > TipsBetween) lastTips.Dequeue();
+        return new UiText($"LOADGAME-RANDOM-{tip}").Filled();
+    }
 
     /// <summary>Draws the eye to the way out.</summary>
     public void PointOutWayOut() => wayOut.PointOut();
