@@ -5,7 +5,7 @@ using Engine.Scene;
 
 namespace Orvane.SpaceTravel;
 
-/// <summary>The planet outside the window of the bridge, as large as the painted one: where the ship waits, or what it is nearest to.</summary>
+/// <summary>The planet outside the window of the bridge, as large as the painted one: the one that the ship is at, or nearest to.</summary>
 public sealed class OrbitedPlanet : Component, IAuthoredComponent
 {
     ModuleGate? shown;
