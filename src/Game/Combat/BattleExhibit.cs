@@ -51,6 +51,8 @@ public sealed class BattleExhibit : Exhibit
                 foreach (var fighter in Battle.Ground.Standing) Battle.UI.TextFeeedback(-26, Theme.Harm, fighter);
             }, 1);
         }),
+        Fight("a monster speaks", "Ice", crowd, () => Say("(beep.)", "SOAKING_PAN")),
+        Fight("a large monster speaks", "Ice", patrol, () => Say("Not for me. I've had tomorrow's.", "MOVING_DAY")),
         Fight("a trick", "Forest", crowd, () =>
         {
             Battle.UI.CloseCommandMenu();
@@ -64,6 +66,13 @@ public sealed class BattleExhibit : Exhibit
     ];
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    static void Say(string line, string monster)
+    {
+        Battle.UI.CloseCommandMenu();
+        ChatManager.Instance.ChatText(ChatTarget.BoxCenter, line, called: "ENEMY-" + monster);
+        ChatManager.Instance.Writer.NextLine();
+    }
 
     static Shot Fight(
         string name, string place, (string Id, FormationTile Tile)[] enemies, Action then, int first = 2, string[]? companions = null) =>

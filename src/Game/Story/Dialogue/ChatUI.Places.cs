@@ -123,9 +123,9 @@ public sealed partial class ChatUI
             fighter => fighter.Character?.Chair == Chairs.All[target - ChatTarget.Character1Combat])
         : null;
 
-    /// <summary>The first of its kind that is still up speaks for all.</summary>
+    /// <summary>The hindmost of its kind speaks for all: above its head there is the most room.</summary>
     static Fighter? MonsterCalled(string name) => GroundCombatManager.Instance is { IsInCombat: true, FightersRight: var monsters }
-        ? monsters.Find(monster => !monster.IsDead && monster.ID == name)
+        ? monsters.Where(monster => !monster.IsDead && monster.ID == name).MaxBy(monster => monster.SpriteAnimation.Place.Y)
         : null;
 
     /// <summary>The figure that a line belongs to, if it is in sight, and the name on its balloon, if it is known.</summary>
