@@ -76,7 +76,10 @@ public class ItemRow : TouchableButton
             canvas.TextAround(Text.ToString(), start, middle, name with { Lines = 2 }, ink);
             return;
         }
-        var small = TextStyles.Reading(TextSize.Note) with { Width = room, Lines = NoteLines, Step = 1.15f, WrapsFirst = Size.Height > Tall };
+        var small = TextStyles.Reading(TextSize.Note) with
+        {
+            Width = room, Lines = NoteLines, Step = 1.15f, WrapsFirst = Size.Height > Tall,
+        };
         var half = TextLayout.Of(note, small).Height / 2;
         canvas.TextAround(Text.ToString(), start, middle - half - .4f, name, ink);
         canvas.TextAround(note, start, middle + 4.8f, small, blocked ? ink : Theme.SoftText);
