@@ -14,7 +14,7 @@ namespace Orvane.SpaceTravel;
 public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 {
     /// <summary>How bad it is to lie on a picture, in the way of a ship, on a sign or another name, and beyond the map.</summary>
-    const float Thing = 2, Ship = .6f, Sign = 3, Outside = 6;
+    const float Thing = 2, Ship = 1.2f, Sign = 3, Outside = 6;
 
     /// <summary>How bad it is to lie so close to another place that the name would seem to be that one's.</summary>
     const float Foreign = .6f, ForeignAside = 16, ForeignDown = 10;
