@@ -122,7 +122,8 @@ public sealed class BattleExhibit : Exhibit
 
     static void OpenBag()
     {
-        foreach (var (i, itemID) in ((string[])["ITM-Rat_Burger", "ITM-Soup", "ITM-Coffee", "ITM-C4", "ITM-CleanUp", "ITM-Toast"]).Index())
+        string[] things = ["ITM-Rat_Burger", "ITM-Unexplained_Device", "ITM-Coffee", "ITM-C4", "ITM-CleanUp", "ITM-Toast"];
+        foreach (var (i, itemID) in things.Index())
             InventoryManager.Instance.PlayerInventory.Add(new(itemID, 1 + 2 * i));
         Battle.UI.ItemCommand.OnCommandClick();
     }

@@ -24,7 +24,8 @@ public sealed class ItemCommand : BattleCommand
         List.OnBackAction.Add(Unselect);
         List.OnClickCloseAction.Add(OnCloseInventory);
         isListOpen = true;
-        List.Open();
+        List.Open(id => InventoryManager.Instance.GetItem(id) is { } item
+            && Battle.Fighters.Values.Any(fighter => fighter.Alive && CanUseOn(item, fighter)));
         Battle.UI.CloseCommandMenu();
     }
 

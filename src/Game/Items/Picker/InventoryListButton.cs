@@ -7,10 +7,12 @@ public sealed class InventoryListButton : ItemRow
 {
     public InventoryListButton() => Tooltip.AtSide = true;
 
-    public void SetItem(ItemInfo stack)
+    /// <param name="isWanted">There is somebody to use it on just now.</param>
+    public void SetItem(ItemInfo stack, bool isWanted)
     {
+        (Interactable, Look) = (isWanted, isWanted ? ItemRowLook.Usual : ItemRowLook.Blocked);
         Show(stack.ItemID);
-        Note = ItemTexts.Summary(stack.ItemID);
+        Note = isWanted ? ItemTexts.Summary(stack.ItemID) : "INVENTORY-NOBODY_NEEDS_IT";
         Value = UiText.Plain($"x{stack.Quantity}");
     }
 }

@@ -20,12 +20,13 @@ public sealed class InventoryListManager : Singleton<InventoryListManager>
     /// <summary>The last pick; empty until there is one.</summary>
     public string ItemID { get; private set; } = "";
 
-    public void Open()
+    /// <param name="isWanted">Whether there is anybody to use a thing on just now; without it there always is.</param>
+    public void Open(Func<string, bool>? isWanted = null)
     {
         var inventory = InventoryManager.Instance;
         Itens = inventory.GetConsumablesNoArtifacts().FindAll(stack => inventory.CanUse(stack.ItemID, inBattle: true));
         ItemID = "";
-        UI.SetupUI(Itens);
+        UI.SetupUI(Itens, isWanted ?? (_ => true));
     }
 
     public void OnSelectItem(string itemID)

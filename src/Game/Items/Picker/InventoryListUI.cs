@@ -37,9 +37,9 @@ public sealed class InventoryListUI : WindowUI
 
     protected override bool TakesKeyboard => true;
 
-    public void SetupUI(List<ItemInfo> stacks)
+    public void SetupUI(List<ItemInfo> stacks, Func<string, bool> isWanted)
     {
-        rows.Fill(stacks, (row, stack) => row.SetItem(stack), stack => Manager.OnSelectItem(stack.ItemID));
+        rows.Fill(stacks, (row, stack) => row.SetItem(stack, isWanted(stack.ItemID)), stack => Manager.OnSelectItem(stack.ItemID));
         empty.Active = stacks.Count == 0;
         scroll.View.Offset = 0;
         BackInventory();
