@@ -40,6 +40,25 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void Enter_alone_leads_from_the_title_to_the_evening_that_was_played_last()
+    {
+        using var game = HeadlessGame.Start();
+        SaveCampaign(SlotGameData.Slot2);
+        game.Restart();
+        var player = new Player(game.World);
+        player.Wait(5);
+        for (var i = 0; i < 3; i++)
+        {
+            player.Press(Key.Enter);
+            player.Wait(1);
+        }
+        Assert.Equal(SlotGameData.Slot2, Menu.CurrentSlot);
+        player.Press(Key.Enter);
+        player.Wait(5);
+        Assert.Equal(SlotGameData.Slot2, SaveManager.Instance.Slot);
+    }
+
+    [Fact]
     public void The_mouse_alone_finds_back_from_the_slots_to_the_settings()
     {
         using var game = HeadlessGame.Start();

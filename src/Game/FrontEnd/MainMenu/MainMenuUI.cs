@@ -14,12 +14,12 @@ public sealed class MainMenuUI : WindowUI
     readonly Button delete, play, quilletButton, tessarinAccountButton;
     readonly ScreenCover blackout = new(Theme.Void) { LetsInputThrough = true };
     readonly TableView players = new();
-    readonly Node logo, pressStart, menuButtons, slotPanel, back;
+    readonly Node logo, pressStart, menuButtons, slotPanel, back, leave;
     LoadingIndicator loadingText = null!;
     Node menu = null!;
 
     Stage stage;
-    long wentBackInFrame = -1;
+    long wentBackInFrame = -1, wentOnInFrame = -1;
     bool leaving, covered;
 
     public MainMenuUI()
@@ -35,12 +35,14 @@ public sealed class MainMenuUI : WindowUI
         menuButtons = MenuButtons();
         slotPanel = SlotPanel();
         back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
+        leave = new KeyHint(UiText.Plain("Esc"), "MAINMENU-QUIT", GoBack).Named("leave");
     }
 
     enum Stage { Title, Menu, Slots }
 
     protected override bool PopsUp => false;
     protected override Action OnEscape => GoBack;
+    protected override Action OnConfirm => PressGolden;
 
     static MainMenuManager Manager => MainMenuManager.Instance;
 
@@ -108,9 +110,10 @@ public sealed class MainMenuUI : WindowUI
         loadingText = InterfaceManager.Instance.Install<LoadingIndicator>(LoadingIndicator.Order);
         menu = Stack(Column(0, logo), pressStart, menuButtons, slotPanel,
             AtWindowEdges(
-                Margin(Gap.Large, Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
+                Margin(Gap.Large, Gap.Large, Gap.Large, 3 * Gap.Large,
+                    Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
                 Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End))),
-            Margin(SideMargin, 0, 0, Gap.Large, Column(0, back).Aligned(Align.Start, Align.End)));
+            Margin(SideMargin, 0, 0, Gap.Large, Column(0, Stack(back, leave)).Aligned(Align.Start, Align.End)));
         return Stack(new Backdrop("game-room"), players, blackout, menu);
     }
 
@@ -123,6 +126,7 @@ public sealed class MainMenuUI : WindowUI
         Manager.OnTitlePassed();                                                        // the hint must not lie over a form
         if (input.PointerWentDown && World.Get<Pointer>().Over is TouchableButton) return;      // that click belongs to the button
         if (wentBackInFrame == World.Clock.Frame) return;                               // and so does a tap on "Back"
+        wentOnInFrame = World.Clock.Frame;
         Go(Stage.Menu, Seconds);
     }
 
@@ -182,6 +186,17 @@ public sealed class MainMenuUI : WindowUI
         else ShowMenu();
     }
 
+    /// <summary>Enter presses the golden button. Where it waits for a choice, the evening that was played last is chosen.</summary>
+    void PressGolden()
+    {
+        if (FormIsOpen || wentOnInFrame == World.Clock.Frame) return;
+        if (stage == Stage.Menu) OpenSlots();
+        else if (stage == Stage.Slots && Manager.CurrentSlot != SlotGameData.None) OnClickPlay();
+        else if (stage == Stage.Slots) OnClickSlot(MainMenuManager.Slots.MaxBy(LastPlayed));
+
+        static DateTime LastPlayed(SlotGameData slot) => Manager.CampaingData[slot]?.PlayerData?.LastSaved ?? default;
+    }
+
     /// <summary>Locks the menu while the chosen campaign starts.</summary>
     void OnClickPlay()
     {
@@ -203,6 +218,7 @@ public sealed class MainMenuUI : WindowUI
         Show(menuButtons, next == Stage.Menu);
         Show(slotPanel, next == Stage.Slots);
         Show(back, next != Stage.Title);
+        Show(leave, next == Stage.Title);
         Show(players.Clutter, next == Stage.Title);          // or dice look out from under the buttons
         foreach (var person in (Node[])[players.Master, .. players.Seats]) Show(person, next != Stage.Slots);
 
