@@ -145,6 +145,22 @@ public sealed class HubRulesTests
     }
 
     [Fact]
+    public void Where_a_planet_is_entered_from_above_a_side_mission_lights_the_way_in()
+    {
+        var chapter = Mission(MissionGroup.MainQuest, MissionType.Reach, "Bridge");
+        HubRules.CheckRightHUB(places, At(HUB.Land, "CRUMB", "", HubFlags.HiddenTravel("CRUMB")) with
+        {
+            OverSpace = true,
+            HasHiddenWay = true,
+            Missions = [chapter, Mission(MissionGroup.SideQuest, MissionType.Collect, "CRUMB")],
+            PriorityMission = chapter,
+        });
+        Assert.Equal("hiddenplanetary* spaceshipboard* formation", Offered(places));
+        Assert.Equal((MissionGroup.SideQuest, MissionGroup.MainQuest),
+            (places["hiddenplanetary"].MissionGroup, places["spaceshipboard"].MissionGroup));
+    }
+
+    [Fact]
     public void A_scan_is_lit_in_the_colour_of_the_mission_that_wants_it()
     {
         HubRules.CheckRightHUB(places, At(HUB.Land, "MOSSBEARD", "CAVE", "") with

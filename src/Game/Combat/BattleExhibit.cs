@@ -1,5 +1,4 @@
 using Engine.Time;
-using Engine.Ui;
 using Orvane.DevTools;
 using static FormationTile;
 
@@ -99,12 +98,6 @@ public sealed class BattleExhibit : Exhibit
         yield return Wait.Till(() => Battle.AwaitsOrder);
         Battle.World.Clock.TimeScale = 1;
         then();
-    }
-
-    static void PointAt(Node node)
-    {
-        var place = node.World.Get<Screen>().ToPixels(node.ScreenBox.Middle);
-        node.World.Get<Input>().ReportPointer(place.X, place.Y);
     }
 
     static void Press(params CommandButtonUI[] buttons)

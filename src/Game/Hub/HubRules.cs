@@ -139,11 +139,10 @@ public static class HubRules
     static void CheckHiddenTravel(HUBData way, HubSituation here)
     {
         way.Offer(here.HasWayDown || ShowsHiddenWay(here));
-        if (here.HasWayDown)
-        {
-            foreach (var mission in here.Missions.Where(mission => IsHere(mission, here))) way.LeadTo(mission);
-        }
-        else if (way.Enable && here.PriorityMission is { } mission && mission.HasLocation(here.Gate)) way.LeadTo(mission);
+        if (!way.Enable) return;
+        foreach (var mission in here.Missions.Where(mission => here.HasWayDown ? IsHere(mission, here) : mission.HasLocation(here.Gate)))
+            way.LeadTo(mission);
+        if (!here.HasWayDown && here.PriorityMission is { } first && first.HasLocation(here.Gate)) way.LeadTo(first);  // its colour counts
     }
 
     static void CheckScanInteractable(HUBData scan, HubSituation here)

@@ -12,6 +12,13 @@ public abstract class Exhibit
     public string Name => GetType().Name.Replace(nameof(Exhibit), "");
 
     public abstract IEnumerable<Shot> Shots { get; }
+
+    /// <summary>Moves the mouse there, for a tooltip or whatever else is only seen then.</summary>
+    protected static void PointAt(Node node)
+    {
+        var place = node.World.Get<Screen>().ToPixels(node.ScreenBox.Middle);
+        node.World.Get<Input>().ReportPointer(place.X, place.Y);
+    }
 }
 
 /// <summary>One state: how to bring it about in a game in which nothing has happened yet.</summary>

@@ -10,6 +10,11 @@ public sealed class QuestionExhibit : Exhibit
     public override IEnumerable<Shot> Shots =>
     [
         new("answers", () => Ask("ROOM_MACHINE")),
+        new("who answers", () =>
+        {
+            Ask("ROOM_MACHINE");
+            SpaceEventManager.Instance.CallLater(() => PointAt(Answer(Options.OptionA)), .5f);
+        }),
         new("an answer without a die", () => Ask("ROOM_PULL")),
         new("empty room", () => Ask("ROOM_UNDRAWN")),
         new("passed", () => Roll("ROOM_MACHINE", difficulty: 1)),
@@ -39,6 +44,7 @@ public sealed class QuestionExhibit : Exhibit
         Click(Options.OptionC);
     }
 
-    static void Click(Options option) =>
-        World.Current.FindAll<ButtonBase>().First(answer => answer.Name == option.ToString()).OnPointerClick();
+    static void Click(Options option) => Answer(option).OnPointerClick();
+
+    static ButtonBase Answer(Options option) => World.Current.FindAll<ButtonBase>().First(answer => answer.Name == option.ToString());
 }

@@ -18,7 +18,7 @@ public sealed class SpaceEventUI : WindowUI
     readonly Button continueBtn;
     readonly HeadedBoard board;
 
-    /// <summary>A place on the board's upper right edge, where a tooltip hides neither answers nor the game master.</summary>
+    /// <summary>A place over the board's remark, where a tooltip hides neither answers nor the game master.</summary>
     readonly Node tooltipPlace = new() { Width = 120 };
 
     public SpaceEventUI()
@@ -55,8 +55,13 @@ public sealed class SpaceEventUI : WindowUI
         board.AppearBeforeClicks(AppearSeconds);
     }
 
-    protected override Node Build() =>
-        Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, Row(0, Space(), tooltipPlace).Sized(BoardWidth), board));
+    protected override Node Build()
+    {
+        const float RemarkStands = 7;
+        var overBoard = Row(0, Space(), tooltipPlace).Sized(BoardWidth);
+        overBoard.Position = new(0, RemarkStands, 0);
+        return Margin(0, 0, 0, Gap.Small, Column(0, Space(), containerDMQuestion, overBoard, board));
+    }
 
     protected override void OnFrame()
     {

@@ -1,6 +1,5 @@
 using Engine.Flow;
 using Engine.Scene;
-using Engine.Ui;
 using Orvane.DevTools;
 
 namespace Orvane.Story;
@@ -26,7 +25,7 @@ public sealed class DialogueExhibit : Exhibit
         new("who would answer", () =>
         {
             Ask<CommandSkeinPlayerChoice>("ShortStay");
-            ChoiceManager.Instance.CallLater(PointAtAnswer, .1f);
+            ChoiceManager.Instance.CallLater(() => PointAt(ChoiceManager.Instance.UI.Buttons.First().Nodes.Last()), .1f);
         }),
         new("question of the game master", () => Ask<CommandSkeinDMChoice>("Room")),
     ];
@@ -71,12 +70,6 @@ public sealed class DialogueExhibit : Exhibit
         var block = story.FindBlock(longest.ParentBlock.Name)!;
         foreach (var before in block.Commands.Take(longest.Index)) before.Enabled = false;
         story.ExecuteBlock(block);
-    }
-
-    static void PointAtAnswer()
-    {
-        var place = World.Current.Get<Screen>().ToPixels(ChoiceManager.Instance.UI.Buttons.First().Nodes.Last().ScreenBox.Middle);
-        World.Current.Get<Input>().ReportPointer(place.X, place.Y);
     }
 
     static void Begin(string place)
