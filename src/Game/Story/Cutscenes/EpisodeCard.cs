@@ -33,6 +33,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
         var place = new Backdrop(card.scenery["scenery/".Length..]);
         place.Position = new(0, -PlaceDrop, 0);
         place.Pose["ridod"].Shown = false;      // it is towing
+        GalaxyClock.Set(place.Pose);
         thing = new PictureNode(picture, ThingHeight / picture.Size.Height) { Pivot = new(.5f, 1), Scale = Vector3.Zero };
         sheet = Sheet();
         tug = Tug();
