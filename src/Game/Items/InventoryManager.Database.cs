@@ -75,6 +75,7 @@ public sealed partial class InventoryManager
     /// <summary>The item's description, with the numbers that its tags work out for its level.</summary>
     public string GetItemDescription(string itemID)
     {
+        if (IsClientsWish(itemID)) return "";
         if (Texts.Find(itemID + "-DESCRIPTION") is not { Length: > 0 } text)
         {
             Log.Warn($"[INVENTORY] ItemID: '{itemID}' doesn't have description");
@@ -95,6 +96,7 @@ public sealed partial class InventoryManager
     public string GetItemIcon(string itemID)
     {
         if (!string.IsNullOrEmpty(itemID) && GetItem(itemID) is { } item) return item.IconName ?? "";
+        if (IsClientsWish(itemID)) return UnknownIcon;
         Log.Warn(string.IsNullOrEmpty(itemID) ? "ItemID is empty" : "Item not found: " + itemID);
         return UnknownIcon;
     }
@@ -108,6 +110,9 @@ public sealed partial class InventoryManager
     }
 
     public void GetItemIconSprite(string itemID, PictureNode thumb) => thumb.Active = (thumb.Picture = GetItemIconSprite(itemID)) != null;
+
+    /// <summary>What a client has the party look for is handed over at once. It has a name, but is no item: it comes in a parcel.</summary>
+    static bool IsClientsWish(string? itemID) => itemID?.StartsWith("COLLECT.", StringComparison.Ordinal) == true;
 
     ItemData? GetOrLog(string itemID)
     {
