@@ -46,6 +46,8 @@ public sealed class SpaceTravelExhibit : Exhibit
             grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], place);
             space.Follower.FollowTarget(grid.Nodes[place].Owner);
         }),
+        new("the Backlog sets out", () => ShowBacklog("EP6_A_BACKLOG_001_won")),
+        new("the Backlog at the Lamp", () => ShowBacklog("EP6_A_BACKLOG_001_won", "EP6_A_BACKLOG_002_2_won")),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where file.Path.Contains("/Systems/")
            select new Shot(ModuleLibrary.IdOf(file), () => ShowMiddle(ModuleLibrary.IdOf(file))),
@@ -73,6 +75,12 @@ public sealed class SpaceTravelExhibit : Exhibit
         foreach (var place in SystemModuleGenerator.Load(id)!.Gates.Where(place => place.storyPrefsKey != ""))
             StoryPrefs.SetBool(place.storyPrefsKey, allOpen);
         return PlanetExhibit.Show(SpaceTravelManager.Instance, id, gate);
+    }
+
+    static void ShowBacklog(params string[] flags)
+    {
+        Show("SOL_SYSTEM", "GATE_OSSWIN_S", allOpen: false);
+        foreach (var flag in flags) StoryPrefs.SetBool(flag, true);
     }
 
     static void ShowMiddle(string id)
