@@ -31,6 +31,12 @@ public sealed class BattleExhibit : Exhibit
         Fight("aiming at all friends", "Ice", patrol, () => Aim("SKILL-DOCTORS_ORDERS", Battle.FightersLeft[0])),
         Fight("formation", "Ice", patrol, () => Press(Battle.UI.StrategyCommand, Battle.UI.FormationCommand)),
         Fight("bag", "Sand", patrol, OpenBag),
+        Fight("an item for all foes", "Sand", crowd, () =>
+        {
+            InventoryManager.Instance.PlayerInventory.Add(new("ITM-Pepper", 2));
+            Battle.UI.ItemCommand.OnCommandClick();
+            InventoryListManager.Instance.OnSelectItem("ITM-Pepper");
+        }),
         Fight("flight", "Ice", patrol, () => Battle.CallLater(Battle.FleeCommand.FleeTest, .5f)),
         Fight("statuses", "PlayerShipCargo", crowd, () =>
         {

@@ -21,14 +21,16 @@ public sealed partial class GroundCombatManager
 
     public bool AwaitsTarget => AwaitsOrder && CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL or CombatCommand.ITEM;
 
-    /// <summary>Whom the chosen skill or item would reach, if the player clicked the fighter under the pointer now.</summary>
+    /// <summary>
+    /// Whom the chosen skill or item would reach if the player clicked the fighter under the pointer now. An item for all needs no pointer.
+    /// </summary>
     public IEnumerable<Fighter> AimedAt
     {
         get
         {
             if (!AwaitsTarget) return [];
             var target = Fighters.Values.FirstOrDefault(fighter => fighter is { Alive: true, IsHovered: true, Selectable: true });
-            if (target == null) return [];
+            if (target == null) return CombatCommand == CombatCommand.ITEM && ItemCommand.IsForAll ? ItemCommand.Targets : [];
             if (CombatCommand == CombatCommand.ITEM) return ItemCommand.WouldReach(target);
             return SkillCommand.SelectedSkill?.WouldReach(CurrentFighter!, target) ?? [];
         }

@@ -13,6 +13,13 @@ public sealed class ItemCommand : BattleCommand
     /// <summary>The thing has done what it does.</summary>
     public bool HasUsed { get; set; }
 
+    /// <summary>Those who wait for a click, now that a thing is chosen.</summary>
+    public IEnumerable<Fighter> Targets =>
+        Chosen == null ? [] : Battle.Fighters.Values.Where(fighter => fighter is { Alive: true, Selectable: true });
+
+    /// <summary>Whoever of several is clicked, the chosen thing reaches all of them.</summary>
+    public bool IsForAll => Targets.ToHashSet() is { Count: > 1 } all && all.All(target => all.SetEquals(WouldReach(target)));
+
     static InventoryListManager List => InventoryListManager.Instance;
 
     ItemData? Chosen => isListOpen && List.ItemID is { Length: > 0 } id ? InventoryManager.Instance.GetItem(id) : null;
@@ -39,6 +46,7 @@ public sealed class ItemCommand : BattleCommand
             fighter.OnPointerClickAction = fighter.Selectable ? UseItem : null;
             fighter.SetTooltip(default, default);
         }
+        if (IsForAll) List.UI.Question = "GROUNDCOMBAT-INVENTORY-FOR_ALL";
     }
 
     /// <summary>Whom the chosen thing would reach if it were used on this fighter.</summary>

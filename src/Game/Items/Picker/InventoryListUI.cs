@@ -11,6 +11,7 @@ public sealed class InventoryListUI : WindowUI
     readonly RowPool<InventoryListButton> rows = new(WideColumn(BetweenRows));
     readonly ScrollArea scroll;
     readonly Label empty = new("INVENTORY-NO_CONSUMABLES", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
+    readonly Label question = new("", TextStyles.Bold(TextSize.Reading)) { Halo = Theme.Void };
     readonly Node listing, choosing;
 
     public InventoryListUI()
@@ -19,13 +20,15 @@ public sealed class InventoryListUI : WindowUI
         var panel = new Panel("INVENTORY-TITLE", Stack(scroll, empty)).ClosedBy(() => Manager.CloseWindow());
         listing = Stack(new ScreenCover(Theme.Void) { Strength = Darkness }, panel.At(0, 16, Wide, Tall));
 
-        var hint = new Label("GROUNDCOMBAT-INVENTORY-CHOOSE_TARGET", TextStyles.Bold(TextSize.Reading)) { Halo = Theme.Void };
         var back = new Button("INVENTORY-BACK_TO_INVENTORY", () => Manager.BackInventory(), icon: Signs.Back)
         {
             ClickSound = UiSounds.Cancel,
         };
-        choosing = Column(Gap.Tiny, hint, back).At(0, -70);
+        choosing = Column(Gap.Tiny, question, back).At(0, -70);
     }
+
+    /// <summary>What stands over the way back while a target is chosen.</summary>
+    public UiText Question { set => question.Text = value; }
 
     static InventoryListManager Manager => InventoryListManager.Instance;
 
@@ -46,7 +49,11 @@ public sealed class InventoryListUI : WindowUI
         OpenWindow();
     }
 
-    public void ChooseTarget() => (listing.Active, choosing.Active) = (false, true);
+    public void ChooseTarget()
+    {
+        Question = "GROUNDCOMBAT-INVENTORY-CHOOSE_TARGET";
+        (listing.Active, choosing.Active) = (false, true);
+    }
 
     public void BackInventory() => (listing.Active, choosing.Active) = (true, false);
 

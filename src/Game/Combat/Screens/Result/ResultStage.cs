@@ -30,6 +30,13 @@ public sealed class ResultStage : Node
     /// <summary>The heroes from left to right, like their monitors.</summary>
     static List<Character> Party => [.. CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair)];
 
+    /// <summary>Whoever came along without a player stands at the end of the row.</summary>
+    List<FigureLook> Companions =>
+        [.. from member in GameManager.Instance.SlotData?.PlayerData.PartyMember ?? []
+            let look = World.Get<Templates>().Read(FighterTemplates.Companions + member.PartyID)?.Get<FighterNPC>()?.Sprite.Figure.Look
+            where look != null
+            select look];
+
     public void ShowVictory(IReadOnlyList<Character> fallen)
     {
         Clear();
@@ -49,15 +56,22 @@ public sealed class ResultStage : Node
             if (hero.HasUnshownLevel)
                 AddSign(place, new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel), TextSize.Heading, Theme.Gain);
         }
+        foreach (var (place, companion) in Companions.Index())
+            Act(AddCompanion(companion, InRow(Party.Count + place)), "Cheer", .3f + (Party.Count + place) * .2f);
     }
 
     public void ShowFlight()
     {
         Clear();
         scene.AddChild(new ScreenCover(Theme.Gloom) { Strength = .35f });
-        foreach (var (place, hero) in Party.Index())
+        foreach (var (place, hero) in Party.Index()) Flee(AddHero(hero, RunsAt(place), HeroScale, mirrored: true), place);
+        foreach (var (place, companion) in Companions.Index())
+            Flee(AddCompanion(companion, RunsAt(Party.Count + place), mirrored: true), Party.Count + place);
+
+        Vector2 RunsAt(int place) => InRow(place) - new Vector2(0, Nearer);
+
+        static void Flee(PictureNode runner, int place)
         {
-            var runner = AddHero(hero, InRow(place) - new Vector2(0, Nearer), HeroScale, mirrored: true);
             runner.Parent!.AddChild(new ParticleEmitter("result/dust").At(12, 2));
             runner.Parent.MoveTo(Vector3.Zero, .9f).From(new Vector3(330, 0, 0)).Eased(Eases.OutQuad);
             Act(runner, "Run", place * .11f);
@@ -84,7 +98,7 @@ public sealed class ResultStage : Node
         scene.DestroyChildren();
     }
 
-    static Vector2 InRow(int place) => new((place - (Party.Count - 1) / 2f) * Apart, Floor);
+    Vector2 InRow(int place) => new((place - (Party.Count + Companions.Count - 1) / 2f) * Apart, Floor);
 
     static void Act(PictureNode figure, string state, float delay)
     {
@@ -95,13 +109,22 @@ public sealed class ResultStage : Node
     PictureNode AddHero(Character hero, Vector2 feet, float scale, bool mirrored = false, bool armed = false)
     {
         var picture = HeroPictures.Shipped.Figure(hero.Race, hero.Roleplayer, hero.Class);
-        var look = FigureLook.Of(armed ? picture : picture.Without("weapon"), scale);
+        return AddFigure(FigureLook.Of(armed ? picture : picture.Without("weapon"), scale), feet, mirrored, armed);
+    }
+
+    PictureNode AddCompanion(FigureLook onField, Vector2 feet, bool mirrored = false) =>
+        AddFigure(onField with { Scale = onField.Scale * HeroScale / FigureLook.UsualScale }, feet, mirrored);
+
+    /// <param name="lies">On a longer shadow.</param>
+    PictureNode AddFigure(FigureLook look, Vector2 feet, bool mirrored, bool lies = false)
+    {
+        var (size, scale) = (look.Picture.Size, look.Scale);
         var place = scene.AddChild(new FieldNode().At(feet.X, feet.Y, 0, 0));
         var way = mirrored ? -1 : 1;
-        place.AddChild(armed ? Shadow(76).At(-20 * way, 3) : Shadow(46).At(0, 0));
-        var middle = look.OnField(new(picture.Size.Width / 2, picture.Size.Height / 2));
+        place.AddChild(lies ? Shadow(76).At(-20 * way, 3) : Shadow(46).At(0, 0));
+        var middle = look.OnField(new(size.Width / 2, size.Height / 2));
         return place.AddChild(new PictureNode(look.Picture, scale) { Mirrored = mirrored }
-            .At(middle.X * way, middle.Y, picture.Size.Width * scale, picture.Size.Height * scale));
+            .At(middle.X * way, middle.Y, size.Width * scale, size.Height * scale));
     }
 
     /// <summary>Words that pop up over one hero of the row.</summary>
