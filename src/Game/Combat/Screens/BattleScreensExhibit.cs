@@ -22,7 +22,8 @@ public sealed class BattleScreensExhibit : Exhibit
         }),
         Result("victory with companions", screen =>
         {
-            foreach (var id in (string[])["PARTY-USHERIFF", "PARTY-BARREL"]) CharacterManager.Instance.AddNPCToParty(id, MissionGroup.MainQuest);
+            foreach (var id in (string[])["PARTY-USHERIFF", "PARTY-BARREL"])
+                CharacterManager.Instance.AddNPCToParty(id, MissionGroup.MainQuest);
             (screen.Result, screen.TotalExperience) = (ResultType.Victory, 128);
         }),
         Result("victory without reward", screen => screen.Result = ResultType.Victory),

@@ -46,8 +46,10 @@ public sealed class SpaceTravelExhibit : Exhibit
             grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], place);
             space.Follower.FollowTarget(grid.Nodes[place].Owner);
         }),
-        new("the Backlog sets out", () => ShowBacklog("EP6_A_BACKLOG_001_won")),
-        new("the Backlog at the Lamp", () => ShowBacklog("EP6_A_BACKLOG_001_won", "EP6_A_BACKLOG_002_2_won")),
+        new("where the Backlog was", () => ShowBacklog("OSSWIN_SYSTEM", "DERRANON", "EP6_A_BACKLOG_001_won")),
+        new("the Backlog sets out", () => ShowBacklog("SOL_SYSTEM", "GATE_OSSWIN_S", "EP6_A_BACKLOG_001_won")),
+        new("the Backlog at the Lamp", () =>
+            ShowBacklog("SOL_SYSTEM", "GATE_OSSWIN_S", "EP6_A_BACKLOG_001_won", "EP6_A_BACKLOG_002_2_won")),
         .. from file in ModuleLibrary.Files(ContentFolder.Shipped)
            where file.Path.Contains("/Systems/")
            select new Shot(ModuleLibrary.IdOf(file), () => ShowMiddle(ModuleLibrary.IdOf(file))),
@@ -77,9 +79,9 @@ public sealed class SpaceTravelExhibit : Exhibit
         return PlanetExhibit.Show(SpaceTravelManager.Instance, id, gate);
     }
 
-    static void ShowBacklog(params string[] flags)
+    static void ShowBacklog(string system, string gate, params string[] flags)
     {
-        Show("SOL_SYSTEM", "GATE_OSSWIN_S", allOpen: false);
+        Show(system, gate, allOpen: false);
         foreach (var flag in flags) StoryPrefs.SetBool(flag, true);
     }
 
