@@ -326,6 +326,21 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Fact]
+    public void A_party_goes_on_although_the_fight_on_its_way_ended_in_the_story_of_a_mission()
+    {
+        journey.Land("TANTON");
+        var mission = SampleMissions.To("TANTON", MissionGroup.ClassQuest);
+        (mission.Type, mission.ItemToCollect, mission.NextMission) = (MissionType.CollectDrop, "ITM-Nail", "CLASS_HEAVY_2_C");
+        mission.TargetLocations = [new("TANTON", GameManager.Instance.CurrentCityId)];
+        GameManager.Instance.SlotData.CampaignData.ClassMission = mission;
+        var next = Here(Planet).Neighbours.First();
+        FightOnTheWay(next);
+        Win();
+        Assert.Equal("QUEST_HEAVY_OBJ4", MissionManager.Instance.GetMissionFromGroup(MissionGroup.ClassQuest)?.CurrentObjective);
+        PlayUntil(() => Here(Planet) == next && !Planet.ShipAgent.hasPath);
+    }
+
+    [Fact]
     public void The_simpler_die_starts_a_fight_on_a_low_roll_and_gives_the_map_back()
     {
         journey.Land("TANTON");

@@ -126,6 +126,18 @@ public sealed partial class PlanetaryTravelManager
         FlyOn();
     }
 
+    /// <summary>
+    /// For a story that took the place of what comes after a fight on the way. It opens the map with its last words, and nobody else
+    /// lets the ship go on.
+    /// </summary>
+    IEnumerator<Wait> FlyOnAfterStory()
+    {
+        yield return Wait.Till(() => !StoryManager.Instance.HoldsTheTable);
+        if (!IsRunning || !agent.isPaused) yield break;
+        HUBManager.Instance.CloseCurrentHUB();
+        FlyOn();
+    }
+
     void FlyOn()
     {
         travelGameDice.Hide();

@@ -173,7 +173,8 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
     {
         AudioManager.Instance.StartPlanetaryTravel(
             CurrentModule!.MusicID, CurrentModule.AmbientMusicID, (CurrentShipGate as ScenaryGate)?.AmbientMusicID);
-        if (!StoryManager.Instance.HoldsTheTable) FlyOn();      // whatever held the ship up may not have come back to it
+        if (StoryManager.Instance.HoldsTheTable) Run(FlyOnAfterStory());
+        else FlyOn();       // whatever held the ship up may not have come back to it
         OpenTravelHub();
         if (!agent.hasPath) UpdateScenario(agent.currentNodeID);
         ProcessTreasureIcon();
