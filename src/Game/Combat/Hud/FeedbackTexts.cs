@@ -12,8 +12,8 @@ sealed class FeedbackTexts() : FieldNode("feedback")
     /// <summary>A second number over the same fighter steps this far aside, and a third to the other side.</summary>
     const float Aside = 15;
 
-    /// <summary>One for each tile; more at once are worth a warning.</summary>
-    const int UsualMost = 12;
+    /// <summary>Three for each of six foes, as a pepper mill has it; more at once are worth a warning.</summary>
+    const int UsualMost = 18;
 
     /// <summary>A critical hit has an empty line between word and number: two short steps are one usual one.</summary>
     static readonly TextStyle letters = TextStyles.Strong(TextSize.Title).Centred with { Lines = 3, Step = .5f };

@@ -11,6 +11,8 @@ public sealed class TravelEventExhibit : Exhibit
     [
         new("trouble", () => Open(Named("EVENT_SHORTCUT"), 3)),
         new("luck", () => Open(Named("EVENT_TAILWIND"), 20)),
+        new("a cradle", () => Open(Named("EVENT_SHH"), 10)),
+        new("a lawyer", () => Open(Named("EVENT_LAWYER"), 10)),
         new("longest question", () => Open(All.MaxBy(data => Texts.Get(data.QuestionKey).Length)!, 1)),
         new("longest answer", () => Open(All.MaxBy(data => Attributes.Max(one => Texts.Get(data.AnswerKey(one)).Length))!, 2)),
         new("longest result", () =>
