@@ -19,7 +19,7 @@ sealed class PartyFigures : Node
     /// <summary>From one to the next on the way, and how many units a second they make there and in a room.</summary>
     const float Behind = 11, Haste = 190, Stroll = 60;
 
-    /// <summary>Whoever is further away than this was brought here by a story.</summary>
+    /// <summary>Nobody who is further away than this walks here.</summary>
     const float Lost = 160;
 
     /// <summary>How far legs and arms swing, in degrees, and how fast they begin and end.</summary>
@@ -30,6 +30,9 @@ sealed class PartyFigures : Node
     /// <summary>Whoever goes first stands first.</summary>
     List<Walker> party = [];
     bool isUnderWay;
+
+    /// <summary>The room in which the party was seen last.</summary>
+    int lastNodeID = -1;
 
     public PartyFigures(DungeonAgent agent) => (this.agent, Width, Height) = (agent, 58, 40);
 
@@ -46,6 +49,8 @@ sealed class PartyFigures : Node
     public void Walk(float seconds)
     {
         if (party.Count == 0 || agent.HexGenerator is not { } map || agent.currentNodeID < 0) return;
+        var isBrought = agent.currentNodeID != lastNodeID && !agent.hasPath && !isUnderWay;    // by a story, not on foot through the walls
+        lastNodeID = agent.currentNodeID;
         if (agent.hasPath && !isUnderWay) party = [.. party.OrderByDescending(Ahead)];
         isUnderWay = agent.hasPath;
 
@@ -59,7 +64,7 @@ sealed class PartyFigures : Node
             var one = party[i];
             var aim = !isUnderWay ? here + new SKPoint(places[i].X, places[i].Y) : i == 0 ? here : Following(one.Foot, party[i - 1].Foot);
             var left = SKPoint.Distance(one.Foot, aim);
-            var next = left > Lost || !one.IsPlaced ? aim : left <= stride ? aim
+            var next = isBrought || left > Lost || !one.IsPlaced ? aim : left <= stride ? aim
                 : one.Foot + new SKPoint((aim.X - one.Foot.X) * stride / left, (aim.Y - one.Foot.Y) * stride / left);
             one.Go(next, lookingLeft: thing < 0, isUnderWay, seconds);
         }
