@@ -12,7 +12,9 @@ public sealed class MissionStartUI : WindowUI
 {
     const float Width = 344, NoteHeight = 8, GladSeconds = 6, PopSeconds = .25f, PopStep = .12f;
 
-    readonly Label title = new("", TextStyles.Heading(TextSize.Title).Centred, Theme.Choice);
+    /// <summary>Beside the title: over the board's edge it would lie on the game master's chin.</summary>
+    readonly NamePlate heading = new();
+    readonly Label title = new("", TextStyles.Heading(TextSize.Title), Theme.Choice);
     readonly Label description = new("", TextStyles.Reading(TextSize.Reading).Centred with { Lines = 3 }, Theme.SoftText);
     readonly ObjectiveLine done = new("signs/values/done", "MISSION_START-UPDATE-OBJECTIVE_COMPLETE", Theme.Gain, Theme.FaintText);
     readonly ObjectiveLine next = new(Signs.Mission, "MISSION_START-UPDATE-NEW_OBJECTIVE", Theme.Choice, Theme.Text);
@@ -26,7 +28,7 @@ public sealed class MissionStartUI : WindowUI
     readonly RewardUI stepReputation = RewardUI.Small(Signs.Reputation, "LOOT-REPUTATION");
     readonly Node objectives, fields, stepRewards;
     readonly Node[] notes;
-    readonly Panel panel;
+    readonly Board board;
 
     public MissionStartUI()
     {
@@ -37,11 +39,8 @@ public sealed class MissionStartUI : WindowUI
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
         stepRewards = Column(Gap.Small, stepXp, stepReputation);
         fields = Row(Gap.Small, objectives.Growing(), xp, gold, reputation, stepRewards).Aligned(Align.Middle, Align.Middle);
-        panel = new("", Gap.Medium, WideColumn(Gap.Medium, title, description, fields, button.Hint))
-        {
-            HeadingInMiddle = true,
-            Width = Width,
-        };
+        var headline = Row(Gap.Large, heading, title).Aligned(Align.Middle, Align.Middle);
+        board = new(Margin(Gap.Medium, WideColumn(Gap.Medium, headline, description, fields, button.Hint))) { Width = Width };
     }
 
     /// <summary>The keys of what the popup calls done, and of what it asks for.</summary>
@@ -73,7 +72,7 @@ public sealed class MissionStartUI : WindowUI
     protected override Node Build()
     {
         button.AddChild(confetti.At(0, 0, 0, 0));
-        button.AddChild(Margin(Gap.Small, Column(0, panel).Aligned(Align.Middle, Align.End)));
+        button.AddChild(Margin(Gap.Small, Column(0, board).Aligned(Align.Middle, Align.End)));
         return button;
     }
 
@@ -87,9 +86,10 @@ public sealed class MissionStartUI : WindowUI
         objectives.Active = done.Active || next.Active;
     }
 
-    void Open(UiText heading, int wonXP = 0, int wonCredits = 0, int wonReputation = 0)
+    void Open(UiText news, int wonXP = 0, int wonCredits = 0, int wonReputation = 0)
     {
-        panel.Heading = heading;
+        heading.Text = news;
+        heading.Width = heading.StripWidth;
         bonus.Show(wonCredits);
         foreach (var note in notes) note.Active = bonus.Active;        // all or none, so that the numbers stand level
         stepRewards.Active = objectives.Active && wonReputation > 0;
@@ -102,7 +102,7 @@ public sealed class MissionStartUI : WindowUI
         OpenWindow();
 
         World.Get<UiSounds>().Paper();
-        panel.MoveTo(default, PopSeconds).From(new Vector3(0, -60, 0)).Eased(Eases.OutBack);
+        board.MoveTo(default, PopSeconds).From(new Vector3(0, -60, 0)).Eased(Eases.OutBack);
         foreach (var (i, field) in new Node[] { done, next, xp, gold, reputation, stepRewards }.Where(field => field.Active).Index())
         {
             field.Scale = new(0);

@@ -12,7 +12,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
     const float HullSize = 30, OrbitRadius = .8f, SteepestLean = 12;
 
     /// <summary>Over the free ground beside a place, where it hides neither roofs nor ways. On large maps it is further away.</summary>
-    static readonly Vector3 berth = new(7.5f, 2.8f, -2.3f);
+    static readonly Vector3 berth = new(6.5f, 2.8f, -1);
 
     ShipModel model = null!;
     RotateAroundPlanet orbit = null!;
@@ -23,7 +23,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
     protected override void OnCreate()
     {
         var holder = Owner.AddChild(new SceneObject("Model"));
-        model = holder.AddChild(new ShipModel(ShipPictures.OfPartyOnMap(HullSize)) { SteepestLean = SteepestLean });
+        model = holder.AddChild(new ShipModel(ShipPictures.OfPartyOnMap(HullSize)) { SteepestLean = SteepestLean, Edge = Theme.Ours });
         model.Add(new MoveShip());
         orbit = holder.Add(new RotateAroundPlanet(hexAgent, OrbitRadius) { Berth = berth });
 

@@ -41,7 +41,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 
         var map = Owner.GetAbove<ITravelManager>()!;
         var view = (SKRect)World.Get<Screen>().Visible;
-        view.Bottom = SpaceTravelUI.TableTop;
+        view.Bottom = SpaceTravelUI.FreeArea.Bottom;
         if (!map.ShipAgent.hasPath) view.Left = SpaceTravelUI.FreeArea.X - HubShade;      // under way the hub is closed
 
         FindGrounds();

@@ -52,6 +52,9 @@ public sealed class ShipModel : Billboard
     /// <summary>A factor on its size, beside everything else on its map.</summary>
     public float Enlarged { get; set; } = 1;
 
+    /// <summary>The colour of the edge round it, which tells it from what it flies over.</summary>
+    public SKColor Edge { init => picture.View.OutlineColour = value; }
+
     /// <summary>How long its flames are; 1 as they are drawn.</summary>
     public float Exhaust { get; private set; } = Idling;
 
