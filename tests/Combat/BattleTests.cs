@@ -141,6 +141,19 @@ public sealed class BattleTests
         Assert.Equal((CombatCommand.ATTACK, false), (table.Battle.CombatCommand, table.Battle.AwaitsOrder));
     }
 
+    [Theory]
+    [InlineData("ITM-Pepper", 2)]
+    [InlineData(Burger, 0)]         // for one of the party: nobody is marked before the mouse is there
+    public void An_item_for_all_marks_them_before_anybody_is_pointed_at(string item, int marked)
+    {
+        using var table = Duel();
+        InventoryManager.Instance.AddItemToInventory(item, 1);
+        table.Player.Press(Key.Num7);
+        InventoryListManager.Instance.OnSelectItem(item);
+        table.Player.Wait(.5);
+        Assert.Equal(marked, table.Battle.FightersRight.Count(foe => foe.IsAimedAt));
+    }
+
     [Fact]
     public void One_item_a_turn_is_free_and_comes_back_after_a_flight()
     {

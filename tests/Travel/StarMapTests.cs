@@ -56,6 +56,24 @@ public sealed class StarMapTests : IDisposable
     }
 
     [Fact]
+    public void The_Backlog_wades_towards_the_Lamp_until_it_is_pulled_off_the_sky()
+    {
+        journey.OpenSystem("SOL_SYSTEM", "SOL_EARTH");
+        Assert.Equal("", Seen());
+        Assert.Equal("Far", Seen("EP6_A_BACKLOG_001_won"));
+        Assert.Equal("Near", Seen("EP6_A_BACKLOG_002_2_won"));
+        Assert.Equal("", Seen("EP6_E_MIDNIGHT_001_seen"));
+
+        string Seen(params string[] news)
+        {
+            foreach (var flag in news) StoryPrefs.SetBool(flag, true);
+            Player.Wait(.2);
+            return string.Concat(journey.World.FindAll<MapSight>()
+                .Where(sight => sight.key == "SIGHT-BACKLOG").Select(sight => sight.Owner.Parent!.Name));
+        }
+    }
+
+    [Fact]
     public void A_closed_place_takes_no_click_until_the_story_opens_it()
     {
         journey.OpenSystem(gate: "SHIP_GRAVEYARD");
