@@ -104,13 +104,15 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
     {
         if (!TradeRules.CanBuy(UnitPrice(itemID), quantity, Inventory.Credits)) return;
         Inventory.UpdateCredits(-UnitPrice(itemID) * quantity);
+        var isDoubled = false;
         if (Inventory.GetItemType(itemID) == ItemType.Consumable)
         {
             StoryPrefs.SetInt(BattleFlags.TotalConsumables, StoryPrefs.GetInt(BattleFlags.TotalConsumables) + quantity);
-            if (World.Dice.Float(0, 1) <= GameManager.Instance.PerkStats.DoubleConsumableChance) quantity *= 2;
+            isDoubled = World.Dice.Float(0, 1) <= GameManager.Instance.PerkStats.DoubleConsumableChance;
         }
-        Inventory.AddItemToInventory(itemID, quantity);
+        Inventory.AddItemToInventory(itemID, isDoubled ? 2 * quantity : quantity);
         Finish("itemPurchased", itemID);
+        if (isDoubled) UI.TellOfSelected("SHOP-TWICE_AS_MANY");
     }
 
     void Finish(string analyticsEvent, string itemID)

@@ -15,6 +15,12 @@ public sealed class TradeExhibit : Exhibit
         Shop("shop selling", credits: 1250, "SELL", "ITM-OrbGadgeteer1"),
         Shop("shop selling the longest name", credits: 1250, "SELL", "ITM-Bottle_25", "trade"),
         Shop("shop consumables", credits: 90, "CONSUMABLES"),
+        new("shop with a present", () =>
+        {
+            Shop("", credits: 1250, "ITM-Thunder_Charge").Show();
+            GameManager.Instance.PerkStats["doubleConsumableChance"] = 1f;
+            ShopManager.Instance.UI.CallLater(() => ShopManager.Instance.PurchaseItem("ITM-Thunder_Charge", 2), 1.4f);
+        }),
         new("shop nothing to sell", () =>
         {
             Begin("street", 0);

@@ -72,6 +72,12 @@ public abstract class TradeWindow : WindowUI
         Run(Vanish());
     }
 
+    /// <summary>News of the selected offer takes the place of its description, until something is selected again.</summary>
+    public void TellOfSelected(UiText news)
+    {
+        if (Selected != null) shopInfoItem.SetupShop(Selected with { Description = news });
+    }
+
     /// <summary>The window is there: open the first tabs.</summary>
     protected abstract void Setup();
 
