@@ -14,9 +14,12 @@ public sealed class WholeCampaignTests
         var adventurer = new Adventurer(game, new(Seed: 1));
         adventurer.Begin();
 
-        adventurer.PlayUntil(() => Adventurer.SeesCredits);
-
         var chronicle = adventurer.Chronicle;
+        adventurer.PlayUntil(() => chronicle.Stories is [.., "EP6_D_DOORBELL_001"]);
+        adventurer.QuitAndContinue();       // this story begins by itself, right after another: that one is not told again
+        adventurer.PlayUntil(() => Adventurer.SeesCredits);
+        Assert.Single(chronicle.Stories, "EP6_C_FINALQUEST_001");
+
         Assert.Equal(6, chronicle.Episodes.Count);
         Assert.Empty(chronicle.Unmarked);
         Assert.Empty(chronicle.DoneUnasked);
