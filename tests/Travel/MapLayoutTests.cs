@@ -99,11 +99,14 @@ public sealed class MapLayoutTests : IDisposable
     }
 
     [Theory]
-    [InlineData("MOSSBEARD")]
-    [InlineData("TANTON")]
-    public void On_a_planet_no_place_is_covered_wherever_the_party_rests(string id)
+    [InlineData("MOSSBEARD", SpaceshipDice.D4)]
+    [InlineData("TANTON", SpaceshipDice.D4)]
+    [InlineData("SOL_EARTH", SpaceshipDice.D100)]       // a grown ship is longer
+    [InlineData("SWARMWORLD", SpaceshipDice.D100)]
+    public void On_a_planet_no_place_is_covered_wherever_the_party_rests(string id, SpaceshipDice ship)
     {
         journey.OpenSystem();
+        GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ship;
         var planet = PlanetaryTravelManager.Instance;
         planet.Open(SystemModuleGenerator.Load(id), "", SpaceTravelManager.Unseen);
         journey.AwaitMap();

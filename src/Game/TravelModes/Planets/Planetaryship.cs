@@ -12,7 +12,7 @@ public sealed class Planetaryship(TweenAgent hexAgent) : Component
     const float HullSize = 30, OrbitRadius = .8f, SteepestLean = 12;
 
     /// <summary>Over the free ground beside a place, where it hides neither roofs nor ways. On large maps it is further away.</summary>
-    static readonly Vector3 berth = new(6.5f, 2.8f, -1);
+    static readonly Vector3 berth = new(6.8f, 2.8f, -.4f);
 
     ShipModel model = null!;
     RotateAroundPlanet orbit = null!;

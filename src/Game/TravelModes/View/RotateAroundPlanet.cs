@@ -27,6 +27,9 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
     /// </summary>
     public Vector3 Berth { get; set; }
 
+    /// <summary>1 if it hovers at the right of its place, -1 at the left, and 0 without a berth.</summary>
+    public int BerthSide => Berth.X > 0 ? FreeSide : 0;
+
     /// <summary>While it rests, the middle of its circle and how far it gets from there.</summary>
     public (Vector3 Middle, float Reach)? Rest =>
         hexAgent.hasPath ? null : (hexAgent.Owner.WorldPosition + Hover, CanRotate ? Radius : 0);
@@ -84,7 +87,7 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
         Owner.WorldPosition = Place + hover;
 
         var way = RotateToDirection != Vector3.Zero ? RotateToDirection
-            : Berth.X > 0 && !hexAgent.hasPath ? new Vector3(-FreeSide, 0, 0)
+            : BerthSide != 0 && !hexAgent.hasPath ? new Vector3(-BerthSide, 0, 0)
             : Place - before;
         if (way.LengthSquared() > 1e-6f) heading = Vector3.Lerp(heading, Vector3.Normalize(way), Math.Min(1, seconds * ROTATION_SPEED));
         foreach (var model in Owner.GetAllBelow<ShipModel>()) model.Steer(heading, seconds);

@@ -29,10 +29,17 @@ public sealed class ShipModel : Billboard
         {
             if (Camera is not { } camera || this.GetAbove<RotateAroundPlanet>() is not { Rest: { } rest } orbit) return SKRect.Empty;
             var (size, circle) = (camera.Magnification * Enlarged, rest.Reach * camera.Zoom);
-            var half = Math.Max(-hull.Left, hull.Right) * size;       // it may look either way
+            var (bow, stern) = drawnFacing > 0 ? (hull.Right * size, -hull.Left * size) : (-hull.Left * size, hull.Right * size);
+            var half = Math.Max(bow, stern);
+            var (left, right) = orbit.BerthSide switch
+            {
+                > 0 => (bow, stern),
+                < 0 => (stern, bow),
+                _ => (half, half),      // on a circle it looks either way
+            };
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(orbit.Berth == default ? SteepestLean : 0));
             var place = camera.ToScreenPoint(rest.Middle);
-            return new(place.X - circle - half, place.Y - Leaning(-hull.Top), place.X + circle + half, place.Y + Leaning(hull.Bottom));
+            return new(place.X - circle - left, place.Y - Leaning(-hull.Top), place.X + circle + right, place.Y + Leaning(hull.Bottom));
 
             float Leaning(float high) => cos * (circle * camera.Tilt + high * size) + sin * half;
         }
