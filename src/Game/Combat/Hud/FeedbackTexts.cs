@@ -29,7 +29,10 @@ sealed class FeedbackTexts() : FieldNode("feedback")
         var label = labels.Keys.FirstOrDefault(label => !label.Active) ?? NewLabel();
         labels[label] = fighter;
         place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
-        place = ClearOfNotices(place, TextLayout.Of(text, letters));
+        var layout = TextLayout.Of(text, letters);
+        place = ClearOfNotices(place, layout);
+        var most = Math.Max(0, (Screen.Width - layout.Width) / 2 - Gap.Small);
+        place.X = Math.Clamp(place.X, -most, most);         // whole words, also over the back row
         label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != Dodged);
     }
 
@@ -72,7 +75,7 @@ sealed class FeedbackTexts() : FieldNode("feedback")
     Label NewLabel()
     {
         if (labels.Count >= UsualMost) Log.Warn("GroundCombatUI: New feedback text instantiate. Strange!");
-        var label = AddChild(new Label("", letters) { Halo = Theme.Ink }.At(0, 0, 110, 30));
+        var label = AddChild(new Label("", letters) { Halo = Theme.Ink }.At(0, 0, 170, 30));
         label.Add<FeedbackText>();
         return label;
     }

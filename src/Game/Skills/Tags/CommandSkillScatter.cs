@@ -9,7 +9,8 @@ namespace Orvane.GroundCombat.SkillTags;
 /// </summary>
 public sealed class CommandSkillScatter : CommandSkillBase
 {
-    const float HeadStart = .2f;
+    /// <summary>Long enough to read what one says before the next says it.</summary>
+    const float HeadStart = .7f;
 
     public override IEnumerator<Wait> ExecuteCommand()
     {
@@ -21,6 +22,7 @@ public sealed class CommandSkillScatter : CommandSkillBase
             Battle.UI.TextFeeedback(Skill.SkillName + "!", Theme.Ours, fighter);
             last = Battle.Run(fighter.SpriteAnimation.RunOff());
             yield return Wait.Seconds(HeadStart);
+            Battle.UI.EndTextFeedback(fighter, default);
         }
         if (last != null) yield return Wait.For(last);
         Continue();
