@@ -115,9 +115,11 @@ sealed partial class Books
     [GeneratedRegex("^StoryPrefs.*Keys$")]
     private static partial Regex FlagKeys();
 
-    /// <summary>Told by whoever says hello to a continued game, only noted for the next line, or left to chance.</summary>
+    /// <summary>
+    /// Told by whoever says hello to a continued game, only noted for the next line, or left to chance, as is which heroes may answer.
+    /// </summary>
     [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy"
-        + "|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
+        + "|shipStart|rockedBy|buckWrote|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
     private static partial Regex Unimportant();
 
     /// <summary>Time, health, what follows from levels and gadgets, and where on a map somebody or something stands.</summary>
