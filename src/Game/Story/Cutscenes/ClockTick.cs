@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Audio;
+using Engine.Content;
 using Engine.Drawing;
 using Engine.Time;
 using Engine.Ui;
@@ -83,6 +84,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         clock.TurnTo(4, .7f).Eased(Eases.Punch);
         table.Moods.Startle();
         ShowTime(episode);
+        day.Active = !IsMidnight;       // which day it is now is about to be seen
         time.Colour = Theme.Choice;
         time.ScaleTo(1, .3f).From(1.4f).Eased(Eases.OutQuart);
         yield return Wait.Seconds(.6f);
@@ -111,8 +113,8 @@ sealed class ClockTick(int episode) : CutsceneAnimation
     {
         const float Small = .38f, Rise = 99;
         AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Bytes, "Byte Dawn", forceStart: true);
-        (day.Text, day.Colour) = ("CUTSCENE-WEDNESDAY", Theme.Choice);
-        day.ScaleTo(1.3f, .5f).Eased(Eases.OutBack);
+        var wednesday = new DrawnNode((canvas, box) => canvas.Strip(box, Texts.Get("CUTSCENE-WEDNESDAY"), TextSize.Banner));
+        stage.AddChild(wednesday.At(0, 116, 128, 24)).ScaleTo(1, .5f).From(.4f).Eased(Eases.OutBack);
         dusk.FadeTo(0, 1.5f);
         time.FadeTo(0, .3f);
         clock.ScaleTo(Small, .7f).Eased(Eases.InOutQuad);
