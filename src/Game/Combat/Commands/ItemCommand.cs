@@ -18,7 +18,7 @@ public sealed class ItemCommand : BattleCommand
         Chosen == null ? [] : Battle.Fighters.Values.Where(fighter => fighter is { Alive: true, Selectable: true });
 
     /// <summary>Whoever of several is clicked, the chosen thing reaches all of them.</summary>
-    public bool IsForAll => Targets.ToHashSet() is { Count: > 1 } all && all.All(target => all.SetEquals(WouldReach(target)));
+    public bool IsForAll { get; private set; }
 
     static InventoryListManager List => InventoryListManager.Instance;
 
@@ -46,6 +46,8 @@ public sealed class ItemCommand : BattleCommand
             fighter.OnPointerClickAction = fighter.Selectable ? UseItem : null;
             fighter.SetTooltip(default, default);
         }
+        var targets = Targets.ToHashSet();
+        IsForAll = targets.Count > 1 && targets.All(target => targets.SetEquals(WouldReach(target)));
         if (IsForAll) List.UI.Question = "GROUNDCOMBAT-INVENTORY-FOR_ALL";
     }
 

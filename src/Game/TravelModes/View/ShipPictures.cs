@@ -41,7 +41,8 @@ public static class ShipPictures
     public static (Picture Ship, float Scale) OfPartyOnMap(float size)
     {
         const float Largest = 374;
-        var (ship, hull) = (OfParty(), SolidAreas.Of(OfParty()));
+        var ship = OfParty();
+        var hull = SolidAreas.Of(ship);
         return (ship, size / MathF.Sqrt(Largest * MathF.Sqrt(hull.Width * hull.Height)));
     }
 

@@ -25,21 +25,18 @@ public sealed class ResultStage : Node
     /// <summary>Between the scenery and the edge of the table.</summary>
     readonly Canvas scene = new("result") { OwnOrder = true, Order = -1, LetsInputThrough = true };
 
+    /// <summary>Whoever came along without a player stands at the end of the row.</summary>
+    List<FigureLook> companions = [];
+
     public ResultStage() => AddChild(scene);
 
     /// <summary>The heroes from left to right, like their monitors.</summary>
     static List<Character> Party => [.. CharacterManager.Instance.MainCharacters.OrderBy(hero => hero.Chair)];
 
-    /// <summary>Whoever came along without a player stands at the end of the row.</summary>
-    List<FigureLook> Companions =>
-        [.. from member in GameManager.Instance.SlotData?.PlayerData.PartyMember ?? []
-            let look = World.Get<Templates>().Read(FighterTemplates.Companions + member.PartyID)?.Get<FighterNPC>()?.Sprite.Figure.Look
-            where look != null
-            select look];
-
     public void ShowVictory(IReadOnlyList<Character> fallen)
     {
         Clear();
+        companions = FindCompanions();
         scene.AddChild(new Rays());
         scene.AddChild(new ParticleEmitter("result/stars").At(0, 20));
         foreach (var (place, hero) in Party.Index())
@@ -56,16 +53,17 @@ public sealed class ResultStage : Node
             if (hero.HasUnshownLevel)
                 AddSign(place, new UiText("RESULT_SCREEN-LEVEL", hero.Base.Level.CurrentLevel), TextSize.Heading, Theme.Gain);
         }
-        foreach (var (place, companion) in Companions.Index())
+        foreach (var (place, companion) in companions.Index())
             Act(AddCompanion(companion, InRow(Party.Count + place)), "Cheer", .3f + (Party.Count + place) * .2f);
     }
 
     public void ShowFlight()
     {
         Clear();
+        companions = FindCompanions();
         scene.AddChild(new ScreenCover(Theme.Gloom) { Strength = .35f });
         foreach (var (place, hero) in Party.Index()) Flee(AddHero(hero, RunsAt(place), HeroScale, mirrored: true), place);
-        foreach (var (place, companion) in Companions.Index())
+        foreach (var (place, companion) in companions.Index())
             Flee(AddCompanion(companion, RunsAt(Party.Count + place), mirrored: true), Party.Count + place);
 
         Vector2 RunsAt(int place) => InRow(place) - new Vector2(0, Nearer);
@@ -98,7 +96,13 @@ public sealed class ResultStage : Node
         scene.DestroyChildren();
     }
 
-    Vector2 InRow(int place) => new((place - (Party.Count + Companions.Count - 1) / 2f) * Apart, Floor);
+    List<FigureLook> FindCompanions() =>
+        [.. from member in GameManager.Instance.SlotData?.PlayerData.PartyMember ?? []
+            let look = World.Get<Templates>().Read(FighterTemplates.Companions + member.PartyID)?.Get<FighterNPC>()?.Sprite.Figure.Look
+            where look != null
+            select look];
+
+    Vector2 InRow(int place) => new((place - (Party.Count + companions.Count - 1) / 2f) * Apart, Floor);
 
     static void Act(PictureNode figure, string state, float delay)
     {
