@@ -53,7 +53,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_last_and_start_anew_when_damaged()
+    public void Preferences_last_and_damaged_ones_go_to_the_backup_folder()
     {
         new World().Provide(new DataFolder(Root));
         var preferences = World.Current.Get<Preferences>();
@@ -66,6 +66,7 @@ public sealed class StorageTests : IDisposable
 
         temporary.Write("Preferences.xml", "<PreferenceFile>");
         Assert.Equal((null, null, null), Reread());
+        Assert.Equal("<PreferenceFile>", File.ReadAllText($"{Root}/Backup/Preferences.xml"));
 
         (string?, string?, string?) Reread()
         {

@@ -46,6 +46,20 @@ public sealed class Preferences : WorldService
         catch (Exception error) when (error is ContentException || DataFolder.IsDiskTrouble(error))
         {
             Log.Warn($"The preferences start anew, because {error.Message}");
+            SetAside();
+        }
+    }
+
+    /// <summary>The next change would write over what could not be read.</summary>
+    void SetAside()
+    {
+        try
+        {
+            Folder.Disk.Move(Place, Folder.Root + "/Backup/Preferences.xml");
+        }
+        catch (Exception error) when (DataFolder.IsDiskTrouble(error))
+        {
+            Log.Warn($"The old preferences could not go to the backup folder: {error.Message}");
         }
     }
 
