@@ -104,6 +104,18 @@ public sealed class PictureTests
         Assert.Equal(fault, error.Message);
     }
 
+    [Fact]
+    public void Pictures_that_use_each_other_are_a_fault()
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("pictures/hat.xml", "<Picture width='9' height='9'><Use picture='feather'/></Picture>");
+        folder.Write("pictures/feather.xml", "<Picture width='9' height='9'><Use picture='hat'/></Picture>");
+
+        var error = Assert.Throws<ContentException>(() => new PictureLibrary(folder.Content).Find("hat"));
+
+        Assert.Equal("\"hat\" uses itself", error.Fault);
+    }
+
     static SKBitmap Stored(string name) => SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "Engine", "pictures", name + ".png"));
 
     static double Difference(SKBitmap one, SKBitmap other) =>

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Collections.Frozen;
+using System.Collections.Immutable;
 using Engine.Content;
 using SkiaSharp;
 
@@ -22,7 +23,7 @@ public sealed class PictureLibrary(ContentFolder content)
 
     /// <summary>The picture at exactly this path, or none.</summary>
     /// <exception cref="ContentException">The file is there, but not as a picture must be.</exception>
-    public Picture? Find(string path) => pictures.GetOrAdd(path, Read);
+    public Picture? Find(string path) => Find(path, users: []);
 
     /// <summary>A picture without which there is nothing to show.</summary>
     public Picture Need(string path) => Find(path) ?? throw new ArgumentException($"There is no picture \"{path}\".");
@@ -30,10 +31,17 @@ public sealed class PictureLibrary(ContentFolder content)
     /// <summary>The paths of all drawings in a folder and the folders below it.</summary>
     public IEnumerable<string> Paths(string folder = "") => content.All(Folder + folder).Select(file => file.Path[Folder.Length..]);
 
-    Picture? Read(string path)
+    /// <param name="users">The pictures that are being read and wait for this one.</param>
+    Picture? Find(string path, ImmutableList<string> users) => pictures.GetOrAdd(path, Read, users);
+
+    Picture? Read(string path, ImmutableList<string> users)
     {
         if (content.Find(Folder + path) is { } drawing)
-            return new PictureReader(Find).Read(drawing.ReadXml());
+        {
+            var root = drawing.ReadXml();
+            if (users.Contains(path)) throw root.Fault($"\"{path}\" uses itself");
+            return new PictureReader(other => Find(other, users.Add(path))).Read(root);
+        }
         if (content.Find(Folder + path, ".png") is not { } file)
             return null;
         using var stream = file.Open();
