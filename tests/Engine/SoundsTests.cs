@@ -170,6 +170,21 @@ public sealed class SoundsTests : IAudioOutput
     }
 
     [Theory]
+    [InlineData("<Snapshot name='Loud' voices='1' thunder='1'/>", "", "the mix has no channel \"thunder\"")]
+    [InlineData("", "<Group name='Rain'/><Group name='Rain'/>", "there is a sound \"Rain\" already")]
+    [InlineData("", "<Group name='Rain' ends='Drought'/>", "there is no sound \"Drought\" to end")]
+    public void A_faulty_sound_list_is_told(string snapshot, string groups, string fault)
+    {
+        using var folder = new TemporaryFolder();
+        folder.Write("Audio/mix.xml", $"""
+            <Mix><Playlists fade="2"/><Snapshots start="Calm"><Snapshot name="Calm" voices="1"/>{snapshot}</Snapshots></Mix>
+            """);
+        folder.Write("Audio/sounds/weather.xml", $"<Sounds>{groups}</Sounds>");
+
+        Assert.Equal(fault, Assert.Throws<ContentException>(() => new SoundLibrary(folder.Content)).Fault);
+    }
+
+    [Theory]
     [InlineData("sfx/ui-click-1")]      // shorter than one block of the decoder
     [InlineData("sfx/dice-loop-1")]
     [InlineData("music/mission-update")]

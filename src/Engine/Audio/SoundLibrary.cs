@@ -22,13 +22,11 @@ public sealed class SoundLibrary
         Snapshots = [.. snapshots.Elements().Select(snapshot => ReadSnapshot(snapshot, playlists))];
         Start = Snapshots.FirstOrDefault(snapshot => snapshot.Name == snapshots.Need("start"))
             ?? throw snapshots.Fault("start=\"...\" names no snapshot");
+        foreach (var (element, snapshot) in snapshots.Elements().Zip(Snapshots))
+            foreach (var channel in snapshot.Levels.Keys) NeedChannel(element, channel);
 
         var groups = content.All("Audio/sounds").SelectMany(file => file.ReadXml().Descendants("Group")).ToArray();
-        if (groups.GroupBy(group => group.Need("name")).FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw twins.Last().Fault($"there is a sound \"{twins.Key}\" already");
-        if (groups.FirstOrDefault(group =>
-                group.Text("ends") is not "" and var loop && groups.All(other => other.Need("name") != loop)) is { } late)
-            throw late.Fault($"there is no sound \"{late.Text("ends")}\" to end");
+        CheckNames(groups);
         Groups = [.. groups.Select(ReadGroup)];
     }
 
@@ -45,18 +43,26 @@ public sealed class SoundLibrary
     /// <summary>How the mix stands before anybody changes it.</summary>
     public Snapshot Start { get; } = new("Silence", new Dictionary<string, float>());
 
+    static void CheckNames(XElement[] groups)
+    {
+        var names = new HashSet<string>();
+        foreach (var group in groups)
+            if (!names.Add(group.Need("name"))) throw group.Fault($"there is a sound \"{group.Need("name")}\" already");
+        foreach (var group in groups)
+            if (group.Text("ends") is { Length: > 0 } loop && !names.Contains(loop))
+                throw group.Fault($"there is no sound \"{loop}\" to end");
+    }
+
     SoundGroupDef ReadGroup(XElement group) => new(
-        group.Need("name"), Channel(group), Files(group, "files", "Audio/sfx/"),
+        group.Need("name"), NeedChannel(group, group.Need("channel")), Files(group, "files", "Audio/sfx/"),
         group.Float("volume", 1), group.Float("pitch"), group.Int("voices", int.MaxValue), group.Flag("loop"))
     {
         Ends = group.Text("ends"),
         Children = [.. group.Elements("Group").Select(child => child.Need("name"))],
     };
 
-    string Channel(XElement group) =>
-        group.Need("channel") is var name && Start.Levels.ContainsKey(name)
-            ? name
-            : throw group.Fault($"the mix has no channel \"{name}\"");
+    string NeedChannel(XElement user, string name) =>
+        Start.Levels.ContainsKey(name) ? name : throw user.Fault($"the mix has no channel \"{name}\"");
 
     PlaylistDef ReadPlaylist(XElement list) => new(
         list.Need("name"), Files(list, "tracks", "Audio/music/"), list.Float("volume", 1), list.Flag("loop", true),
