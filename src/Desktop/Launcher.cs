@@ -38,13 +38,13 @@ static class Launcher
     static int PlayInWindow(string dataPath, Action<World> begin)
     {
         using var window = new Window(SaveManager.GameName, Window.ComfortableSize, PainterSetting.Read());
-        using var soundDevice = SoundDevice.TryOpen();
         var world = new World((ulong)DateTime.Now.Ticks);
         world.Clock.UseCalendar(() => DateTime.Now);
+        world.Provide(new DataFolder(dataPath));
+        using var log = new RunLog(world.LogBuffer, Path.Combine(dataPath, "Logs"), DateTime.Now);      // before anything can fail
         SystemInfo.Report(world);
         SDL_DisableScreenSaver();       // a long story needs no input
-        var folder = world.Provide(new DataFolder(dataPath));
-        using var log = new RunLog(world.LogBuffer, Path.Combine(folder.Root, "Logs"), DateTime.Now);
+        using var soundDevice = SoundDevice.TryOpen();
         var host = new GameHost(world, window, soundDevice);
         using (var icon = GameIcon.Draw()) window.SetIcon(icon);
         try
