@@ -28,7 +28,8 @@ readonly record struct TextureStyle(float InkPixels, SKColor Tint, bool Grey, fl
     public SKPaint? ColourPaint()
     {
         if (!Grey && Tint == SKColors.White) return null;
-        var tint = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
-        return new() { ColorFilter = Grey ? SKColorFilter.CreateCompose(tint, grey) : tint };
+        using var tint = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
+        using var tintedGrey = Grey ? SKColorFilter.CreateCompose(tint, grey) : null;
+        return new() { ColorFilter = tintedGrey ?? tint };
     }
 }

@@ -35,9 +35,9 @@ public sealed class PictureFrame : Node
     {
         var frame = Contour.Button(LocalBox);
         canvas.Fill(frame, Theme.RowPointed);
-        using var light = new SKPaint();
-        light.Shader = SKShader.CreateRadialGradient(LocalBox.Middle, Side * .64f,
+        using var shader = SKShader.CreateRadialGradient(LocalBox.Middle, Side * .64f,
             [Theme.Glow, Theme.Glow.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var light = new SKPaint { Shader = shader };
         canvas.DrawPath(frame.Path, light);
     }
 

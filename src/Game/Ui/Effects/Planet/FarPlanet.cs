@@ -75,7 +75,8 @@ public sealed class FarPlanet : Node
     static void DrawBall(SKCanvas canvas, SKPaint paint, SKPoint middle, float size, SKColor colour, float turn)
     {
         using var back = canvas.Moved(middle.X, middle.Y, size);
-        canvas.ClipRoundRect(new SKRoundRect(new(-1, -1, 1, 1), 1), antialias: true);
+        using var globe = new SKRoundRect(new(-1, -1, 1, 1), 1);
+        canvas.ClipRoundRect(globe, antialias: true);
         canvas.DrawColor(colour, SKBlendMode.SrcOver);
 
         paint.Color = colour.Lit().Faded(.6f);

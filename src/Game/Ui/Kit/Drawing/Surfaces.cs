@@ -58,11 +58,9 @@ public static class Surfaces
         const float strength = .78f, fadesFrom = .65f;
         SKColor strong = Theme.Void.Faded(strength), half = Theme.Void.Faded(strength * .8f), none = Theme.Void.WithAlpha(0);
         using var surface = SKSurface.Create(new SKImageInfo(wide, 1));
-        using var paint = new SKPaint
-        {
-            Shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0), right ? [none, half, strong] : [strong, half, none],
-                [0, right ? 1 - fadesFrom : fadesFrom, 1], SKShaderTileMode.Clamp),
-        };
+        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(wide, 0),
+            right ? [none, half, strong] : [strong, half, none], [0, right ? 1 - fadesFrom : fadesFrom, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
         surface.Canvas.DrawPaint(paint);
         return surface.Snapshot();
     }
