@@ -76,9 +76,8 @@ static class Bench
 
     static string StartOfGame()
     {
-        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-            ["bench", "start"])
-        { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["bench", "start"]) { RedirectStandardOutput = true };
+        using var game = Process.Start(start)!;
         return game.StandardOutput.ReadToEnd().Trim();
     }
 

@@ -78,7 +78,11 @@ public sealed class SoundGroup(SoundGroupDef def, Chance chance)
     }
 
     /// <summary>Any file but the one before: the same click twice in a row sounds like a machine.</summary>
-    int NextFile() => last = def.Files.Count == 1 ? 0
-        : last < 0 ? chance.Int(0, def.Files.Count)
-        : (last + chance.Int(1, def.Files.Count)) % def.Files.Count;
+    int NextFile()
+    {
+        var count = def.Files.Count;
+        if (count == 1) return 0;
+        last = last < 0 ? chance.Int(0, count) : (last + chance.Int(1, count)) % count;
+        return last;
+    }
 }

@@ -139,18 +139,18 @@ public sealed class PictureView
     (SKMatrix Frame, Pass Pass) Plan(SKMatrix frame, float scale)
     {
         var usual = textures.PixelsPerUnit * scale;
-        var octaves = MathF.Round(MathF.Log2(Math.Max(frame.MapRadius(1) / usual, 1e-3f)) * 1024) / 1024;
-        var shown = usual * MathF.Pow(2, octaves);
+        var zoom = MathF.Round(MathF.Log2(Math.Max(frame.MapRadius(1) / usual, 1e-3f)) * 1024) / 1024;     // 1 is twice the usual size
+        var shown = usual * MathF.Pow(2, zoom);
         var rushing = Math.Abs(size.Last / shown - 1) > RushingZoom && size.HasChanged && !textures.HasGraphicsCard;
-        var frames = size.Count(shown);
+        var framesInThisSize = size.Count(shown);
         var upright = frame is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && Math.Abs(frame.ScaleY / frame.ScaleX - 1) < 1e-4f;
-        var step = MathF.Round(octaves * 2) / 2;
-        if (size.HasChanged) step = Math.Min(step, 1);      // huge textures are only worth painting at rest
-        var wanted = upright && frames >= SteadyFrames ? shown : usual * MathF.Pow(2, step);
-        var aligned = upright && (octaves == 0 || !size.JustChanged);
+        var nearZoom = MathF.Round(zoom * 2) / 2;
+        if (size.HasChanged) nearZoom = Math.Min(nearZoom, 1);      // huge textures are only worth painting at rest
+        var wanted = upright && framesInThisSize >= SteadyFrames ? shown : usual * MathF.Pow(2, nearZoom);
+        var aligned = upright && (zoom == 0 || !size.JustChanged);
         if (aligned) frame = SKMatrix.CreateScaleTranslation(shown, shown, MathF.Round(frame.TransX), MathF.Round(frame.TransY));
         var style = TextureStyle.Plain with { InkPixels = InkWidth * textures.PixelsPerUnit };
-        return (frame, new Pass(style, shown, wanted, aligned, MayStretch: octaves != 0 || size.HasChanged) { Rushing = rushing });
+        return (frame, new Pass(style, shown, wanted, aligned, MayStretch: zoom != 0 || size.HasChanged) { Rushing = rushing });
     }
 
     static bool IsSmall(Picture picture, float scale) => picture.Size.Width * picture.Size.Height * scale * scale < FewPixels;
@@ -193,12 +193,8 @@ public sealed class PictureView
 
     void DrawPiece(SKCanvas canvas, StaticPiece piece, SKMatrix place, in Pass pass)
     {
-        var tinted = pass.KeepsTint && pass.Tint != SKColors.White ? IfInTime(piece, pass.Style with { Tint = pass.Tint }, pass) : null;
-        var texture = tinted ?? (pass.Style.SpreadPixels > 0
-            ? IfInTime(piece, pass.Style, pass)     // many outlines at once may take a few frames to close
-            : textures.Find(piece, pass.Style, pass.Shown) ?? textures.Get(piece, pass.Style, pass.Wanted, pass.MayStretch));
+        var (texture, tint) = ChooseTexture(piece, pass);
         if (texture == null) return;
-        var tint = tinted == null ? pass.Tint : SKColors.White;
         var exact = pass.Aligned && texture.Scale == pass.Shown;
         place = exact
             ? SKMatrix.CreateScaleTranslation(MathF.Sign(place.ScaleX), 1, place.TransX, place.TransY)
@@ -214,6 +210,17 @@ public sealed class PictureView
         canvas.SetMatrix(place);
         var smooth = !exact && !(pass.Rushing && texture.Bytes > LargeTexture);        // smoothing takes three times as long
         canvas.DrawImage(texture.Image, 0, 0, smooth ? new(SKFilterMode.Linear) : SKSamplingOptions.Default, paint);
+    }
+
+    /// <summary>A texture for a piece, if there is one yet, and the tint that is still to be put on it.</summary>
+    (Texture? Texture, SKColor Tint) ChooseTexture(StaticPiece piece, in Pass pass)
+    {
+        if (pass.KeepsTint && pass.Tint != SKColors.White && IfInTime(piece, pass.Style with { Tint = pass.Tint }, pass) is { } tinted)
+            return (tinted, SKColors.White);
+        if (pass.Style.SpreadPixels > 0)        // many outlines at once may take a few frames to close
+            return (IfInTime(piece, pass.Style, pass), pass.Tint);
+        var texture = textures.Find(piece, pass.Style, pass.Shown) ?? textures.Get(piece, pass.Style, pass.Wanted, pass.MayStretch);
+        return (texture, pass.Tint);
     }
 
     /// <summary>The texture, or null while this frame has no time left to paint it.</summary>

@@ -76,7 +76,7 @@ public sealed class Screen : WorldService
         canvas.Scale(PixelsPerUnit);
         canvas.ClipRect(Visible);
         var layers = Layers();
-        foreach (var layer in layers.Skip(layers.Index().LastOrDefault(layer => layer.Item.Opaque).Index))
+        foreach (var layer in layers.Skip(layers.FindLastIndex(layer => layer.Opaque)))
         {
             var before = canvas.Save();
             if (layer.Host is { } host) canvas.Concat(host.ToScreen);

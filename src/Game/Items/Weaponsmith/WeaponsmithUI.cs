@@ -30,7 +30,7 @@ public sealed class WeaponsmithUI : TradeWindow
     /// <summary>The maker's mark of a race: the face of the weapon master who sells its upgrades, or else any head of it.</summary>
     public static Cutout TypeWeaponsmith(Races race) =>
         MasterOf(race) is { } sister
-            ? new(PictureLibrary.Shipped.Need("Animation/NPCs/" + sister), 76, 44, 150)
+            ? new(PictureLibrary.Shipped.Need(StoryNPC.NPCPath + sister), 76, 44, 150)
             : new(HeroPictures.Shipped.Head(race, RoleplayerType.Thinker), 43, 66, 255);
 
     public void UpdateShop()

@@ -10,7 +10,6 @@ namespace Orvane.MissionCreate;
 /// <summary>A choice of the composer as it looks in the game, fitted into a sunken field. People are shown from the waist up.</summary>
 public sealed class OptionPicture : Node
 {
-    const string Figures = "Animation/NPCs/";
     const float UpperBody = .68f, Filling = .82f, PlanetFilling = .92f, FloatSeconds = 1.5f;
     const int Stars = 24;
 
@@ -70,7 +69,7 @@ public sealed class OptionPicture : Node
 
     static Picture? PictureOf(ChosenMissionNode option) => option.Step switch
     {
-        ComposerStep.Client => PictureLibrary.Shipped.Find(Figures + FigureOf(option.ID)),
+        ComposerStep.Client => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + FigureOf(option.ID)),
         ComposerStep.Class => Enum.TryParse<Classes>(option.ID.Split('-')[^1], ignoreCase: true, out var trade)
             ? HeroPictures.Shipped.Figure(Races.Human, RoleplayerType.Buddy, trade)
             : null,
@@ -79,11 +78,11 @@ public sealed class OptionPicture : Node
         _ => option.ID switch
         {
             ComposerRules.Hunt => Monster("ENEMY-DEADLINE"),
-            ComposerRules.Collect => PictureLibrary.Shipped.Find(Figures + "Things/NPC_SampleCase"),
-            ComposerRules.Escort => PictureLibrary.Shipped.Find(Figures + "Things/NPC_Parcel"),
+            ComposerRules.Collect => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_SampleCase"),
+            ComposerRules.Escort => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Parcel"),
             ComposerRules.Intercept => PictureLibrary.Shipped.Find("ships/pirate-gnat"),
-            ComposerRules.Class => PictureLibrary.Shipped.Find(Figures + "Things/NPC_Box"),
-            _ => PictureLibrary.Shipped.Find(Figures + "Things/NPC_Notebook"),
+            ComposerRules.Class => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Box"),
+            _ => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Notebook"),
         },
     };
 
@@ -100,6 +99,6 @@ public sealed class OptionPicture : Node
         (from system in GameManager.Instance.SlotData.CampaignData.CosmaraData.GetTravels(SystemDataType.SpaceTravel)
          from gate in SystemModuleGenerator.Load(system.ID)?.Gates ?? []
          where gate.GateName == planet
-         select Engine.Scene.World.Current.Get<ModuleLibrary>().Template(system.ID, gate.activatedPrefab))
+         select World.Current.Get<ModuleLibrary>().Template(system.ID, gate.activatedPrefab))
         .FirstOrDefault()?.Sample.GetBelow<PictureNode>(inactiveToo: true)?.Picture;
 }

@@ -99,7 +99,7 @@ public sealed class CommandStartPlaylist : Command
 
     protected override void OnEnter()
     {
-        if (overrideNextBattle) GroundCombat.GroundCombatManager.Instance.Audio.OverridePlaylist = playlist;
+        if (overrideNextBattle) GroundCombatManager.Instance.Audio.OverridePlaylist = playlist;
         if (waitForDelay) CallLater(Start, delay);
         else Start();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Content;
+using Engine.Scene;
 using Engine.Time;
 using Engine.Ui;
 
@@ -10,7 +11,6 @@ public sealed class PropMove : PropBase, IAuthoredComponent
 {
     /// <summary>Speeds and ends are counted in finer steps than starts.</summary>
     const float Fine = 127;
-    const float FixedStep = 1 / 50f;
 
     /// <summary>One of them is picked for every run.</summary>
     public List<PropSettings> _propSettings = [];
@@ -48,7 +48,7 @@ public sealed class PropMove : PropBase, IAuthoredComponent
         var end = new Vector2(run.xLimit, run.yLimit) * (Unit / Fine);
         do
         {
-            Owner.Position += speed * FixedStep;
+            Owner.Position += speed * World.FixedStep;
             yield return Wait.FixedStep;
         }
         while (!IsBeyond(Owner.Position.X, speed.X, end.X) && !IsBeyond(Owner.Position.Y, speed.Y, end.Y));

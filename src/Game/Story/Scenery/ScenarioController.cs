@@ -26,6 +26,6 @@ public sealed class ScenarioController : Component
         foreach (var variation in _variation) variation.Active = false;
         if (chosen == _variation.Count) return;
         _variation[chosen].Active = true;
-        foreach (var prop in Owner.GetAllBelow<Orvane.Scenario.ScenarioProp>(inactiveToo: true).ToArray()) prop.CheckProb();
+        foreach (var prop in Owner.GetAllBelow<ScenarioProp>(inactiveToo: true).ToArray()) prop.CheckProb();
     }
 }

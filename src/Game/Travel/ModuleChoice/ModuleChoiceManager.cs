@@ -34,7 +34,7 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
             new OptionData("GENERAL-CANCEL", null, ButtonKind.No), new OptionData("GENERAL-OK", OnClickConfirm, ButtonKind.Yes))
         {
             Subtitle = moduleData.TitleKey,
-            Thumb = "Animation/NPCs/Things/NPC_Envelopes",
+            Thumb = StoryNPC.NPCPath + "Things/NPC_Envelopes",
         });
     }
 

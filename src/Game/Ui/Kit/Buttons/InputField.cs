@@ -54,9 +54,8 @@ public sealed class InputField : TextField, IPointerEnter, IPointerExit
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Solid(Contour.Button(LocalBox), !Interactable ? Theme.KeyOff : HasFocus || Refused
-            ? Theme.Paper
-            : Theme.RestingPaper, SKColors.White);
+        var paper = HasFocus || Refused ? Theme.Paper : Theme.RestingPaper;
+        canvas.Solid(Contour.Button(LocalBox), Interactable ? paper : Theme.KeyOff, SKColors.White);
         canvas.Ring(LocalBox, Refused ? Theme.Harm : HasFocus ? Theme.Choice : pointed && Interactable ? Theme.Pointed : null);
 
         var (origin, hint) = (Origin, Interactable ? Theme.HintOnPaper : Theme.WordsOff);
