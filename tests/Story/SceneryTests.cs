@@ -162,6 +162,19 @@ public sealed class SceneryTests
         Assert.Equal(degrees, clock.View.Pose["minuteHand"].Turn);
     }
 
+    /// <summary>Time passes only while somebody is playing.</summary>
+    [Fact]
+    public void On_Wednesday_the_clocks_are_as_late_as_the_campaign_is_long()
+    {
+        Scenery.ChangeScenario("PlayerShipBridge", doAnimatedTransition: false);
+        StoryPrefs.SetBool(StoryFlags.Wednesday, true);
+        var player = GameManager.Instance.SlotData.PlayerData;
+        (player.TimePlayedHours, player.TimePlayedMinutes) = (11, 15);
+        table.World.Pass(0.1f);
+        var pose = ((PictureNode)Scenery.Container.GetAllBelow<GalaxyClock>().Single().Owner).View.Pose;
+        Assert.Equal((90f, 337.5f), ((pose["minuteHand"].Turn - 36) % 360, pose["hourHand"].Turn - 3));     // seen from midnight
+    }
+
     /// <summary>The first frame comes before the first layout, when no part knows its size.</summary>
     [Fact]
     public void A_place_with_moving_parts_is_whole_in_its_first_frame()

@@ -62,24 +62,26 @@ public sealed class NPCTalkTests
         StoryPrefs.SetBool("EP5_E_said", true);         // the bets on the sentence are off
         Assert.Equal(TalksOf("NPCTALK_SAID")[0], Hear(Talk("NPCTALK_EP5", "Odds")));
         StoryPrefs.SetBool(StoryFlags.Wednesday, true);
-        var all = TalksOf("NPCTALK_WEDNESDAY");
+        var (all, talk) = (TalksOf("NPCTALK_WEDNESDAY"), Talk("NPCTALK_EP5", "Odds"));
 
-        var heard = all.Append("once more").Select(_ => Hear(Talk("NPCTALK_EP5", "Odds"))).ToArray();
-
-        Assert.Equal([.. all, all[0]], heard);
-        Assert.Equal(all[0], Hear(planet.NodeTalkData[0]));
-        Assert.Equal(all[1], Hear(Talk("NPCTALK_GENERIC", "Birthday")));
+        Assert.Equal([.. all, all[0]], all.Append("once more").Select(_ => Hear(talk)).ToArray());
         Assert.Equal("Toast", Hear(Talk("Fire", "Toast")));
         Assert.Empty(table.Errors);
+    }
 
-        string Hear(NodeTalkData talk)
+    [Fact]
+    public void Whoever_comes_back_to_a_place_meets_somebody_else_with_something_else_to_say()
+    {
+        GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
+        var talk = Talk("Fire", "Toast");
+        var (told, people) = (new List<string>(), new List<string?>());
+        foreach (var _ in TalksOf("NPCTALK_GENERIC"))
         {
-            planet.NodeTalkData = [talk];
-            Greet();
-            Assert.Equal(talk.MissionID, table.Story);
-            table.ReadUntil(() => table.IsOver, "goodbye");
-            return talk.BlockID!;
+            people.Add(talk.NPCAnimatorID);
+            told.Add(Hear(talk));
         }
+        Assert.Distinct(told);
+        Assert.All(people.Zip(people.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     [Fact]
@@ -200,6 +202,18 @@ public sealed class NPCTalkTests
     static int Here => PlanetaryTravelManager.Instance.CurrentNodeID;
 
     int Talkative => Journey.Achievement("talkative").Value;
+
+    /// <summary>Meets somebody, and answers what was talked about.</summary>
+    string Hear(NodeTalkData talk)
+    {
+        planet.NodeTalkData = [talk];
+        Greet();
+        var told = talk.BlockID!;
+        Assert.Equal(talk.MissionID, table.Story);
+        table.ReadUntil(() => table.IsOver, "goodbye");
+        table.World.Step(0.1);
+        return told;
+    }
 
     void Greet()
     {

@@ -41,13 +41,14 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     public static List<string> GetAllNPCAnimations() =>
         [.. PictureLibrary.Shipped.Paths(StoryNPC.NPCPath + NPC_PATH).Select(path => Path.GetFileName(path))];
 
+    static PlanetaryTravelManager Travel => PlanetaryTravelManager.Instance;
+
     /// <summary>Talks to whoever stands where the ship is.</summary>
     public void OnStartManager(object[] list)
     {
-        var travel = PlanetaryTravelManager.Instance;
-        if (travel.CurrentModule is not { } planet || planet.GetNodeTalkData(travel.CurrentNodeID) is not { } talk)
+        if (Travel.CurrentModule is not { } planet || planet.GetNodeTalkData(Travel.CurrentNodeID) is not { } talk)
         {
-            Log.Error($"Oops, this shouldn't happen, node without NPCTalk: {travel.CurrentNodeID}!");
+            Log.Error($"Oops, this shouldn't happen, node without NPCTalk: {Travel.CurrentNodeID}!");
             GoBack();
             return;
         }
@@ -56,7 +57,7 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
             campaign.FirstNPCTalk = false;
             MeetVargo(talk, planet);
         }
-        if (!talk.Specific && SuccessorOf(talk.MissionID) is { } successor) BringUpToDate(talk, successor);
+        if (!talk.Specific && SuccessorOf(talk.MissionID) is { } successor) TakeNext(talk, successor);
         if (talk is { Specific: true, DoesNotRemove: false }) planet.RemoveNodeTalkData(talk.NodeID);
         Count(talk, planet);
 
@@ -71,6 +72,8 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     {
         StoryManager.Instance.NPCCenter.Disable(instant: false);
         StoryManager.Instance.Clean();
+        if (Travel.CurrentModule is { } planet && planet.GetNodeTalkData(Travel.CurrentNodeID) is { Specific: false } heard)
+            MakeRoom(heard, planet);
         GoBack();
     }
 
@@ -87,8 +90,20 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? "")) is { } next
             ? SuccessorOf(next.Owner.Name) ?? next : null;
 
-    /// <summary>The passer-by gets the next of the new talks, and keeps it.</summary>
-    static void BringUpToDate(NodeTalkData talk, Flowchart talks)
+    /// <summary>Whoever comes back to the place meets somebody else there, with the next of the general talks.</summary>
+    static void MakeRoom(NodeTalkData talk, PlanetaryModuleData planet)
+    {
+        const string General = PlanetaryModuleData.GenericTalks;
+        var (heard, talks) = (talk.BlockID, SuccessorOf(General) ?? GetAllTalkFlowcharts().First(file => file.Owner.Name == General));
+        do TakeNext(talk, talks);
+        while (talk.BlockID == heard);
+
+        var seen = planet.NodeTalkData.Select(other => other.NPCAnimatorID);
+        talk.NPCAnimatorID = World.Current.Dice.Pick(GetAllNPCAnimations().ConvertAll(figure => NPC_PATH + figure).Except(seen).ToArray());
+    }
+
+    /// <summary>The passers-by take turns with the talks of a file.</summary>
+    static void TakeNext(NodeTalkData talk, Flowchart talks)
     {
         var (id, taken) = (talks.Owner.Name, TalksTaken + talks.Owner.Name);
         var count = Math.Max(0, StoryPrefs.GetInt(taken));

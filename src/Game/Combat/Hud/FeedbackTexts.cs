@@ -31,7 +31,7 @@ sealed class FeedbackTexts() : FieldNode("feedback")
         place.Offset(Aside * ((earlier + 1) % 3 - 1), -Aside / 2 * (earlier % 3));
         var layout = TextLayout.Of(text, letters);
         place = ClearOfNotices(place, layout);
-        var most = Math.Max(0, (Screen.Width - layout.Width) / 2 - Gap.Small);
+        var most = Math.Max(0, (Screen.Width - FeedbackText.StartScale * layout.Width) / 2 - Gap.Large);
         place.X = Math.Clamp(place.X, -most, most);         // whole words, also over the back row
         label.Get<FeedbackText>()!.SetText(text, colour.WithAlpha(255), place, p_antecipation: text != Dodged);
     }

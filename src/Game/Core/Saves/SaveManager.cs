@@ -121,11 +121,13 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         }
     }
 
+    /// <summary>What the record says, and what has been added since.</summary>
+    public TimeSpan TimePlayed(PlayerData player) => new TimeSpan(player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds)
+        + TimeSpan.FromSeconds(Math.Max(0, World.Clock.Steady - GameStartTime));
+
     void CountTime(PlayerData player)
     {
-        var now = World.Clock.Steady;
-        var total = new TimeSpan(player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds)
-            + TimeSpan.FromSeconds(Math.Max(0, now - GameStartTime));
+        var (now, total) = (World.Clock.Steady, TimePlayed(player));
         player.TimePlayedHours = (int)total.TotalHours;
         player.TimePlayedMinutes = total.Minutes;
         player.TimePlayedSeconds = total.Seconds;

@@ -15,6 +15,7 @@ public sealed class ComposerExhibit : Exhibit
         new("target", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO"])),
         new("summary", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO", "ENEMY-LAST_NOTICE"])),
         new("escort, late", () => Open(4480, 6, choices: [ComposerRules.Escort, "NPC_BREADBOX", "TANTON", "MOSSBEARD"])),
+        new("as famous as can be", () => Open(6240, 6)),
         new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
         new("envelope", () => Open(2300, 3, choices: [ComposerRules.Class, "CLASS-HEAVY"])),
     ];

@@ -31,6 +31,7 @@ public sealed class MissionCreateReputationUI : Node
     readonly Icon badge = new(rankIcons[0], 16);
     readonly Label rankNumber = new("", TextStyles.Reading(TextSize.Note), Theme.SoftText);
     readonly Label rank = new("", TextStyles.Heading(TextSize.Label));
+    readonly Label caption = new("", TextStyles.Reading(TextSize.Caption), Theme.SoftText);
     readonly Label totalReputation = new("", TextStyles.Heading(TextSize.Value).Rightmost);
     readonly StatusBar currentReputation = new(Theme.Choice, height: BarHeight);
     readonly Node milestones = new();
@@ -38,7 +39,6 @@ public sealed class MissionCreateReputationUI : Node
     public MissionCreateReputationUI()
     {
         var medal = new DrawnNode((canvas, box) => Disc(canvas, box, Theme.Choice), badge.At(0, 0, badge.Width, badge.Height));
-        var caption = new Label("MISSION_CREATE-REPUTATION", TextStyles.Reading(TextSize.Caption), Theme.SoftText);
         var bar = Stack(currentReputation.At(0, 0, BarWidth, BarHeight), milestones).Sized(height: LargestMark + 1);
         AddChild(Row(Gap.Medium, medal.Sized(Badge, Badge), Column(0, rankNumber, rank).Aligned(Align.Stretch, Align.Middle).Growing(),
             WideColumn(0, Row(0, caption.Growing(), totalReputation), bar).Sized(BarWidth)));
@@ -50,6 +50,7 @@ public sealed class MissionCreateReputationUI : Node
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
         var most = GameFormulas.MaxReputationPerEpisode[episode - 1];
         currentReputation.FillAmount(reputation, most);
+        caption.Text = reputation < GameFormulas.MaxReputationPerEpisode[^1] ? "MISSION_CREATE-REPUTATION" : "MISSION_CREATE-REPUTATION-FULL";
         totalReputation.Text = reputation < most
             ? UiText.Composed(() => $"{UiText.Number(reputation)} / {UiText.Number(most)}")
             : UiText.Number(reputation);

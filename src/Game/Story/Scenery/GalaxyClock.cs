@@ -3,7 +3,9 @@ using Engine.Scene;
 
 namespace Orvane.Scenario;
 
-/// <summary>Sets the painted clocks of a picture: every group "minuteHand", drawn at 23:54, turns to the time of the story.</summary>
+/// <summary>
+/// Sets the painted clocks of a picture: the groups "minuteHand" and "hourHand", drawn at 23:54, turn to the time of the story.
+/// </summary>
 public sealed class GalaxyClock : Component
 {
     /// <summary>The story flag with the number of the last tick. It comes some lines before the next episode begins.</summary>
@@ -12,26 +14,38 @@ public sealed class GalaxyClock : Component
     /// <summary>The story flag with the minutes that the party has spent in the past, where the clocks still run.</summary>
     const string MinutesInPast = "minutesInPast";
 
-    const string Hand = "minuteHand";
-    const int DegreesAMinute = 6, Earlier = -14;
+    const string MinuteHand = "minuteHand", HourHand = "hourHand";
+    const int Earlier = -14, Midnight = 6;
+    const float MinuteHandDegrees = 6, HourHandDegrees = .5f;
 
-    public static bool IsIn(Picture picture) => picture.HasGroup(Hand);
+    int shown;
+
+    public static bool IsIn(Picture picture) => picture.HasGroup(MinuteHand);
 
     /// <summary>Minutes since 23:54: none in the first episode, six after the last tick, from 23:40 on in the past.</summary>
     public static int MinutesPassed(int episode, int lastTick, bool travelsInTime, int minutesInPast = 0) =>
         travelsInTime ? Earlier + minutesInPast : Math.Max(episode - 1, lastTick);
 
-    public static void Set(Pose pose) => pose[Hand].Turn = DegreesAMinute * MinutesPassed(
-        StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick), StoryPrefs.GetBool(StoryFlags.TimeTravel),
-        StoryPrefs.GetInt(MinutesInPast));
+    public static void Set(Pose pose) => Set(pose, Now);
 
-    protected override void OnActivated()
+    /// <summary>Time passes only while somebody is playing. So on Wednesday it is as late as the campaign is long.</summary>
+    static int Now => StoryPrefs.GetBool(StoryFlags.Wednesday) && GameManager.Instance.SlotData?.PlayerData is { } player
+        ? Midnight + (int)SaveManager.Instance.TimePlayed(player).TotalMinutes
+        : MinutesPassed(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick), StoryPrefs.GetBool(StoryFlags.TimeTravel),
+            StoryPrefs.GetInt(MinutesInPast));
+
+    static void Set(Pose pose, int minutes)
     {
-        StoryPrefs.Changed.Add(Show);
-        Show();
+        pose[MinuteHand].Turn = MinuteHandDegrees * minutes;
+        pose[HourHand].Turn = HourHandDegrees * minutes;
     }
 
-    protected override void OnDeactivated() => StoryPrefs.Changed.Remove(Show);
+    protected override void OnActivated() => Show(Now);
 
-    void Show() => Set(((PictureNode)Owner).View.Pose);
+    protected override void OnFrame()
+    {
+        if (Now is var now && now != shown) Show(now);
+    }
+
+    void Show(int minutes) => Set(((PictureNode)Owner).View.Pose, shown = minutes);
 }

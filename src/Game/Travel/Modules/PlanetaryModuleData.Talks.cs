@@ -4,7 +4,10 @@ using Engine.Time;
 /// <summary>What is put on a planet's map once, when it is made: the turn of its cells, and its people.</summary>
 public sealed partial class PlanetaryModuleData
 {
-    const string GenericTalks = "NPCTALK_GENERIC", EpisodeTalks = "NPCTALK_EP";
+    /// <summary>About anything: they are never used up.</summary>
+    internal const string GenericTalks = "NPCTALK_GENERIC";
+
+    const string EpisodeTalks = "NPCTALK_EP";
 
     static Chance Dice => World.Current.Dice;
 

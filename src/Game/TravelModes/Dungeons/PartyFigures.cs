@@ -34,6 +34,9 @@ sealed class PartyFigures : Node
     /// <summary>The room in which the party was seen last.</summary>
     int lastNodeID = -1;
 
+    /// <summary>How far to the right of its middle something lies there.</summary>
+    float? thing;
+
     public PartyFigures(DungeonAgent agent) => (this.agent, Width, Height) = (agent, 58, 40);
 
     /// <summary>In canvas units at the widest zoom, with y downwards.</summary>
@@ -49,14 +52,13 @@ sealed class PartyFigures : Node
     public void Walk(float seconds)
     {
         if (party.Count == 0 || agent.HexGenerator is not { } map || agent.currentNodeID < 0) return;
-        var isBrought = agent.currentNodeID != lastNodeID && !agent.hasPath && !isUnderWay;    // by a story, not on foot through the walls
-        lastNodeID = agent.currentNodeID;
+        var (room, isNew) = ((DungeonNode)map.Nodes[agent.currentNodeID], agent.currentNodeID != lastNodeID);
+        var isBrought = isNew && !agent.hasPath && !isUnderWay;    // by a story, not on foot through the walls
+        if (isNew) (lastNodeID, thing) = (agent.currentNodeID, ThingIn(room));
         if (agent.hasPath && !isUnderWay) party = [.. party.OrderByDescending(Ahead)];
         isUnderWay = agent.hasPath;
 
         var (here, stride) = (Here, (isUnderWay ? Haste : Stroll) * seconds);
-        var room = (DungeonNode)map.Nodes[agent.currentNodeID];
-        var thing = ThingIn(room);
         var places = DungeonRules.PlacesInRoom(party.Count, room.OpenSides, thing)
             .OrderByDescending(place => place.X * agent.Heading.X - place.Y * agent.Heading.Z).ToArray();
         for (var i = 0; i < party.Count; i++)
@@ -91,11 +93,11 @@ sealed class PartyFigures : Node
         return away <= Behind ? foot : leader + new SKPoint((foot.X - leader.X) * Behind / away, (foot.Y - leader.Y) * Behind / away);
     }
 
-    /// <summary>How far to the right of a room's middle something lies in it.</summary>
+    /// <summary>Some things come into sight only when the party is there.</summary>
     static float? ThingIn(DungeonNode room)
     {
-        foreach (var thing in room.Owner.GetAllBelow<Billboard>())
-            if (thing.SortingOrder == (int)MapLayer.Things && thing.GetBelow<PictureNode>() != null)
+        foreach (var thing in room.Owner.GetAllBelow<Billboard>(inactiveToo: true))
+            if (thing.SortingOrder == (int)MapLayer.Things && thing.GetBelow<PictureNode>(inactiveToo: true) != null)
                 return (thing.WorldPosition.X - room.Owner.WorldPosition.X) * MapUnit;
         return null;
     }

@@ -22,7 +22,8 @@ sealed class LoadingView : Node
         var message = new Label("TRAVEL-SKIP-LOADING", TextStyles.Heading(TextSize.Label)) { Halo = Theme.Void };
 
         AddChild(new ScreenCover(SKColors.Black) { Strength = 1 });      // as dark as the fade before it
-        details = AddChild(Stack(new Backdrop("star-map"), stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
+        var stars = new Backdrop("star-map") { GrowsWide = true };
+        details = AddChild(Stack(stars, stage, new DrawnNode(DrawDestination).At(-110, -26, 194, 40),
             Row(Gap.Large, Stack(master, new DrawnNode(DrawOutline)).Sized(46, 46), randomTipText)
                 .At(-52, -92, 46 + Gap.Large + tipRoom.Width),
             Row(Gap.Medium, die, message).At(180, -96, 96, 30)));

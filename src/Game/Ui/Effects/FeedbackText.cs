@@ -9,7 +9,10 @@ public sealed class FeedbackText : Component
     /// <summary>So far it floats up.</summary>
     public const float Rise = 20;
 
-    const float StartScale = 1.4f, SpringSeconds = 0.3f, FadeSeconds = 0.5f, EndSeconds = 0.15f;
+    /// <summary>So much larger than it stays it springs up.</summary>
+    public const float StartScale = 1.4f;
+
+    const float SpringSeconds = 0.3f, FadeSeconds = 0.5f, EndSeconds = 0.15f;
 
     public float _duration = 1.25f;
 

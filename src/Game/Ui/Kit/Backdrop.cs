@@ -19,6 +19,9 @@ public sealed class Backdrop : Node
         AddChild(picture);
     }
 
+    /// <summary>It grows until it fills a wide window, too. For skies: they have nothing at their edges that must stay in sight.</summary>
+    public bool GrowsWide { get; init => picture.View.ReflectsAtSides = !(field = value); }
+
     /// <summary>The name of a picture of scenery, such as "bridge".</summary>
     public string Place
     {
@@ -40,6 +43,7 @@ public sealed class Backdrop : Node
     protected override void ArrangeContent(Size size)
     {
         base.ArrangeContent(size);
-        picture.Scale = new(Filling(World));
+        var wide = GrowsWide ? World.Get<Screen>().Visible.Width / (Screen.Width + 2 * Margin) : 1;
+        picture.Scale = new(Math.Max(wide, Filling(World)));
     }
 }
