@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Ui;
 using SkiaSharp;
 using static Tests.Flying;
@@ -98,12 +99,14 @@ public sealed class MapLayoutTests : IDisposable
         Assert.Empty(Survey(Space, [.. Space.Gates.Where(gate => gate.IsActive).Select(gate => gate.GetNode()!)]));
     }
 
+    public static TheoryData<string> Planets =>
+        [.. ContentFolder.Shipped.All("Modules/Planets", ".xml").Select(file => Path.GetFileName(file.Path))];
+
     [Theory]
-    [InlineData("MOSSBEARD", SpaceshipDice.D4)]
-    [InlineData("TANTON", SpaceshipDice.D4)]
     [InlineData("SOL_EARTH", SpaceshipDice.D100)]       // a grown ship is longer
     [InlineData("SWARMWORLD", SpaceshipDice.D100)]
-    public void On_a_planet_no_place_is_covered_wherever_the_party_rests(string id, SpaceshipDice ship)
+    [MemberData(nameof(Planets))]
+    public void On_a_planet_no_place_is_covered_wherever_the_party_rests(string id, SpaceshipDice ship = SpaceshipDice.D4)
     {
         journey.OpenSystem();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ship;

@@ -122,7 +122,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     }
 
     /// <summary>What the record says, and what has been added since.</summary>
-    public TimeSpan TimePlayed(PlayerData player) => new TimeSpan(player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds)
+    public TimeSpan TimePlayed(PlayerData player) =>
+        new TimeSpan(player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds)
         + TimeSpan.FromSeconds(Math.Max(0, World.Clock.Steady - GameStartTime));
 
     void CountTime(PlayerData player)

@@ -50,7 +50,8 @@ public sealed class MissionCreateReputationUI : Node
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
         var most = GameFormulas.MaxReputationPerEpisode[episode - 1];
         currentReputation.FillAmount(reputation, most);
-        caption.Text = reputation < GameFormulas.MaxReputationPerEpisode[^1] ? "MISSION_CREATE-REPUTATION" : "MISSION_CREATE-REPUTATION-FULL";
+        var hasRoom = reputation < GameFormulas.MaxReputationPerEpisode[^1];
+        caption.Text = hasRoom ? "MISSION_CREATE-REPUTATION" : "MISSION_CREATE-REPUTATION-FULL";
         totalReputation.Text = reputation < most
             ? UiText.Composed(() => $"{UiText.Number(reputation)} / {UiText.Number(most)}")
             : UiText.Number(reputation);

@@ -31,8 +31,8 @@ public sealed class GalaxyClock : Component
     /// <summary>Time passes only while somebody is playing. So on Wednesday it is as late as the campaign is long.</summary>
     static int Now => StoryPrefs.GetBool(StoryFlags.Wednesday) && GameManager.Instance.SlotData?.PlayerData is { } player
         ? Midnight + (int)SaveManager.Instance.TimePlayed(player).TotalMinutes
-        : MinutesPassed(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick), StoryPrefs.GetBool(StoryFlags.TimeTravel),
-            StoryPrefs.GetInt(MinutesInPast));
+        : MinutesPassed(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), StoryPrefs.GetInt(LastTick),
+            StoryPrefs.GetBool(StoryFlags.TimeTravel), StoryPrefs.GetInt(MinutesInPast));
 
     static void Set(Pose pose, int minutes)
     {

@@ -13,6 +13,9 @@ public sealed class LandingPanel : Billboard
     /// <summary>The distance from the middle of the place, at the widest zoom.</summary>
     const float Beside = 32;
 
+    /// <summary>So much closer than a place it may come to the hub and to the bar above: there it hides nothing.</summary>
+    const float CloserToHub = 11, CloserToBar = 4;
+
     readonly Label title = new("", TextStyles.Heading(TextSize.Label).Centred);
     readonly Button button;
     readonly Node arrows = new DrawnNode(DrawArrows);
@@ -56,7 +59,9 @@ public sealed class LandingPanel : Billboard
         var place = camera.ToScreenPoint(WorldPosition);
         Active = World.Get<Screen>().Visible.Contains(place) && place.Y < SpaceTravelUI.TableTop + Gap.Large;
 
-        var room = new PanelRoom(place, Beside * camera.Magnification, new(Wide, High), SpaceTravelUI.FreeArea, AtLeft, ship);
+        SKRect free = SpaceTravelUI.FreeArea;
+        free = free with { Left = free.Left - CloserToHub, Top = free.Top - CloserToBar };
+        var room = new PanelRoom(place, Beside * camera.Magnification, new(Wide, High), free, AtLeft, ship);
         spot = SpotRules.Panel(room, obstacles, spot);
         Area = SpotRules.PanelArea(room, spot.Value);
         Pivot = new((place.X - Area.Left) / Wide, (place.Y - Area.Top) / High);
