@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
 using Engine.Scene;
 using Orvane.Core;
@@ -18,25 +20,54 @@ static class CodeWarmUp
 
     static void CompileAll()
     {
-        foreach (var assembly in (Assembly[])[typeof(World).Assembly, typeof(GameManager).Assembly]) Compile(assembly);
+        Assembly[] written = [typeof(World).Assembly, typeof(GameManager).Assembly];
+        foreach (var assembly in written) Compile(assembly.GetTypes());
+        foreach (var assembly in written) CompileGenerics(assembly);
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            if (assembly.IsDynamic) Compile(assembly);      // what was generated at the start to read and write saves
+            if (assembly.IsDynamic) Compile(assembly.GetTypes());       // what was generated at the start to read and write saves
     }
 
-    static void Compile(Assembly assembly)
+    /// <summary>
+    /// Generic code is compiled anew for each kind of value: a <c>List&lt;float&gt;</c> shares nothing with a <c>List&lt;int&gt;</c>.
+    /// Which ones an assembly uses stands in its metadata.
+    /// </summary>
+    static unsafe void CompileGenerics(Assembly assembly)
     {
-        foreach (var type in assembly.GetTypes())
+        if (!assembly.TryGetRawMetadata(out var start, out var length)) return;
+        var metadata = new MetadataReader(start, length);
+        for (var row = 1; row <= metadata.GetTableRowCount(TableIndex.TypeSpec); row++)
+            if (Resolve(MetadataTokens.TypeSpecificationHandle(row)) is Type type) Compile(type);
+        for (var row = 1; row <= metadata.GetTableRowCount(TableIndex.MethodSpec); row++)
+            if (Resolve(MetadataTokens.MethodSpecificationHandle(row)) is MethodBase method) Compile(method);
+
+        MemberInfo? Resolve(EntityHandle handle)
         {
-            if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate))) continue;
-            Compile(type);
+            try
+            {
+                return assembly.ManifestModule.ResolveMember(MetadataTokens.GetToken(handle));
+            }
+            catch (ArgumentException)
+            {
+                return null;        // stands in code that is generic itself, and depends on what that is used for
+            }
+        }
+    }
+
+    static void Compile(params IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+        {
+            if (type.ContainsGenericParameters || type.IsArray || type.IsAssignableTo(typeof(Delegate))) continue;
+            foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))) Compile(method);
             if (type.BaseType is { IsConstructedGenericType: true } common) Compile(common);
         }
     }
 
-    static void Compile(Type type)
+    static void Compile(MethodBase method)
     {
-        var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
-        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+        if (method.IsAbstract || method.ContainsGenericParameters) return;
+        if (method.IsVirtual) method.MethodHandle.GetFunctionPointer();     // without it, what implements an interface is passed over
+        Type[] arguments = [.. method.DeclaringType!.GenericTypeArguments, .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, Array.ConvertAll(arguments, argument => argument.TypeHandle));
     }
 }

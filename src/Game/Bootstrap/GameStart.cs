@@ -29,7 +29,9 @@ public static class GameStart
         world.Scenes.Load(at == "" ? Logos.Scene : GameScene.Name);
     }
 
-    /// <summary>Prepares for reading and writing saves, beside everything else.</summary>
-    public static Task WarmUp() => RecordXml.WarmUp(typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData),
-        typeof(LocationData), typeof(CharacterData), typeof(CharacterBase));
+    /// <summary>Prepares for all records that are read from files or copied, beside everything else.</summary>
+    public static Task WarmUp() => RecordXml.WarmUp(
+        typeof(GameData), typeof(CampaignData), typeof(PlayerData), typeof(InventoryData), typeof(LocationData), typeof(CharacterData),
+        typeof(CharacterBase), typeof(ItemCollectionData), typeof(SpaceModuleData), typeof(PlanetaryModuleData),
+        typeof(DungeonModuleData), typeof(DungeonMasterData), typeof(SpaceEventLogicData[]), typeof(SpaceEventLocalizationData[]));
 }
