@@ -50,11 +50,6 @@ public sealed class LayoutTests
         Assert.Equal(30, second.Box.X);
     }
 
-    sealed class White : Node
-    {
-        protected override void Draw(SKCanvas canvas) => canvas.DrawRect(LocalBox, new SKPaint { Color = SKColors.White });
-    }
-
     sealed class Broken : Node
     {
         protected override void Draw(SKCanvas canvas)
@@ -67,7 +62,7 @@ public sealed class LayoutTests
     [Fact]
     public void What_fails_to_draw_itself_hides_nothing_else()
     {
-        Lay(Stack(new Broken(), new White()));
+        Lay(Stack(new Broken(), new Wash(SKColors.White)));
         using var picture = SKBitmap.FromImage(Screenshot.Take(world));
         Assert.Equal(SKColors.White, picture.GetPixel(900, 500));
         Assert.Contains(world.LogBuffer.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("oops"));
@@ -77,7 +72,7 @@ public sealed class LayoutTests
     public void Dimming_reaches_the_windows_that_lie_above()
     {
         var window = new Canvas { OwnOrder = true, Order = 5, Opacity = .5f };
-        window.AddChild(new White());
+        window.AddChild(new Wash(SKColors.White));
         Lay(Stack(window)).Opacity = .5f;
         world.Get<Screen>().Resize(48, 27);
         using var picture = SKBitmap.FromImage(Screenshot.Take(world));

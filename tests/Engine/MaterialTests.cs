@@ -68,13 +68,4 @@ public sealed class MaterialTests
         screen.Draw(surface);
         return [.. Enumerable.Range(0, 17).Select(i => shot.GetPixel(i * 29 + 5, i * 15 + 5))];
     }
-
-    sealed class Wash(SKColor colour) : Node
-    {
-        protected override void Draw(SKCanvas canvas)
-        {
-            using var paint = new SKPaint { Color = colour };
-            canvas.DrawRect(new SKRect(0, 0, Size.Width, Size.Height), paint);
-        }
-    }
 }

@@ -39,3 +39,13 @@ sealed class Patch : ButtonBase
         canvas.DrawRect(LocalBox, paint);
     }
 }
+
+/// <summary>One colour all over its room.</summary>
+sealed class Wash(SKColor colour) : Node
+{
+    protected override void Draw(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = colour };
+        canvas.DrawRect(LocalBox, paint);
+    }
+}

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Ui;
+using SkiaSharp;
 using static Engine.Ui.Layouts;
 
 /// <summary>One action of the hub: its tile, what it is called, and below them a mission's objective, if it is one.</summary>
@@ -23,42 +24,26 @@ public sealed class HUBButtonUI : ButtonBase
         : base(entry.NoButton ? () => HUBManager.Instance.ShowTheWay(entry.MissionGroup) : entry.Action)
     {
         (this.entry, Name, Width, Interactable) = (entry, entry.ID, Wide, entry.Interactable);
-        var colour = !entry.Interactable ? Theme.WordsOff : entry.IsLit || entry.NoButton ? entry.MissionGroup.Colour() : Theme.Text;
+        var isAboutMission = entry.IsLit || entry.NoButton;
+        var colour = isAboutMission ? entry.MissionGroup.Colour() : Theme.Text;
+        if (!entry.Interactable) colour = Theme.WordsOff;
         tile = new Tile(entry.Sign)
         {
             LetsInputThrough = true,
-            Colour = entry.IsLit || entry.NoButton ? colour : Theme.SoftText,
+            Colour = isAboutMission ? colour : Theme.SoftText,
             Lit = entry.IsLit && (entry.ObjectiveId == "" || entry.GoesOnHere),
             Passive = entry.NoButton,
             Bare = entry.NoButton,
             Interactable = entry.Interactable,
             Selected = entry.GoesOnHere,
         };
-        var letters = TextStyles.Bold(TextSize.Value) with
-        {
-            Lines = 2,
-            WrapsFirst = true,
-            Align = right ? TextAlign.Right : TextAlign.Left,
-        };
-        var ink = entry.Interactable ? colour.Mixed(Theme.Text, .25f) : colour;
-        var caption = new Label(MissionTexts.Of(entry.TooltipTitleId), letters, ink) { Halo = Theme.Void };
+        var caption = Caption(entry, colour, right);
         var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])
             .Aligned(Align.Middle, right ? Align.End : Align.Start).Sized(Wide, Tile.Usual);
-        objective = entry.ObjectiveId != "" ? Objective(entry)
-            : entry.ReminderId != "" ? Note(new Label(entry.ReminderId, TextStyles.Bold(TextSize.Note) with { Lines = 3 }))
-            : null;
+        if (entry.ObjectiveId != "") objective = Objective(entry);
+        else if (entry.ReminderId != "") objective = Note(new Label(entry.ReminderId, TextStyles.Bold(TextSize.Note) with { Lines = 3 }));
         AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(Align.Start));
-
-        Add(new TooltipParams
-        {
-            Title = MissionTexts.Of(entry.TooltipTitleId),
-            Description = MissionTexts.Of(entry.TooltipDescriptionId),
-            AdditionalDescription = entry.LeadsToId != ""
-                ? new UiText(entry.IsDetour ? "HUB-LEADS_ROUND_TO" : "HUB-LEADS_TO", MissionTexts.Of(entry.LeadsToId))
-                : entry.CheckForTooltipPlural ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
-                : MissionTexts.Of(entry.TooltipAdditionalDescriptionId),
-            AtSide = true,
-        });
+        Add(Tooltip(entry));
     }
 
     /// <summary>It is lit because this kind of mission leads on from here.</summary>
@@ -81,6 +66,34 @@ public sealed class HUBButtonUI : ButtonBase
         }
         if (IsHeld) tile.OnPointerDown();
         else tile.OnPointerUp();
+    }
+
+    static Label Caption(HUBData entry, SKColor colour, bool right)
+    {
+        var letters = TextStyles.Bold(TextSize.Value) with
+        {
+            Lines = 2,
+            WrapsFirst = true,
+            Align = right ? TextAlign.Right : TextAlign.Left,
+        };
+        var ink = entry.Interactable ? colour.Mixed(Theme.Text, .25f) : colour;
+        return new(MissionTexts.Of(entry.TooltipTitleId), letters, ink) { Halo = Theme.Void };
+    }
+
+    static TooltipParams Tooltip(HUBData entry)
+    {
+        var more = entry.CheckForTooltipPlural
+            ? MissionTexts.Objective(entry.TooltipAdditionalDescriptionId)
+            : MissionTexts.Of(entry.TooltipAdditionalDescriptionId);
+        if (entry.LeadsToId != "")
+            more = new UiText(entry.IsDetour ? "HUB-LEADS_ROUND_TO" : "HUB-LEADS_TO", MissionTexts.Of(entry.LeadsToId));
+        return new()
+        {
+            Title = MissionTexts.Of(entry.TooltipTitleId),
+            Description = MissionTexts.Of(entry.TooltipDescriptionId),
+            AdditionalDescription = more,
+            AtSide = true,
+        };
     }
 
     static Node Objective(HUBData mission)

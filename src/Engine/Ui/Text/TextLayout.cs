@@ -174,14 +174,15 @@ public sealed class TextLayout
             }
             if (letters[i].Character == ' ')
             {
-                if (space < start || !FollowsLoneLetter(i) && !PrecedesCount(i)) (space, atSpace) = (i, width);
+                var isGoodBreak = !FollowsLoneLetter(i) && !PrecedesCount(i);
+                if (isGoodBreak || space < start) (space, atSpace) = (i, width);
             }
             else if (width + letters[i].Advance > room && i > start)
             {
-                var word = space >= start;
-                Fits &= word;
-                result.Add(word ? new Line(start, space, atSpace) : new Line(start, i, width));
-                start = word ? space + 1 : i;
+                var breaksAtSpace = space >= start;
+                Fits &= breaksAtSpace;
+                result.Add(breaksAtSpace ? new Line(start, space, atSpace) : new Line(start, i, width));
+                start = breaksAtSpace ? space + 1 : i;
                 width = Sum(start, i);
             }
             width += letters[i].Advance;
