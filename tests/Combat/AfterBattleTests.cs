@@ -221,6 +221,16 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Fact]
+    public void An_awaited_defeat_leaves_no_fallen_companion_to_the_next_one()
+    {
+        StoryPrefs.SetBool(BattleFlags.AwaitingDefeat, true);
+        Fight();
+        Result.DefeatedNPC = true;
+        EndWith(Battle.FightersLeft);
+        Assert.False(Result.DefeatedNPC);
+    }
+
+    [Fact]
     public void The_cup_goes_to_a_monster_that_still_stands()
     {
         GroundCombatManager.Start(new BattleRecipe(

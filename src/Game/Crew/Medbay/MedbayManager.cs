@@ -66,7 +66,6 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         if (MedbayRules.Story(wipedOut, isGround) == null) SayWhatItIsFor();
         yield return Wait.Seconds(1);
 
-        audio.PlayAmbientSound("Ambient Medic");
         ShowHealing();
         yield return Wait.Seconds(.35f);
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Orvane.DevTools;
 
 /// <summary>Small pictures of one exhibit: a row for each shot, a column for each language.</summary>
-public sealed class ContactSheet(IReadOnlyList<string> columns)
+public sealed class ContactSheet(IReadOnlyList<string> columns) : IDisposable
 {
     const int Width = 640, Height = 360, Gap = 16, Head = 36;
 
@@ -24,6 +24,11 @@ public sealed class ContactSheet(IReadOnlyList<string> columns)
                 canvas.DrawImage(rows[row].Pictures[column], x, y, SKSamplingOptions.Default);
             }
         return surface.Snapshot();
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in rows.SelectMany(row => row.Pictures)) picture.Dispose();
     }
 
     static SKImage Shrink(SKImage picture)

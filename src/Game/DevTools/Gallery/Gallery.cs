@@ -31,7 +31,7 @@ public static class Gallery
         var faults = new List<string>();
         foreach (var exhibit in Exhibits.Where(exhibit => only == null || exhibit.Name == only))
         {
-            var sheet = new ContactSheet(TextTables.Languages);
+            using var sheet = new ContactSheet(TextTables.Languages);
             foreach (var batch in exhibit.Shots.Chunk(Environment.ProcessorCount))        // in batches: a picture takes 8 MB
             {
                 foreach (var (shot, takes) in batch.Zip(batch.AsParallel().AsOrdered().Select(shot => Take(folder, exhibit, shot))))

@@ -13,6 +13,7 @@ public sealed class EnemyRandomMovement : TravelEnemy
     public override EnemyTypes GetEnemyType() => EnemyTypes.RandomMovement;
 }
 
+/// <summary>Counts as one that follows the party. No mission asks for its own kind.</summary>
 public sealed class GateToGateMovement : TravelEnemy
 {
     public override EnemyTypes GetEnemyType() => EnemyTypes.FollowSpaceship;

@@ -124,6 +124,7 @@ public sealed partial class ResultManager
         CloseGateStory();
         StoryPrefs.SetBool(BattleFlags.AwaitedDefeatCame, true);
         Result = ResultType.Victory;
+        DefeatedNPC = false;        // or the next defeat, too, would be put down to a companion
         MissionManager.Instance.ActiveMission = MissionGroup.MainQuest;
         AfterDuel.AddOnce(Story.OnBattleEnd);
     }
