@@ -34,7 +34,14 @@ public sealed class Character : Component
     public int Shield { get => StatusAttributes.Shield; set => StatusAttributes.SetShield(value, Combat.TotalAttributes.MaxShield); }
 
     /// <summary>A rest would change nothing.</summary>
-    public bool IsFullyRested => Combat.TotalAttributes is var most && HP >= most.MaxHP && SP >= most.MaxSP && Shield >= most.MaxShield;
+    public bool IsFullyRested
+    {
+        get
+        {
+            var total = Combat.TotalAttributes;
+            return HP >= total.MaxHP && SP >= total.MaxSP && Shield >= total.MaxShield;
+        }
+    }
 
     /// <summary>The portrait, with the headgear of the class.</summary>
     public Picture Thumb => HeroPictures.Shipped.Head(Base.Roleplaying);
@@ -72,8 +79,14 @@ public sealed class Character : Component
         StatusAttributes.SetShield(total.MaxShield, total.MaxShield);
     }
 
-    /// <summary>Tells the monitor and its tooltip of new maxima. The current values stay.</summary>
-    public void ShowMaxima() => (HP, SP, Shield) = (HP, SP, Shield);
+    /// <summary>Cuts what stands above a lower maximum, and tells the monitor and its tooltip about a higher one.</summary>
+    public void ApplyMaxima()
+    {
+        var total = Combat.TotalAttributes;
+        StatusAttributes.SetHP(HP, total.MaxHP);
+        StatusAttributes.SetSP(SP, total.MaxSP);
+        StatusAttributes.SetShield(Shield, total.MaxShield);
+    }
 
     public void Experience(int experience)
     {

@@ -64,9 +64,11 @@ public sealed partial class CharacterManager
     /// Without its fraction: levels 3, 4 and 4 make 3. At an empty table the sleepers count, so that new heroes are as good as the
     /// old ones; without any it is 1.
     /// </summary>
-    public int GetAverageCharactersLevel() => (MainCharacters.Count > 0 ? MainCharacters : Characters) is { Count: > 0 } party
-        ? Math.Clamp(party.Sum(character => character.Base.Level.CurrentLevel) / party.Count, 1, 999)
-        : 1;
+    public int GetAverageCharactersLevel()
+    {
+        var party = MainCharacters.Count > 0 ? MainCharacters : Characters;
+        return party.Count == 0 ? 1 : Math.Clamp(party.Sum(character => character.Base.Level.CurrentLevel) / party.Count, 1, 999);
+    }
 
     /// <summary>The party without those on the blocked chairs.</summary>
     IEnumerable<Character> Outside(ChairTable chairBlock) =>

@@ -109,7 +109,11 @@ public sealed partial class InventoryManager
         return picture;
     }
 
-    public void GetItemIconSprite(string itemID, PictureNode thumb) => thumb.Active = (thumb.Picture = GetItemIconSprite(itemID)) != null;
+    public void GetItemIconSprite(string itemID, PictureNode thumb)
+    {
+        thumb.Picture = GetItemIconSprite(itemID);
+        thumb.Active = thumb.Picture != null;
+    }
 
     /// <summary>What a client has the party look for is handed over at once. It has a name, but is no item: it comes in a parcel.</summary>
     static bool IsClientsWish(string? itemID) => itemID?.StartsWith("COLLECT.", StringComparison.Ordinal) == true;

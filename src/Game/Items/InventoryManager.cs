@@ -112,7 +112,12 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     /// <summary>There are no empty stacks, and never two of one kind.</summary>
     void ChangeStack(string itemID, int change)
     {
-        if (FindStack(itemID) is not { } stack) PlayerInventory.Add(stack = new(itemID, 0));
+        var stack = FindStack(itemID);
+        if (stack == null)
+        {
+            stack = new(itemID, 0);
+            PlayerInventory.Add(stack);
+        }
         stack.Quantity += change;
         if (stack.Quantity < 1) PlayerInventory.Remove(stack);
     }

@@ -28,9 +28,9 @@ public class CombatAttributes : BaseAttributes
     public int DodgeBase { get; set; }
     public int Threat { get; set; }
     /// <summary>A multiplier; a negative one reads as 0.</summary>
-    public float Armor { get => field < 0 ? field = 0 : field; set; }
+    public float Armor { get => Math.Max(0, field); set; }
     /// <summary>A multiplier like <see cref="Armor"/>.</summary>
-    public float Weapon { get => field < 0 ? field = 0 : field; set; }
+    public float Weapon { get => Math.Max(0, field); set; }
     public bool Ranged { get; set; }
 
     public int RecoverShieldMin => GameFormulas.MinRange(RecoverShieldBase, 0.75f, GameFormulas.RoundMethod.CEIL);

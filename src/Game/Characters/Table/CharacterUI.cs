@@ -18,7 +18,11 @@ public sealed class CharacterUI : Singleton<CharacterUI>
     public bool RoleplayerPortrait
     {
         get;
-        private set => Table.IsAtHome = !(field = value);
+        private set
+        {
+            field = value;
+            Table.IsAtHome = !value;
+        }
     }
 
     static List<Character> Party => CharacterManager.Instance.MainCharacters;

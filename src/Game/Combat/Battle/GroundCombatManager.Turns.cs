@@ -241,7 +241,8 @@ public sealed partial class GroundCombatManager
 
     void NextTurn()
     {
-        if (!waitCommand && ++currentFighterPosition == turnOrder.Count) (currentFighterPosition, Round) = (0, Round + 1);
+        if (!waitCommand) currentFighterPosition++;
+        if (currentFighterPosition == turnOrder.Count) (currentFighterPosition, Round) = (0, Round + 1);
         Shortcuts.RemoveShortcuts();
     }
 }

@@ -13,7 +13,11 @@ public static class TurnRules
     public static int HolderOf(int ticket, IReadOnlyList<int> threats)
     {
         var index = 0;
-        while ((ticket -= Tickets(threats[index])) >= 0) index++;
+        while (ticket >= Tickets(threats[index]))
+        {
+            ticket -= Tickets(threats[index]);
+            index++;
+        }
         return index;
     }
 
@@ -21,12 +25,11 @@ public static class TurnRules
     /// Moves a waiting fighter to just behind the next living enemy. Answers whether somebody who has not acted yet has
     /// moved up into the place that it left.
     /// </summary>
-    public static bool Wait<T>(List<T> order, int position, Func<T, bool> isLivingEnemy)
+    public static bool Wait<T>(List<T> order, int position, Predicate<T> isLivingEnemy)
     {
-        var enemy = position;
-        for (var step = 0; step < order.Count; step++)
-            if (isLivingEnemy(order[enemy = (position + step) % order.Count])) break;
-        if (enemy == position) return false;
+        var (later, earlier) = (order.FindIndex(position, isLivingEnemy), order.FindIndex(isLivingEnemy));
+        var enemy = later >= 0 ? later : earlier;
+        if (enemy < 0 || enemy == position) return false;
 
         var waiting = order[position];
         order.RemoveAt(position);

@@ -11,7 +11,11 @@ public static class BehaviourRules
     {
         var end = 0f;
         for (var i = 0; i < weights.Count; i++)
-            if (weights[i] > 0 && roll <= (end += weights[i])) return i;
+        {
+            if (weights[i] <= 0) continue;
+            end += weights[i];
+            if (roll <= end) return i;
+        }
         return FighterBehaviourBase.Nothing;
     }
 

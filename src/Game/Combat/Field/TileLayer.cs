@@ -33,8 +33,9 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
         if (ground.Tiles == FieldTiles.Healing) return (Theme.Gain, bright);
         var colour = side == FormationTileSide.Left ? Theme.Ours : Theme.Harm;
         var waiting = new Light(.5f - .08f * Pulse.Bob(World), 1.5f);
-        if (side == FormationTileSide.Left && ground.FormationHexgridPosition[tile] is var hex)
+        if (side == FormationTileSide.Left)
         {
+            var hex = ground.FormationHexgridPosition[tile];
             if (hex.IsTeamWork) return (Theme.Coins, bright);
             if (hex.Active) return hex.IsPointed || fighter is { IsHovered: true } ? (Theme.Choice, bright) : (colour, waiting);
         }

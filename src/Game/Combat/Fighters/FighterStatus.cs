@@ -78,7 +78,11 @@ public sealed class FighterStatus(Fighter fighter) : Component
             {
                 if (!status.Passive) yield return Wait.For(status.ExecuteStatusBattle(fighter));
                 if (fighter.IsDead) yield break;
-                isOver = status.Turns > 0 && --status.Turns == 0;
+                if (status.Turns > 0)
+                {
+                    status.Turns--;
+                    isOver = status.Turns == 0;
+                }
             }
             if (isOver && Status.Remove(status)) TakeOff(status);
             else if (Status.ElementAtOrDefault(i) == status) i++;

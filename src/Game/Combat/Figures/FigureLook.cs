@@ -25,9 +25,16 @@ public sealed record FigureLook(Picture Picture, float Scale, SKPoint Foot)
     /// <summary>Half the width of the body, without what it holds out.</summary>
     public float HalfWidth => Picture.Size.Width * Scale * .34f;
 
-    public Cutout? Face => Picture.Anchors.TryGetValue("face", out var face) && Picture.Anchors["faceEdge"].X - face.X is var reach
-        ? new Cutout(Picture, face.X - reach, face.Y - reach, 2 * reach)
-        : null;
+    /// <summary>The square round the anchor "face" that ends at the anchor "faceEdge".</summary>
+    public Cutout? Face
+    {
+        get
+        {
+            if (!Picture.Anchors.TryGetValue("face", out var face)) return null;
+            var reach = Picture.Anchors["faceEdge"].X - face.X;
+            return new(Picture, face.X - reach, face.Y - reach, 2 * reach);
+        }
+    }
 
     public Vector2 OnField(SKPoint inPicture) => new Vector2(inPicture.X - Foot.X, Foot.Y - inPicture.Y) * Scale;
 }

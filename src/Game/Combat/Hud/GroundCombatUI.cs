@@ -201,6 +201,7 @@ public sealed class GroundCombatUI : WindowUI
     void Mark(CommandButtonUI? button)
     {
         currentCommandButton?.Deselect();
-        (currentCommandButton = button)?.Select();
+        currentCommandButton = button;
+        currentCommandButton?.Select();
     }
 }

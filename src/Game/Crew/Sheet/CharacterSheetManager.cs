@@ -39,7 +39,11 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
             Log.Warn($"[CharacterSheetUI] Not found character on chair {chair}");
             return;
         }
-        if (!UI.IsOpen) AudioManager.Instance.TransitionToSnapshot(mix = MixHere);
+        if (!UI.IsOpen)
+        {
+            mix = MixHere;
+            AudioManager.Instance.TransitionToSnapshot(mix);
+        }
         Table.SelectCharacter(chair);
         ChangeCharacterSheet(character, levelUp);
     }

@@ -35,14 +35,16 @@ public abstract class SheetInformationBox<T> : InformationBoxBase where T : clas
     {
         if (setup is not ItemSetupBox<T> information) return;
         base.SetupBox(setup);
-        Tell(Thing = information.Thing);
+        Thing = information.Thing;
+        Tell(Thing);
         if (information.Action != null && !CharacterSheetManager.IsLocked) EnableAction(information.Action);
     }
 
     public override void ResetBox()
     {
         base.ResetBox();
-        Tell(Thing = null);
+        Thing = null;
+        Tell(null);
     }
 
     public override void OnHoverEnter(object hoverObject)

@@ -14,7 +14,11 @@ public static partial class ConsoleWords
     static readonly Words anywhere = new()
     {
         ["fastmode"] = _ =>
-            Log.Error($"[LINKER]Fast Mode = {StoryManager.Instance.EnableFastMode = !StoryManager.Instance.EnableFastMode}"),
+        {
+            var story = StoryManager.Instance;
+            story.EnableFastMode = !story.EnableFastMode;
+            Log.Error($"[LINKER]Fast Mode = {story.EnableFastMode}");
+        },
         ["opencredits"] = _ => CreditsManager.Instance.Show(),
         ["closecredits"] = _ => CreditsManager.Instance.Close(),
         ["episodei"] = _ => StoryDebug.StartOnEpisode(1),

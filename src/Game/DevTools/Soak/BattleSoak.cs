@@ -24,7 +24,12 @@ public sealed class BattleSoak : IBattlePlayer
     (int Round, int Fighter) turn;
     int framesInTurn;
 
-    BattleSoak(ulong seed) => (arena, player) = (new Arena(seed), new RandomPlayer(chance = new Chance(seed)));
+    BattleSoak(ulong seed)
+    {
+        arena = new(seed);
+        chance = new(seed);
+        player = new(chance);
+    }
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 

@@ -44,7 +44,11 @@ public sealed class MakerMark : Node
         AddChild(frame);
     }
 
-    public void Show(Cutout? head) => Active = (frame.Face = head) != null;
+    public void Show(Cutout? head)
+    {
+        frame.Face = head;
+        Active = head != null;
+    }
 
     protected override void DrawOver(SkiaSharp.SKCanvas canvas) => canvas.Stroke(Contour.Round(LocalBox), Theme.Ink, .9f);
 }

@@ -87,7 +87,7 @@ public sealed class WeaponsmithManager : Singleton<WeaponsmithManager>, IManager
         var bought = hero.Combat.Inventory.WeaponsmithItemData;
         bought.Add(upgrade);
         hero.UpdateAttributes();
-        hero.ShowMaxima();
+        hero.ApplyMaxima();
         purchaseMade = true;
         if (bought.Count == AllUpgrades) AchievementsManager.Instance.UpdateAchievementValue("50credits", -1);
         SendAnalytics(hero, upgrade);

@@ -44,9 +44,7 @@ public abstract class CommandSkillAttributeBase : CommandSkillBase
             if (kept != null) bonuses.Remove(kept);
             combat.ExtraAttributes -= kept?.Given ?? Bonus(combat);
         }
-
-        // The setters cut what stands above a lower maximum, and tell the monitor about a higher one.
-        (hero.HP, hero.SP, hero.Shield) = (hero.HP, hero.SP, hero.Shield);
+        hero.ApplyMaxima();
     }
 }
 

@@ -121,6 +121,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
             Hint.Explaining("EnemyItem", LogEnemy).Growing());
         var items = Row(Gap.Small, Hint.Explaining("PlayerHull", ButtonHull), Hint.Explaining("PlayerShield", ButtonShield),
             Hint.Explaining("PlayerMissile", ButtonMissile));
+        buttons = Row(Gap.Huge, items, Hint.Explaining("Engage", ButtonEngage)).At(0, -66);
         var spinning = new SceneLayer("dice");
         spinning.AddChild(spinDicePlayer.ThumbDice.At(-26, 2));
         spinning.AddChild(spinDiceEnemy.ThumbDice.At(26, 2));
@@ -129,7 +130,7 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
             SpaceshipUI.Monitor(ours: true, Margin(Gap.Large, 0, Gap.Large, 0, ours)),
             SpaceshipUI.Monitor(ours: false, Margin(Gap.Large, 0, Gap.Large, 0, theirs)),
             SpaceshipUI.MiddleScreen(Hint),
-            buttons = Row(Gap.Huge, items, Hint.Explaining("Engage", ButtonEngage)).At(0, -66),
+            buttons,
             Hint.Explaining("PlayerTotalPower", PlayerCombatStatus).At(-26, 42, 50, 46),
             Hint.Explaining("EnemyTotalPower", EnemyCombatStatus).At(26, 42, 50, 46),
             spinning);

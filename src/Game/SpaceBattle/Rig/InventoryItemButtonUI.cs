@@ -9,7 +9,8 @@ public sealed class InventoryItemButtonUI : ItemRow
 
     public InventoryItemButtonUI(string itemID)
     {
-        Show(Name = this.itemID = itemID);
+        (this.itemID, Name) = (itemID, itemID);
+        Show(itemID);
         Tooltip.ResetTooltipParams();       // the information box tells it
         (Note, ValueColour) = (InventoryManager.Instance.GetItemType(itemID).Name(), Theme.Choice);
     }

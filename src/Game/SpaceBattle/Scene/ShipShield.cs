@@ -33,5 +33,9 @@ public sealed class ShipShield : SceneLayer
 
     public void Flash(float hold = .1f) => bubble.FadeTo(resting, .4f).From(1).After(hold);
 
-    public void Lower() => bubble.FadeTo(resting = 0, .3f);
+    public void Lower()
+    {
+        resting = 0;
+        bubble.FadeTo(0, .3f);
+    }
 }

@@ -107,7 +107,8 @@ public sealed class SpaceshipScene(string tag) : Component
         var start = World.Clock.Time;
         foreach (var (shot, time) in volley.ShotTimes().Index())
         {
-            if (start + time - World.Clock.Time is var left and > .001) yield return Wait.Seconds((float)left);
+            var left = (float)(start + time - World.Clock.Time);
+            if (left > .001f) yield return Wait.Seconds(left);
             if (!Fire(volley, shot % volley.Ammo, blocked)) yield break;
         }
         if (volley.Cartridge > 1) yield return Wait.Seconds(volley.ReloadTime);

@@ -26,7 +26,11 @@ public sealed class SkillCommandConfig(SkillCommand skillCommand)
     public int CurrentValue
     {
         get;
-        set => OnChangeCurrentValue.Raise((SkillCommand, field = value));
+        set
+        {
+            field = value;
+            OnChangeCurrentValue.Raise((SkillCommand, value));
+        }
     }
 
     public void UpdateValue() => CurrentValue += IncrementValue;

@@ -104,6 +104,10 @@ public sealed class Evade
     public float Current
     {
         get;
-        set => OnChangeCurrentValue.Raise(field = Math.Clamp(value, 0, SPACE_BATTLE_EVADE_MAX));
+        set
+        {
+            field = Math.Clamp(value, 0, SPACE_BATTLE_EVADE_MAX);
+            OnChangeCurrentValue.Raise(field);
+        }
     }
 }

@@ -30,7 +30,11 @@ public sealed class SpaceBattleCommandSkillButtonUI : Tile
     public int ActionPoints
     {
         get;
-        set => Cost = $"{field = value}";
+        set
+        {
+            field = value;
+            Cost = $"{value}";
+        }
     }
 
     protected override void DrawOver(SKCanvas canvas)

@@ -169,7 +169,8 @@ public class HexAgent : Component
     protected int Advance()
     {
         var before = LastNodeID;
-        currentNodeID = Path![++PathIndex];
+        PathIndex++;
+        currentNodeID = Path![PathIndex];
         return before;
     }
 

@@ -123,7 +123,11 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
 
     void OnInit(HexGenerator hexGenerator, List<int> nodesNotUsed, int nodeID)
     {
-        if (nodeID < 0) nodesNotUsed.Remove(nodeID = World.Dice.Pick(nodesNotUsed));
+        if (nodeID < 0)
+        {
+            nodeID = World.Dice.Pick(nodesNotUsed);
+            nodesNotUsed.Remove(nodeID);
+        }
         HexAgent.Init(hexGenerator);
         HexAgent.GoToNode(nodeID);
     }

@@ -194,7 +194,8 @@ public sealed partial class TravelEventManager
                 StoryPrefs.SetInt(MissionFlags.HuntMinionCount, hunt.EliteCount);
                 break;
             case CollectMissionInfo collect:
-                StoryPrefs.SetInt(MissionFlags.CollectCount, collect.CollectCount = Math.Max(1, collect.CollectCount + change));
+                collect.CollectCount = Math.Max(1, collect.CollectCount + change);
+                StoryPrefs.SetInt(MissionFlags.CollectCount, collect.CollectCount);
                 break;
             case InterceptMissionInfo { Enemies: [.., var last] } intercept when change < 0: intercept.RemoveEnemy(last.Name); break;
         }

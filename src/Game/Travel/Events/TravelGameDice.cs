@@ -86,7 +86,9 @@ public sealed class TravelGameDice : Component
 
     protected override void OnFrame()
     {
-        if (!tumbling || (untilTumble -= World.Clock.FrameTime) > 0) return;
+        if (!tumbling) return;
+        untilTumble -= World.Clock.FrameTime;
+        if (untilTumble > 0) return;
         untilTumble = TumbleSeconds;
         face.Turn = World.Sparkle.Int(-3, 4) * 15;
         face.Position = new(World.Sparkle.Float(-2, 2), World.Sparkle.Float(0, 5), 0);

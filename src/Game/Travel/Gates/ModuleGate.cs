@@ -33,7 +33,11 @@ public class ModuleGate : Component, IAuthoredComponent
     public new bool IsActive
     {
         get => isActive;
-        set => OnIsActiveChange.Raise(isActive = value);
+        set
+        {
+            isActive = value;
+            OnIsActiveChange.Raise(value);
+        }
     }
 
     public Signal<bool> OnIsActiveChange { get; } = new();
@@ -89,7 +93,11 @@ public class ModuleGate : Component, IAuthoredComponent
         if (NextModule is not PlanetaryModuleGenerator { BiomeChoiceIndex: >= 0 and var index }) return true;
         var biomes = GameManager.Instance.SlotData.CampaignData.EnabledBiomes;
         if (index >= biomes.Count) return false;
-        activated ??= MakeLook(activatedPrefab = $"Planet{biomes[index]}");
+        if (activated == null)
+        {
+            activatedPrefab = $"Planet{biomes[index]}";
+            activated = MakeLook(activatedPrefab);
+        }
         return true;
     }
 }

@@ -32,7 +32,11 @@ public sealed class HexLayout
         {
             var walker = new Vector3(0, 0, ring * step);
             for (var side = 0; side < RingElements; side++)
-                for (var i = 0; i < ring; i++) CreateHexagon(walker += Towards(210 + 60 * side) * step);
+                for (var i = 0; i < ring; i++)
+                {
+                    walker += Towards(210 + 60 * side) * step;
+                    CreateHexagon(walker);
+                }
         }
     }
 

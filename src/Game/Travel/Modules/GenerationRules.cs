@@ -16,9 +16,12 @@ public static class GenerationRules
     /// <summary>The highest index whose predecessors weigh at most the drawn value; -1 only for an empty list.</summary>
     public static int IndexFor(IReadOnlyList<float> weights, float drawn)
     {
-        var below = weights.Sum();
+        var before = weights.Sum();
         for (var i = weights.Count - 1; i > 0; i--)
-            if (drawn >= (below -= weights[i])) return i;
+        {
+            before -= weights[i];
+            if (drawn >= before) return i;
+        }
         return weights.Count == 0 ? -1 : 0;
     }
 

@@ -65,5 +65,9 @@ public sealed class ConnectionVisualDecorator : Component, IAuthoredComponent
 
     public void SetColorValue(float value) => Tweens.Change(Owner, "brightness", () => Brightness, OnColorValueUpdate, value, FadeSeconds);
 
-    void OnColorValueUpdate(float value) => shown?.Tint = (SKColor)new SKColorF(Brightness = value, value, value);
+    void OnColorValueUpdate(float value)
+    {
+        Brightness = value;
+        shown?.Tint = (SKColor)new SKColorF(value, value, value);
+    }
 }

@@ -30,7 +30,8 @@ public sealed class BiomePlanetGate : ScenaryGate
         if (planet != null)
         {
             (GateName, NextGateName, nextModule) = (planet.ID, LandingRules.SpaceportOf(planet.ID), planet.ID);
-            planetModel ??= MakeLook(activatedPrefab = $"Planet{planet.Biome}");
+            activatedPrefab = $"Planet{planet.Biome}";
+            planetModel ??= MakeLook(activatedPrefab);
             GetNode()?.destinationActive = true;
         }
         IsActive = planet != null;

@@ -60,7 +60,9 @@ public sealed class PlanetExhibit : Exhibit
         foreach (var node in nodes) node.RestoreVisit();
         if (withTreasure)
         {
-            planet.ShipAgent.GoToNode(planet.CurrentModule!.TreasureNodeID = PlanetRules.TreasureNodes(planet.CurrentModule)[0]);
+            var module = planet.CurrentModule!;
+            module.TreasureNodeID = PlanetRules.TreasureNodes(module)[0];
+            planet.ShipAgent.GoToNode(module.TreasureNodeID);
             planet.MoveGesture.Centre();
             return;
         }

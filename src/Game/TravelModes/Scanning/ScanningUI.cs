@@ -56,7 +56,8 @@ public sealed class ScanningUI : WindowUI
             Row(Gap.Small, new Die(BaseAttribute.SENSE, size: 15), difficulty));
         var panel = new Panel("HUB-SCANNING-TITLE", Gap.Medium, Row(Gap.Large, scanlines.Sized(118, 27), target.Sized(width: 44)));
         panel.HeadingInMiddle = true;
-        return Stack(windowScan = panel.At(0, 97), resultUI.At(0, -90, 200));
+        windowScan = panel.At(0, 97);
+        return Stack(windowScan, resultUI.At(0, -90, 200));
     }
 
     /// <summary>A green screen with a wandering wave, swept by a bright line.</summary>

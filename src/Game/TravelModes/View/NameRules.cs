@@ -51,7 +51,9 @@ public static class NameRules
         foreach (var spot in spots)
         {
             if (WayCost(spot) >= least) break;
-            if (Math.Abs(spot.X) <= aside && Cost(spot, letters, place, near) is var cost && cost < least) (best, least) = (spot, cost);
+            if (Math.Abs(spot.X) > aside) continue;
+            var cost = Cost(spot, letters, place, near);
+            if (cost < least) (best, least) = (spot, cost);
         }
         return best;
     }

@@ -35,7 +35,14 @@ public sealed class PlaceName(Node node, float below) : Component
     }
 
     /// <summary>There its letters would run into those of the hub, which is open while the ship rests.</summary>
-    bool LiesUnderHub => node.Collider.ScreenBox.Middle is var place && place.X < SpaceTravelUI.FreeArea.X && place.Y < HubBottom;
+    bool LiesUnderHub
+    {
+        get
+        {
+            var place = node.Collider.ScreenBox.Middle;
+            return place.X < SpaceTravelUI.FreeArea.X && place.Y < HubBottom;
+        }
+    }
 
     /// <summary>Makes room for what stands or is written there, after the camera has moved.</summary>
     public void Settle(ReadOnlySpan<Obstacle> obstacles)

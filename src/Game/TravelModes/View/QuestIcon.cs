@@ -134,9 +134,13 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     void FindObstacles()
     {
         obstacles.Clear();
-        var (grid, own, isEarlier) = (Map.HexGenerator, Place, true);
+        var (grid, own) = (Map.HexGenerator, Place);
         foreach (var id in grid.ActiveNodes)
-            if (grid.Nodes[id] is var node && node != own) obstacles.Add(new(node.ScreenArea, PlaceWeight));
+        {
+            var node = grid.Nodes[id];
+            if (node != own) obstacles.Add(new(node.ScreenArea, PlaceWeight));
+        }
+        var isEarlier = true;
         foreach (var other in Map.QuestIcons)
         {
             if (other == this) isEarlier = false;

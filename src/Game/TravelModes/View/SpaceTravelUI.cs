@@ -107,7 +107,8 @@ public sealed class SpaceTravelUI : WindowUI
     public void Open(Camera camera, Action close, string closeKey, HexAgent agent)
     {
         foreach (var other in mapView.Children) other.MoveTo(null);
-        mapView.AddChild(map = camera).Position = new(0, MapLift, 0);
+        mapView.AddChild(camera).Position = new(0, MapLift, 0);
+        map = camera;
         OnCloseWindow = close;
         closeButtonMessage.Text = closeKey;
         party = agent;

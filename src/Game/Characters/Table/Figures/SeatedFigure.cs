@@ -160,9 +160,12 @@ public sealed class SeatedFigure : Node
             };
 
             Waft(time);
-            if ((person.untilCalm -= passed) <= 0) person.Mood = Mood.Idle;
-            if ((untilBlink -= passed) < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
-            if ((untilSyllable -= passed) < 0)
+            person.untilCalm -= passed;
+            untilBlink -= passed;
+            untilSyllable -= passed;
+            if (person.untilCalm <= 0) person.Mood = Mood.Idle;
+            if (untilBlink < -BlinkSeconds) untilBlink = World.Sparkle.Float(1.5f, 6);
+            if (untilSyllable < 0)
             {
                 mouthOpen = person.Talking && !mouthOpen;
                 untilSyllable = World.Sparkle.Float(0.08f, 0.16f);

@@ -32,7 +32,8 @@ public sealed class TableMoods(TableView table) : Component
         foreach (var person in calm.Take(Math.Min(World.Sparkle.Int(FewestAtOnce, MostAtOnce + 1), calm.Count - 1)))
         {
             aboutTo.Add(person);
-            CallLater(() => Catch(person, mood), wait += World.Sparkle.Float(ShortestWait, LongestWait));
+            wait += World.Sparkle.Float(ShortestWait, LongestWait);
+            CallLater(() => Catch(person, mood), wait);
         }
     }
 

@@ -77,11 +77,16 @@ public sealed class FormationManager : Singleton<FormationManager>, IManager
         ShowChoice();
     }
 
-    void OnChangeFormationStart() => UI.BlockBackToBridge(moving = true);
+    void OnChangeFormationStart()
+    {
+        moving = true;
+        UI.BlockBackToBridge(true);
+    }
 
     void OnChangeFormationEnd()
     {
-        UI.BlockBackToBridge(moving = false);
+        moving = false;
+        UI.BlockBackToBridge(false);
         Deselect();
     }
 
