@@ -1,6 +1,6 @@
 namespace Tests;
 
-public class CharacterRulesTests
+public sealed class CharacterRulesTests
 {
     [Theory]
     [InlineData(1, 90, 100, 30, /* level */ 2, 20, 89, 1)]

@@ -2,7 +2,7 @@ using static GameFormulas;
 
 namespace Tests;
 
-public class GameFormulasTests
+public sealed class GameFormulasTests
 {
     [Theory]
     [InlineData(7, 0.5f, RoundMethod.CEIL, 4)]

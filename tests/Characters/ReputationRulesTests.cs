@@ -1,6 +1,6 @@
 namespace Tests;
 
-public class ReputationRulesTests
+public sealed class ReputationRulesTests
 {
     [Theory]
     [InlineData("111", "200 400 600")]

@@ -3,7 +3,7 @@ using static Orvane.GroundCombat.FighterEnemy.EnemySize;
 
 namespace Tests;
 
-public class SetupRulesTests
+public sealed class SetupRulesTests
 {
     static readonly Contender plain = new(Level: 10, Power: 4, Body: 4, Weapon: 1);
 

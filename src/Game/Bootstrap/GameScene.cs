@@ -12,7 +12,7 @@ public static class GameScene
     public static void Register(World world, Module startModule = Module.Default)
     {
         SkillTemplates.Register(world.Get<Templates>(), ContentFolder.Shipped);
-        GroundCombat.FighterTemplates.Register(world.Get<Templates>(), ContentFolder.Shipped);
+        FighterTemplates.Register(world.Get<Templates>(), ContentFolder.Shipped);
         world.Scenes.Register(Name, () =>
         {
             if (GameManager.SingletonInScene)

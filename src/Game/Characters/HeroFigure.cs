@@ -34,7 +34,7 @@ public sealed class HeroFigure : Node
         picture.Picture = HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class).Without(without);
         StandWithinRoom(picture.Picture.Bounds);
         CloseEyes(null);
-        movement.Animation = AnimationLibrary.Shipped.Find(GroundCombat.FighterCharacter.PathAnimatorClasses + who.Class);
+        movement.Animation = AnimationLibrary.Shipped.Find(FighterCharacter.PathAnimatorClasses + who.Class);
     }
 
     /// <summary>Stands still with closed eyes, until it is shown again.</summary>

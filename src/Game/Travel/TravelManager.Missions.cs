@@ -41,10 +41,7 @@ public abstract partial class TravelManager<T>
     /// <summary>Finds for each name a gate, a ship, the gate through which the way there leads, or a plain node.</summary>
     public SceneObject[] GetTargetLocations(IEnumerable<string> locationsName) =>
     [
-        .. locationsName.Where(name => !string.IsNullOrEmpty(name)).Select(name => GetGate(name)?.Owner
-            ?? Array.Find(TravelEnemy.EnabledEnemies, enemy => enemy.DestinationID == name)?.Model
-            ?? GateTowards(name)?.Owner
-            ?? PlainNode(name)?.Owner).OfType<SceneObject>(),
+        .. locationsName.Where(name => !string.IsNullOrEmpty(name)).Select(FindTarget).OfType<SceneObject>(),
     ];
 
     /// <summary>The names of some places, at most that many, none of which is closed or leads to another map.</summary>
@@ -63,6 +60,12 @@ public abstract partial class TravelManager<T>
 
     /// <summary>The names of the places on this kind of map to which the mission of a group leads.</summary>
     protected virtual string[] GetLocationName(MissionGroup missionGroup) => [];
+
+    SceneObject? FindTarget(string name) =>
+        GetGate(name)?.Owner
+        ?? Array.Find(TravelEnemy.EnabledEnemies, enemy => enemy.DestinationID == name)?.Model
+        ?? GateTowards(name)?.Owner
+        ?? PlainNode(name)?.Owner;
 
     ModuleGate? GateTowards(string name) =>
         StarRoutes.Towards(HexGenerator.CurrentModuleID, name) is [var first, ..] ? GetGate(first) : null;

@@ -53,8 +53,8 @@ public sealed partial class GroundCombatManager
     void RewardSurvivors()
     {
         var survivors = CharacterManager.Instance.MainCharacters.FindAll(hero => !hero.Combat.IsDead);
-        foreach (var hero in survivors)
-            hero.Experience(Result.Experience(hero.Base.Level.CurrentLevel, perk2 ? GameFormulas.GROUND_COMBAT_PERK_2 : 1, HasBoss));
+        var bonus = recipe.HasPerk2() ? GameFormulas.GROUND_COMBAT_PERK_2 : 1;
+        foreach (var hero in survivors) hero.Experience(Result.Experience(hero.Base.Level.CurrentLevel, bonus, HasBoss));
         if (survivors.Count == 1 && HasBoss) AchievementsManager.Instance.UpdateAchievementValue("laststand", -1);
     }
 

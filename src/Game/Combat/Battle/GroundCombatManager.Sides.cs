@@ -29,25 +29,25 @@ public sealed partial class GroundCombatManager
         var points = Enum.GetValues<BaseAttribute>().Sum(enemy.Attributes.GetBaseAttribute);
         Result.AttributesPoints.Add(new(level, points));
         Result.TotalCredits += GameFormulas.Credits(level, points);
-        if (enemy.PickItem(perk3, perk4) is { } drop) Result.Itens.Add(drop);
+        if (enemy.PickItem(recipe.HasPerk3(), recipe.HasPerk4()) is { } drop) Result.Itens.Add(drop);
         Result.EnemyIDs.Add(id);
         return enemy;
     }
 
-    void StartFightersController(EnemyRecipe[] recipes)
+    void StartFightersController(EnemyRecipe[] enemies)
     {
-        StartFightersRight(recipes);
+        StartFightersRight(enemies);
         StartFightersLeft();
         HealthAtStart = DamageRules.ShareOfHealth(FightersLeft.OfType<FighterCharacter>().Select(hero => hero.Health));
         foreach (var fighter in turnOrder) GroundCombatFX.Instance.DisableFX(fighter, waitTime: false);
         RollInitiative();
     }
 
-    void StartFightersRight(EnemyRecipe[] recipes)
+    void StartFightersRight(EnemyRecipe[] enemies)
     {
         HasBoss = false;
-        foreach (var recipe in recipes) AddFighterEnemy(Resolve(recipe.ID), recipe.Level, recipe.Formation);
-        if (perk1) Result.TotalCredits = RewardRules.CreditsWithPerk(Result.TotalCredits);
+        foreach (var enemy in enemies) AddFighterEnemy(Resolve(enemy.ID), enemy.Level, enemy.Formation);
+        if (recipe.HasPerk1()) Result.TotalCredits = RewardRules.CreditsWithPerk(Result.TotalCredits);
     }
 
     /// <summary>Heroes and companions wait out of sight for their entrance.</summary>

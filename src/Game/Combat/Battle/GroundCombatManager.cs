@@ -18,8 +18,8 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     readonly List<Fighter> turnOrder = [];
     readonly List<string> consumedItems = [];
 
-    /// <summary>The perks of the running recipe: more credits, more experience, better drops, and a chance of an artifact.</summary>
-    bool perk1, perk2, perk3, perk4;
+    /// <summary>Its perks bring more credits, more experience, better drops, and a chance of an artifact.</summary>
+    BattleRecipe recipe = new();
 
     /// <summary>Both sides are built, and nobody has moved yet.</summary>
     public Signal OnStartBattle { get; } = new();
@@ -88,7 +88,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         ScenarioManager.Instance.SetBridgeBattleScenario();
         Run(StartManagerAfterDelay(list switch
         {
-            [BattleRecipe recipe, ..] => recipe,
+            [BattleRecipe ready, ..] => ready,
             [EnemyRecipe[] enemies, ..] => new BattleRecipe(enemies),
             _ => null,
         }));
@@ -169,21 +169,18 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
         foreach (var command in Commands) Owner.Add(command);
     }
 
-    IEnumerator<Wait> StartManagerAfterDelay(BattleRecipe? recipe)
+    IEnumerator<Wait> StartManagerAfterDelay(BattleRecipe? wanted)
     {
         yield return Wait.Seconds(StartDelay);
         InterfaceManager.Instance.Fade.FadeIn(FadeSeconds, forceFromBlack: true);
-        if (recipe == null)
+        if (wanted == null)
         {
             Log.Error("[GroundCombatManager] A battle was started without a recipe.");
             HUBManager.Open(HUB.None);
             yield break;
         }
-        perk1 = recipe.HasPerk1();
-        perk2 = recipe.HasPerk2();
-        perk3 = recipe.HasPerk3();
-        perk4 = recipe.HasPerk4();
-        HasPerk4 = perk4;
+        recipe = wanted;
+        HasPerk4 = recipe.HasPerk4();
         consumedItems.Clear();
         StartBattle(recipe.EnemyRecipes);
         Audio.Play();       // it has to know whether there is a boss

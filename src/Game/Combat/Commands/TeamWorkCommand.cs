@@ -1,13 +1,9 @@
-using Orvane.GroundCombat.Skills.Older;
 namespace Orvane.GroundCombat.Commands;
 
 /// <summary>Heroes give up their turns, hold a pose, and swing along with the next attack of any hero. It adds no damage.</summary>
 public sealed class TeamWorkCommand : BattleCommand
 {
     readonly List<int> combatIDs = [];
-
-    /// <summary>Room for effects of the older family. No joint attack has any.</summary>
-    readonly List<BaseEffect> teamWorkBaseEffects = [];
     Fighter? actingCharacter, targetCharacter;
 
     /// <summary>Somebody has joined and still waits.</summary>
@@ -42,7 +38,6 @@ public sealed class TeamWorkCommand : BattleCommand
     {
         foreach (var fighter in Battle.FightersLeft.Where(fighter => fighter.TeamWork)) Mark(fighter, false);
         combatIDs.Clear();
-        teamWorkBaseEffects.Clear();
         actingCharacter = targetCharacter = null;
     }
 

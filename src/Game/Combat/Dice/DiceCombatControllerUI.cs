@@ -17,7 +17,9 @@ public sealed class DiceCombatControllerUI : Singleton<DiceCombatControllerUI>
     public void CheckAttribute(Fighter fighter, SKColor color, string message, bool buff)
     {
         var battle = GroundCombatManager.Instance;
-        if (!battle.UI.IsOpen || (dicesCombat.Find(notice => !notice.IsChecking) ?? Grow(battle.UI)) is not { } free) return;
+        if (!battle.UI.IsOpen) return;
+        var free = dicesCombat.Find(notice => !notice.IsChecking) ?? Grow(battle.UI);
+        if (free == null) return;
         free.Owner.Position = new(battle.Ground.PopupPlace(fighter), 0);
         free.OnShowResult = () => battle.UI.EndTextFeedback(fighter, free.Covered);
         free.CheckAttribute(color, color, message, buff);

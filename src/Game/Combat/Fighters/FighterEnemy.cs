@@ -33,13 +33,24 @@ public sealed class FighterEnemy : Fighter
         ParametersExceptions();
     }
 
-    public string[] GetLootData() => [.. DropItens.Select(drop => drop.ItemID), .. Wanted([]) is { } item ? [item] : Array.Empty<string>()];
+    public string[] GetLootData()
+    {
+        var items = DropItens.Select(drop => drop.ItemID).ToList();
+        if (Wanted([]) is { } item) items.Add(item);
+        return [.. items];
+    }
 
     /// <summary>What a mission wants from the monsters of this place, until the bag and those who stand here have enough of it.</summary>
-    static string? Wanted(IReadOnlyCollection<ItemInfo> carried) => Array.Find(MissionManager.Instance.GetAllMissionsOnLocal(),
-        mission => mission is { Type: MissionType.CollectDrop, ItemToCollect: { } item }
-            && InventoryManager.Instance.GetItemQuantityFromInventory(item) + carried.Count(drop => drop.ItemID == item)
-                < mission.CollectCount)?.ItemToCollect;
+    static string? Wanted(IReadOnlyCollection<ItemInfo> carried)
+    {
+        foreach (var mission in MissionManager.Instance.GetAllMissionsOnLocal())
+        {
+            if (mission is not { Type: MissionType.CollectDrop, ItemToCollect: { } item }) continue;
+            var found = InventoryManager.Instance.GetItemQuantityFromInventory(item) + carried.Count(drop => drop.ItemID == item);
+            if (found < mission.CollectCount) return item;
+        }
+        return null;
+    }
 
     public ItemInfo? PickItem(bool hasPerk3, bool hasPerk4)
     {

@@ -9,7 +9,6 @@ namespace Orvane.CryoChambers;
 /// </summary>
 public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManager
 {
-
     const string PortScenery = "SandSpacePort";
     const int SmallestParty = 2;
 

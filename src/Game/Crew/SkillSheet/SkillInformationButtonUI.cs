@@ -27,8 +27,9 @@ public sealed class SkillInformationButtonUI : Node
             : skill.Needs.All(Manager.CheckPrerequesite) ? new UiText("SKILL_SHEET-TOO_DEAR", skill.PurchaseCost)
             : "SKILL_SHEET-DICE_TOO_LOW";
 
-        action = equipped ? () => Manager.UnequipSkill(skill) : owned ? () => Manager.EquipSkill(skill) : () => Manager.BuySkill(skill);
-        button.Text = equipped ? "SKILL_SHEET-UNEQUIP" : owned ? "SKILL_SHEET-EQUIP" : "SKILL_SHEET-BUY";
+        if (equipped) (action, button.Text) = (() => Manager.UnequipSkill(skill), "SKILL_SHEET-UNEQUIP");
+        else if (owned) (action, button.Text) = (() => Manager.EquipSkill(skill), "SKILL_SHEET-EQUIP");
+        else (action, button.Text) = (() => Manager.BuySkill(skill), "SKILL_SHEET-BUY");
         button.SubText = owned ? default : new("SKILL-PRICE", skill.PurchaseCost);
         (button.Kind, button.Height) = owned ? (ButtonKind.Plain, Button.Main) : (ButtonKind.Choice, Button.Main + Buttons.SubTextRoom);
     }

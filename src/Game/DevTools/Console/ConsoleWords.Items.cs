@@ -27,11 +27,7 @@ public static partial class ConsoleWords
         ["c4"] = OneEach("C4"),
         ["artifact"] = OneEach("Body", "Power", "Sense", "Mind", "OrbSavage1", "OrbMedtech1", "OrbNegotiator1", "OrbHeavy1", "OrbTrooper1",
             "OrbBountyHunter1", "OrbEngineer1", "OrbGadgeteer1"),
-        ["xartifact"] = _ =>
-            SetFlags(false, "artifactBody", "artifactPower", "artifactMind", "artifactSense", "artifact_SKILL-TARGET_LOCKED",
-            "artifact_SKILL-SUCCESSFULLY_INJECTED", "artifact_SKILL-NEGOTIATION",
-            "artifact_SKILL-REAL_THREAT", "artifact_SKILL-TACTICAL_SIGHT",
-            "artifact_SKILL-BATTERY_HEIST", "artifact_SKILL-BLUNT_STRIKE", "artifact_SKILL-MIND_MASTER"),
+        ["xartifact"] = _ => SetFlags(false, [.. SkillRules.ArtifactFlags]),
         ["xmaps"] = _ => Remove("METASHOP_MAPS", 1),
         ["resetaliena"] = _ => StoryPrefs.SetInt("MetaShopMapMaker", 0),
         ["ress"] = OneEach("Unexplained_Device"),

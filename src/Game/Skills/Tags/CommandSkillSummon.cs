@@ -40,9 +40,10 @@ public sealed class CommandSkillSummon : CommandSkillBase
     {
         // The enemies' own side, not the allies of this turn: confusion swaps those.
         var taken = TileRules.All.Where(tile => Battle.FightersRight.Exists(fighter => fighter.Alive && fighter.Fills(tile))).ToHashSet();
+        var free = TileRules.All.Where(tile => !taken.Contains(tile));
         var isLarge = World.Get<Templates>().Read(FighterTemplates.Enemies + fighterID)?.Get<Fighter>() is { IsLarge: true };
-        formation = [.. TileRules.All.Where(tile => !taken.Contains(tile)
-            && (!isLarge || tile.IsFront() && !taken.Contains(tile.OtherRow())))];
+        if (isLarge) free = free.Where(tile => tile.IsFront() && !taken.Contains(tile.OtherRow()));
+        formation = [.. free];
 
         if (Battle.CurrentFighter is FighterEnemy summoner && formation.Count > 0) fighters.Add(summoner);
         else fighters.Clear();

@@ -77,6 +77,8 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         foreach (var key in keys) key.GiveBack();
     }
 
+    public SpaceBattleCommandSkillButtonUI? ButtonOf(SkillCommand command) => Array.Find(commands, button => button.Command == command);
+
     /// <summary>Points at what a lesson is about. The die and "End turn" draw the eye by themselves.</summary>
     public void Teach(DuelStep? step)
     {
@@ -156,8 +158,6 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     {
         if (button.Active) button.OnPointerClick();
     }
-
-    public SpaceBattleCommandSkillButtonUI? ButtonOf(SkillCommand command) => Array.Find(commands, button => button.Command == command);
 
     void OnClickDiceDispatch()
     {

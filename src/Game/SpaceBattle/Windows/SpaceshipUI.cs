@@ -56,7 +56,6 @@ public class SpaceshipUI : WindowUI
         base.CloseWindow();
     }
 
-
     public void Setup(int currentAP, int maxAP) => APStatus.Setup(currentAP, maxAP);
 
     public void OnChangeCurrentAP(int currentAP, int maxAP) => APStatus.UpdateStatus(currentAP, maxAP);

@@ -79,10 +79,12 @@ public sealed class MapTemplate(XElement element)
             return colours.Length == 0 ? picture : recoloured.GetOrAdd(path + string.Concat(colours),
                 _ => colours.Aggregate(picture, (painted, colour) => painted.With(colour.Name, colour.Value)));
 
-            SKColor Read(XElement colour) =>
-                !picture.Palette.Has(colour.Need("name")) ? throw colour.Fault($"the picture names no colour \"{colour.Need("name")}\"")
-                : SKColor.TryParse(colour.Need("value"), out var value) ? value
-                : throw colour.Fault("its value is no colour");
+            SKColor Read(XElement colour)
+            {
+                var name = colour.Need("name");
+                if (!picture.Palette.Has(name)) throw colour.Fault($"the picture names no colour \"{name}\"");
+                return SKColor.TryParse(colour.Need("value"), out var value) ? value : throw colour.Fault("its value is no colour");
+            }
         }
     }
 }

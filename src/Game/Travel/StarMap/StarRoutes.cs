@@ -6,8 +6,12 @@ static class StarRoutes
     static CosmaraData StarMap => GameManager.Instance.SlotData.CampaignData.CosmaraData;
 
     /// <summary>A planet is on the star map only after the first landing. Until then the way leads to its system.</summary>
-    public static string[] Towards(string from, string place) =>
-        StarMap.Contains(from) ? StarMap.CalculatePath(from, StarMap.Contains(place) ? place : SystemOf(place) ?? place) : [];
+    public static string[] Towards(string from, string place)
+    {
+        if (!StarMap.Contains(from)) return [];
+        var goal = StarMap.Contains(place) ? place : SystemOf(place) ?? place;
+        return StarMap.CalculatePath(from, goal);
+    }
 
     /// <summary>
     /// How many jumps lie between two systems or planets; none when the star map knows no way. For each jump the way has two

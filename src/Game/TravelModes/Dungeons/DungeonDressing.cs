@@ -36,6 +36,8 @@ public sealed class RoofColor : Component, IAuthoredComponent
     protected override void OnCreate() => Owner.GetBelow<PictureNode>()?.View.Tint = color;
 }
 
+public enum ConnectionType { Default, Corridor, Q1_2, Q2_3, Q3_4, Q4_1 }
+
 /// <summary>
 /// The look of a corridor, for dungeons whose rooms do not draw their own: one of its hidden pictures, which are named after
 /// their <see cref="ConnectionType"/>, and "Rotated". It begins black and is lit gradually.

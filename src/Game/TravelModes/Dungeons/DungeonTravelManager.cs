@@ -102,7 +102,8 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
     public void PlaceBoss()
     {
         var rooms = HexGenerator.ActiveNodes.Except(VisitedNodes).Select(id => (DungeonNode)HexGenerator.Nodes[id])
-            .GroupBy(room => (destinationActiveNodes.Contains(room.ID), room.DungeonDecorator != null)).MinBy(kind => kind.Key);
+            .GroupBy(room => (IsSeen: destinationActiveNodes.Contains(room.ID), IsTaken: room.DungeonDecorator != null))
+            .MinBy(alike => alike.Key);     // false comes first
         if (rooms == null || bossTemplate == null)
         {
             Log.Error($"{HexGenerator.CurrentModuleID} has no room left for its boss.");

@@ -64,9 +64,14 @@ sealed class PartyFigures : Node
         for (var i = 0; i < party.Count; i++)
         {
             var one = party[i];
-            var aim = !isUnderWay ? here + new SKPoint(places[i].X, places[i].Y) : i == 0 ? here : Following(one.Foot, party[i - 1].Foot);
+            SKPoint aim;
+            if (!isUnderWay) aim = here + new SKPoint(places[i].X, places[i].Y);
+            else if (i == 0) aim = here;
+            else aim = Following(one.Foot, party[i - 1].Foot);
+
             var left = SKPoint.Distance(one.Foot, aim);
-            var next = isBrought || left > Lost || !one.IsPlaced ? aim : left <= stride ? aim
+            var getsThere = left <= stride || left > Lost || isBrought || !one.IsPlaced;
+            var next = getsThere ? aim
                 : one.Foot + new SKPoint((aim.X - one.Foot.X) * stride / left, (aim.Y - one.Foot.Y) * stride / left);
             one.Go(next, lookingLeft: thing < 0, isUnderWay, seconds);
         }

@@ -165,11 +165,13 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         foreach (var id in grid.ActiveNodes)
         {
             var node = grid.Nodes[id];
-            obstacles.Add(new(node.ScreenArea, node == here ? Own
-                : node.Owner.Get<PlaceName>() is { IsShown: true } ? Named
+            var name = node.Owner.Get<PlaceName>();
+            var weight = node == here ? Own
+                : name is { IsShown: true } ? Named
                 : here.HasConnection(node) ? Neighbour
-                : Other));
-            obstacles.Add(new(node.Owner.Get<PlaceName>()?.ScreenArea ?? default, Name));
+                : Other;
+            obstacles.Add(new(node.ScreenArea, weight));
+            obstacles.Add(new(name?.ScreenArea ?? default, Name));
         }
         foreach (var sight in sights)
             if (sight.Alive) obstacles.Add(new(MapNames.SeenArea(sight), Sight));

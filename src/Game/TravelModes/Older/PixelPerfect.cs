@@ -28,5 +28,3 @@ public sealed class PixelPerfect(Camera camera, PerfectOverride reference) : Com
 
     protected override void OnActivated() => UpdateOrthoSize();
 }
-
-public enum ConnectionType { Default, Corridor, Q1_2, Q2_3, Q3_4, Q4_1 }

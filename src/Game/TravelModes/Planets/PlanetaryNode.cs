@@ -97,8 +97,12 @@ public sealed class PlanetaryNode : Node
         dot.Active = Visited && !isTaken && !hasTalk && !hasTreasure;
 
         var ship = Travel.ShipAgent;
-        var isAim = ship.hasPath && ship.Route.LastOrDefault(-1) == ID;
-        var look = isAim ? "node-target" : !ship.hasPath && ship.currentNodeID == ID ? "node-current" : IsPointed ? "node-pointed" : null;
+        var shipGoesTo = ship.hasPath ? ship.Route.LastOrDefault(-1) : -1;
+        var shipRestsAt = ship.hasPath ? -1 : ship.currentNodeID;
+        var look = shipGoesTo == ID ? "node-target"
+            : shipRestsAt == ID ? "node-current"
+            : IsPointed ? "node-pointed"
+            : null;
         ring.Active = look != null;
         if (look != null) ring.GetBelow<PictureNode>()!.Picture = Picture(look);
     }

@@ -139,11 +139,14 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
             .MinBy(node => (node.Owner.Position - here).LengthSquared())?.NodeName;
     }
 
-    protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule) =>
-        SpaceTravelManager.Instance.HexGenerator.CurrentModule is { } system
-            ? new(LoadingIndex != -1 ? LoadingIndex : LoadingPlanetaryLand.Index, $"{system.ModuleID}/{systemModule.ModuleID}",
-                $"{ModuleLibrary.Shared}/Planet{((PlanetaryModuleData)systemModule).Biome}")
-            : LoadingIndex != -1 ? new(LoadingIndex) : null;
+    protected override LoadingParameters? GetLoadingAnimationParameter(SystemModuleData systemModule)
+    {
+        var isChosen = LoadingIndex != -1;
+        if (SpaceTravelManager.Instance.HexGenerator.CurrentModule is not { } system) return isChosen ? new(LoadingIndex) : null;
+        var biome = ((PlanetaryModuleData)systemModule).Biome;
+        return new(isChosen ? LoadingIndex : LoadingPlanetaryLand.Index,
+            $"{system.ModuleID}/{systemModule.ModuleID}", $"{ModuleLibrary.Shared}/Planet{biome}");
+    }
 
     protected override LoadModuleAnimation CreateLoadingScreen(int index) => index switch
     {

@@ -73,8 +73,12 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
     /// <summary>Colours the lanes along a row of nodes.</summary>
     public void HighlightConnections(int[] path, SKColor color)
     {
-        foreach (var (from, to) in path.Zip(path.Skip(1), (from, to) => (HexGenerator.Nodes[from], HexGenerator.Nodes[to])))
-            (from.Connections.FirstOrDefault(way => way.GetOtherNode(from) == to) as SpaceNodeConnection)?.AnimateColor(color);
+        foreach (var (from, to) in path.Zip(path.Skip(1)))
+        {
+            var node = HexGenerator.Nodes[from];
+            var lane = node.Connections.FirstOrDefault(way => way.GetOtherNode(node)?.ID == to);
+            (lane as SpaceNodeConnection)?.AnimateColor(color);
+        }
     }
 
     protected override TravelSetup CreateSetup() => new()

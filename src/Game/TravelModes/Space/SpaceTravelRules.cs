@@ -29,8 +29,12 @@ public static class SpaceTravelRules
     /// Where a ship joins the circle round a place, in degrees. There are eight slots, 45 apart from -90 on: it takes the one
     /// that is farthest from the ships that are there already, and its own when it is alone.
     /// </summary>
-    public static float OrbitAngle(int ownSlot, float[] taken) => Enumerable.Range(ownSlot, 8).Select(slot => slot % 8 * 45f - 90)
-        .MaxBy(angle => taken.Select(other => Math.Abs(MathF.IEEERemainder(angle - other, 360))).DefaultIfEmpty().Min());
+    public static float OrbitAngle(int ownSlot, float[] taken)
+    {
+        return Enumerable.Range(ownSlot, 8).Select(slot => slot % 8 * 45f - 90).MaxBy(Room);
+
+        float Room(float angle) => taken.Select(other => Math.Abs(MathF.IEEERemainder(angle - other, 360))).DefaultIfEmpty().Min();
+    }
 
     public static bool IsBoss(string ship) => ship.Contains("Ginormus") || ship.Contains("Vestro") || ship.Contains("Cocoon");
 }

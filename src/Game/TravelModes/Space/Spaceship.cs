@@ -28,11 +28,22 @@ public sealed class Spaceship(FreeAgent hexAgent) : Component
         (neartsConnectionsArray, neartsNodesArray) = ([], []);
         if (hexAgent is not { currentNodeID: >= 0, HexGenerator: { } grid }) return;
         var rings = PathRules.Rings(grid.Layout, hexAgent.currentNodeID, id => grid.Connections[id].isVisible);
-        int[] Ring(int index) => rings.ElementAtOrDefault(index) ?? [];
+        (neartsConnectionsArray, neartsNodesArray) = (new NodeConnection[distance][], new Node[distance][]);
+        for (var index = 0; index < distance; index++)
+        {
+            var nodes = Array.ConvertAll(Ring(index), id => grid.Nodes[id]);
+            var further = Ring(index + 1);
+            neartsNodesArray[index] = nodes;
+            neartsConnectionsArray[index] =
+            [
+                .. from node in nodes
+                   from way in node.Connections
+                   where way.isVisible && further.Contains(way.GetOtherNode(node)!.ID)
+                   select way,
+            ];
+        }
 
-        neartsNodesArray = [.. Enumerable.Range(0, distance).Select(index => Array.ConvertAll(Ring(index), id => grid.Nodes[id]))];
-        neartsConnectionsArray = [.. neartsNodesArray.Select((ring, index) => ring.SelectMany(node => node.Connections
-            .Where(way => way.isVisible && Ring(index + 1).Contains(way.GetOtherNode(node)!.ID))).ToArray())];
+        int[] Ring(int index) => rings.ElementAtOrDefault(index) ?? [];
     }
 
     protected override void OnCreate()

@@ -91,10 +91,7 @@ public sealed class ResultStage : Node
         else AddWinner(winnerID);
     }
 
-    public void Clear()
-    {
-        scene.DestroyChildren();
-    }
+    public void Clear() => scene.DestroyChildren();
 
     List<FigureLook> FindCompanions() =>
         [.. from member in GameManager.Instance.SlotData?.PlayerData.PartyMember ?? []

@@ -127,7 +127,7 @@ public sealed class MissionCreateDebug() : DebugBase(Key.M)
     public static void OpenMissionCreate()
     {
         ConsoleWords.NeedCampaign();
-        ConsoleWords.SetFlags(true, Hub.HubFlags.EnableMissionCreate, TravelFlags.SpacePort, TravelFlags.EnemyShips,
+        ConsoleWords.SetFlags(true, HubFlags.EnableMissionCreate, TravelFlags.SpacePort, TravelFlags.EnemyShips,
             TravelFlags.SpaceTutorial, TravelFlags.PlanetaryTutorial, CraftingStories.CraftingTutorialFlag,
             MissionFlags.MissionCreateTutorial, "dungeonTutorial", "enableDungeon");
         var composer = MissionCreateManager.Instance;
