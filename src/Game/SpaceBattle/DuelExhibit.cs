@@ -21,6 +21,7 @@ public sealed class DuelExhibit : Exhibit
         Acting("doomsday", D12, "Vestro", D12, ship => Press(ship, SkillCommand.SpecialAttack), system: "SOL_SYSTEM"),
         new("their turn", () => Begin(D8, "Cocoon", D8, first: StartBattle.Enemy, system: "TELLMARK_SYSTEM")),
         new("swan", () => Begin(D6, "Swan_D4", D6, system: "OUTER_RIM")),
+        Acting("ready for the tow", D20, "Flagship_D4", D20, ship => ship.Target.Attributes.HP.Current = 0) with { Seconds = 3.4 },
         new("snack break", () =>
         {
             Begin(D6, "Swan_D4", D6);

@@ -19,7 +19,7 @@ static class ShipExplosion
         }
     }
 
-    /// <summary>A chain of bangs, and the last one, after which the ship is gone.</summary>
+    /// <summary>A chain of bangs, and the last one, after which most ships are gone.</summary>
     public static IEnumerator<Wait> Burst(SpaceshipScene ship)
     {
         var model = ship.Model;
@@ -34,8 +34,11 @@ static class ShipExplosion
         yield return Wait.Seconds(.15f);
 
         if (model.Def.retreats) model.Retreat();
-        else model.Owner.Active = false;
-        if (!model.Def.retreats) ship.Scene.Shots.Show("duel/wreckage", model.Heart);
+        else if (!model.Def.drifts)
+        {
+            model.Owner.Active = false;
+            ship.Scene.Shots.Show("duel/wreckage", model.Heart);
+        }
     }
 
     static void Bang(SpaceshipScene ship, string effect, float strength)

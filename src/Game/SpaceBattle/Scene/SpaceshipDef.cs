@@ -32,6 +32,9 @@ public sealed class SpaceshipDef
     /// <summary>Beaten, it flies away instead of blowing up: the story still needs it.</summary>
     public bool retreats;
 
+    /// <summary>Beaten, it stays where it is and smokes: somebody will tow it.</summary>
+    public bool drifts;
+
     [Id<VolleyIds>] public string laser = "PirateLaser";
 
     public static SpaceshipDef Load(string name, SpaceshipDice die)
