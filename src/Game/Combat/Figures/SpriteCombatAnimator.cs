@@ -75,15 +75,16 @@ public sealed partial class SpriteCombatAnimator(FigureNode figure) : Component
 
     public void Death(bool dead) => Animator.Set("Death", dead);
 
-    /// <summary>A beaten enemy blinks, fainter every time, and is gone.</summary>
+    /// <summary>A beaten enemy blinks, fainter every time, and is gone with everything that burns on it.</summary>
     public IEnumerator<Wait> BlinkOut()
     {
+        var whole = (Node)Owner;
         for (var left = Blinks - 1; left >= 0; left--)
         {
             yield return Wait.Seconds(ShownSeconds);
-            figure.Alpha = 0;
+            whole.Opacity = 0;
             yield return Wait.Seconds(HiddenSeconds);
-            figure.Alpha = (float)left / Blinks;
+            whole.Opacity = (float)left / Blinks;
         }
         Owner.Active = false;
     }

@@ -34,8 +34,10 @@ public sealed class MainMenuUI : WindowUI
         pressStart = PressStart();
         menuButtons = MenuButtons();
         slotPanel = SlotPanel();
-        back = new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back");
-        leave = new KeyHint(UiText.Plain("Esc"), "MAINMENU-QUIT", GoBack).Named("leave");
+        back = Column(0, new KeyHint(UiText.Plain("Esc"), "GENERAL-BACK", GoBack).Named("back")).Aligned(Align.Start, Align.End);
+        leave = Column(Gap.Small,
+            new KeyHint(UiText.Plain("F11"), "SETTING-SETTINGS-FULLSCREEN"),
+            new KeyHint(UiText.Plain("Esc"), "MAINMENU-QUIT", GoBack).Named("leave")).Aligned(Align.Start);
     }
 
     enum Stage { Title, Menu, Slots }
