@@ -203,6 +203,16 @@ public sealed class ComponentTests
     }
 
     [Fact]
+    public void What_fails_in_every_frame_does_not_fill_the_log()
+    {
+        world.At(Stage.Flow, () => throw new InvalidOperationException("oops"));
+        for (var frame = 0; frame < 100; frame++) world.Step(0.01);
+        Log.Error("something else");
+        Assert.InRange(world.LogBuffer.Lines.Count, 2, 30);
+        Assert.Equal("something else", world.LogBuffer.Lines.Last().Text);
+    }
+
+    [Fact]
     public void A_change_of_scene_spares_what_was_told_to_last()
     {
         var lines = new List<string>();

@@ -24,7 +24,12 @@ public static class Log
 public sealed class LogBuffer(Func<double> time)
 {
     const int Kept = 2000;
+
+    /// <summary>What fails anew in every frame would fill a player's disk, and push out of the log how it began.</summary>
+    const int MostRepeats = 20;
+
     readonly Queue<LogLine> lines = new();
+    readonly Dictionary<string, int> troubles = [];
     readonly Stack<string> contexts = new();
 
     public IReadOnlyCollection<LogLine> Lines => lines;
@@ -33,10 +38,14 @@ public sealed class LogBuffer(Func<double> time)
 
     public void Write(LogLevel level, string text)
     {
-        var line = new LogLine(level, text, string.Join(" > ", contexts.Reverse()), time());
-        lines.Enqueue(line);
-        if (lines.Count > Kept) lines.Dequeue();
-        Written?.Invoke(line);
+        if (level == LogLevel.Info)
+        {
+            Add(level, text);
+            return;
+        }
+        var times = troubles[text] = troubles.GetValueOrDefault(text) + 1;
+        if (times <= MostRepeats) Add(level, text);
+        if (times == MostRepeats) Add(LogLevel.Info, "The last trouble is not told again.");
     }
 
     /// <summary>Every line until the end of the using block tells that it came from there.</summary>
@@ -44,6 +53,14 @@ public sealed class LogBuffer(Func<double> time)
     {
         contexts.Push(context);
         return new ContextScope(contexts);
+    }
+
+    void Add(LogLevel level, string text)
+    {
+        var line = new LogLine(level, text, string.Join(" > ", contexts.Reverse()), time());
+        lines.Enqueue(line);
+        if (lines.Count > Kept) lines.Dequeue();
+        Written?.Invoke(line);
     }
 
     sealed class ContextScope(Stack<string> contexts) : IDisposable
