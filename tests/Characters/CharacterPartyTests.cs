@@ -96,7 +96,7 @@ public sealed class CharacterPartyTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_stands_on_anybody_elses_toes()
+    public void Heroes_and_companions_are_given_different_tiles()
     {
         SeatThree();
         Party.AddNPCToParty("PARTY-USHERIFF", MissionGroup.MainQuest);

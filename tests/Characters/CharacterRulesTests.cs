@@ -38,6 +38,6 @@ public sealed class CharacterRulesTests
     [InlineData(10, 25, 0.5f, 22)]      // 22.5 goes to the even neighbour
     [InlineData(24, 25, 0.5f, 25)]
     [InlineData(10, 25, -1, -15)]
-    public void A_share_comes_back(int value, int max, float share, int expected) =>
+    public void Recovery_is_a_share_of_the_maximum(int value, int max, float share, int expected) =>
         Assert.Equal(expected, CharacterRules.Recovered(value, max, share));
 }

@@ -45,14 +45,14 @@ public sealed class GameFormulasTests
     [InlineData(10, 3, 80)]                         // never more than twice
     [InlineData(4, 3, 48)]                          // 47.6
     [InlineData(1, 9, 0)]
-    public void Weak_enemies_teach_nothing(int enemyLevel, int heroLevel, int expected) =>
+    public void Experience_depends_on_the_difference_in_level(int enemyLevel, int heroLevel, int expected) =>
         Assert.Equal(expected, Experience(40, enemyLevel, heroLevel));
 
     [Theory]
     [InlineData(200, 1, true, 20)]
     [InlineData(1000, 1, true, 40)]
     [InlineData(200, 1, false, 1)]
-    public void Pockets_have_a_bottom(int hitPoints, float multiplier, bool add, int expected) =>
+    public void A_theft_brings_a_limited_sum(int hitPoints, float multiplier, bool add, int expected) =>
         Assert.Equal(expected, StealCredits(hitPoints, multiplier, add));
 
     [Fact]

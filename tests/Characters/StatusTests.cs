@@ -26,7 +26,7 @@ public sealed class StatusTests
     [InlineData(9, 3, 1f, true)]        // three failures later
     [InlineData(16, 0, 0.5f, true)]
     [InlineData(15, 0, 0.5f, false)]        // 20 - 4.5
-    public void The_strongest_attribute_shakes_it_off(int die, int failures, float savingThrow, bool resisted)
+    public void The_strongest_attribute_rolls_against_a_status(int die, int failures, float savingThrow, bool resisted)
     {
         var fighter = new CombatAttributes { Body = 6, Mind = 9, Sense = 9 };
         var strongest = StatusRules.Strongest([BaseAttribute.BODY, BaseAttribute.MIND, BaseAttribute.SENSE], fighter).Attribute;
@@ -41,7 +41,7 @@ public sealed class StatusTests
     [InlineData("STUN", true, true, true)]
     [InlineData("POISON", true, false, true)]
     [InlineData("HICCUPS", false, true, false)]
-    public void Not_everybody_catches_everything(string id, bool leader, bool force, bool catches) =>
+    public void A_leader_is_only_stunned_by_force(string id, bool leader, bool force, bool catches) =>
         Assert.Equal(catches, StatusRules.CanCatch(id, leader, force));
 
     [Theory]

@@ -41,7 +41,7 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Fact]
-    public void An_achievement_wakes_nobody()
+    public void An_achievement_does_not_revive_the_fallen()
     {
         var (achiever, last) = (Journey.Heroes[0], Journey.Heroes[^1]);
         achiever.Roleplayer = RoleplayerType.Achiever;

@@ -29,7 +29,7 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
-    public void Threat_is_tickets_in_a_hat_and_everybody_has_one() =>
+    public void Targets_are_drawn_by_threat_and_everybody_can_be_drawn() =>
         Assert.Equal([0, 0, 0, 1, 2], Enumerable.Range(0, 5).Select(ticket => TurnRules.HolderOf(ticket, [3, -2, 1])));
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class BattleRulesTests
     [InlineData(90.5f, false, false, true)]
     [InlineData(40.5f, false, true, true)]
     [InlineData(100, true, true, false)]
-    public void A_dodge_of_ten(float roll, bool helpless, bool attackerBlind, bool dodges) =>
+    public void A_dodge_chance_of_ten_needs_a_roll_above_ninety(float roll, bool helpless, bool attackerBlind, bool dodges) =>
         Assert.Equal(dodges, DamageRules.Dodges(roll, 10, helpless, attackerBlind));
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class BattleRulesTests
     [InlineData(31.5f, .1f, "first")]
     [InlineData(55, 0, null)]
     [InlineData(55, .1f, "second")]
-    public void Drops_lie_on_a_line(float roll, float bonus, string? drop) => Assert.Equal(drop, DropRules.Pick(
+    public void Each_drop_has_its_own_stretch_of_the_roll(float roll, float bonus, string? drop) => Assert.Equal(drop, DropRules.Pick(
         [new() { itemID = "first", percentage = 30 }, new() { itemID = "second", percentage = 20 }], roll, hasPerk3: false, bonus)?.ItemID);
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class BattleRulesTests
     [InlineData(50.1f, 1)]
     [InlineData(50, 60)]
     [InlineData(10, 0)]
-    public void Weights_go_by_health(float health, float weight) =>
+    public void The_weight_of_a_command_depends_on_health(float health, float weight) =>
         Assert.Equal(weight, new FighterBehaviourBase { weight = 1, hp100 = 7, lowerHP50 = 60, lowerHP10 = 0 }.WeightAt(health));
 
     [Fact]

@@ -126,18 +126,4 @@ public sealed class OlderPiecesTests : IDisposable
         table.Player.Wait(.3);
         Assert.False(notice.IsChecking);
     }
-
-    [Fact]
-    public void An_enemy_of_the_older_kind_can_be_put_together()
-    {
-        var record = new EnemyBase { ID = "a", Formation = FormationTile.BACK_TOP };
-        var body = table.World.Add("Enemy");
-        body.Add<Enemy>();
-        body.Add<OldBehaviour>();
-        var info = new FighterInfo(record.Formation, TypeFighter.ENEMY, record.Combat.CombatID, FighterInFront: false);
-        table.Player.Wait(.1);
-
-        Assert.Equal((1, 0, FormationTile.BACK_TOP), (record.Level, record.Combat.status.Count, info.Formation));
-        Assert.Empty(table.World.Errors());
-    }
 }

@@ -45,7 +45,7 @@ public sealed class DuelRulesTests
     [InlineData(.2f, 64, BuffDodge, BuffAttack)]
     [InlineData(.2f, 85, BuffAttack, BaseAttack)]
     [InlineData(.2f, 95, BaseAttack, None)]
-    public void The_enemy_plays_by_its_table(float hull, int roll, SkillCommand picked, SkillCommand fallback) =>
+    public void An_enemy_ship_chooses_by_its_hull_and_a_roll(float hull, int roll, SkillCommand picked, SkillCommand fallback) =>
         Assert.Equal((picked, fallback), (EnemyShipRules.Pick(hull, roll), EnemyShipRules.Fallback(picked, hull)));
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class AgentTests : IDisposable
     [InlineData(nameof(FreeAgent), "Start 0 2, Finish 0 2")]
     [InlineData(nameof(TweenAgent), "Start 0 1, Move 1 2, Finish 1 2")]
     [InlineData(nameof(DungeonAgent), "Start 0 1, Move 1 2, Finish 1 2")]
-    public void It_tells_its_way_also_when_the_map_was_put_away_in_between(string kind, string updates)
+    public void An_agent_reports_its_way_even_if_the_map_was_hidden_in_between(string kind, string updates)
     {
         var agent = Place(Make(kind));
         agent.SetDestination(2);
@@ -80,7 +80,7 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
-    public void One_no_ends_the_hopping_at_the_next_node()
+    public void One_vote_against_it_ends_the_way_at_the_next_node()
     {
         var agent = Place(new TweenAgent());
         agent.CanMove.Add(hopper => hopper.currentNodeID != 1);

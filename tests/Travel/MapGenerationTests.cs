@@ -37,7 +37,7 @@ public sealed class MapGenerationTests
     [InlineData(.99f, 0)]
     [InlineData(1f, 2)]     // what weighs nothing is never drawn
     [InlineData(4f, 2)]
-    public void A_weighted_draw(float drawn, int index) => Assert.Equal(index, GenerationRules.IndexFor([1, 0, 3], drawn));
+    public void An_entry_is_drawn_by_its_weight(float drawn, int index) => Assert.Equal(index, GenerationRules.IndexFor([1, 0, 3], drawn));
 
     [Theory]
     [InlineData(1, 5, 3f)]      // as many places as there is room

@@ -19,8 +19,10 @@ sealed class StorySheets(string story, string folder)
 
     public void TakePicture(World world)
     {
-        unbound.Add(Screenshot.Take(world));
-        Screenshot.Save(unbound[^1], Path.Combine(folder, "lines", $"{story} {++pictures:000}.png"));
+        var picture = Screenshot.Take(world);
+        pictures++;
+        Screenshot.Save(picture, Path.Combine(folder, "lines", $"{story} {pictures:000}.png"));
+        unbound.Add(picture);
         if (unbound.Count == Columns * Rows) FinishSheet();
     }
 
@@ -36,7 +38,8 @@ sealed class StorySheets(string story, string folder)
             picture.Dispose();
         }
         unbound.Clear();
+        sheets++;
         using var sheet = surface.Snapshot();
-        Screenshot.Save(sheet, Path.Combine(folder, $"{story} {++sheets:00}.png"));
+        Screenshot.Save(sheet, Path.Combine(folder, $"{story} {sheets:00}.png"));
     }
 }
