@@ -23,7 +23,8 @@ public sealed partial class CharacterManager
     /// <summary>The next one to the right or left, once around the table.</summary>
     public Character? GetNextCharacterChair(ChairTable chair, bool right)
     {
-        var (seats, place) = (Chairs.All.Length, Chairs.All.IndexOf(chair));
+        var seats = Chairs.All.Length;
+        var place = Chairs.All.IndexOf(chair);
         for (var step = 1; step < seats; step++)
         {
             var next = (place + (right ? step : -step) + 2 * seats) % seats;

@@ -140,7 +140,9 @@ public sealed class BattleExhibit : Exhibit
     static void Catch(Fighter fighter, string name)
     {
         var status = fighter.FighterStatus.AddStatus(Status.Template("Status/Status-" + name)!);
-        (status.ActingCharacter, status.TargetCharacter, status.Turns) = (Battle.CurrentFighter, fighter, 2);
+        status.ActingCharacter = Battle.CurrentFighter;
+        status.TargetCharacter = fighter;
+        status.Turns = 2;
     }
 
     static void Wound()
@@ -152,7 +154,8 @@ public sealed class BattleExhibit : Exhibit
     /// <summary>A hero's best blow, just as it lands.</summary>
     static void Strike()
     {
-        var (hero, enemy) = (Battle.CurrentFighter!, Battle.FightersRight[1]);
+        var hero = Battle.CurrentFighter!;
+        var enemy = Battle.FightersRight[1];
         Battle.UI.CloseCommandMenu();
         Battle.CallLater(() => hero.SpriteAnimation.StrikeAlong(hero.Strike, enemy.SpriteAnimation), .95f);
         Battle.CallLater(() => Battle.Run(Hit(enemy, 58, critical: true)), 1.5f);

@@ -18,7 +18,9 @@ public sealed class SkillPointUI : Node
         get;
         set
         {
-            (field, coin.Number, coin.Colour) = (value, $"{value}", value > 0 ? Theme.Choice : Theme.SoftText);
+            field = value;
+            coin.Number = $"{value}";
+            coin.Colour = value > 0 ? Theme.Choice : Theme.SoftText;
             coin.Relayout();
         }
     }

@@ -67,7 +67,8 @@ public sealed partial class Skill
         isCasting = true;
         Battle.UI.CloseCommandMenu();
 
-        var (caster, supports) = (ActingCharacter!, TargetAlignment == TargetAlignment.Ally);
+        var caster = ActingCharacter!;
+        var supports = TargetAlignment == TargetAlignment.Ally;
         if (supports) caster.SpriteAnimation.SkillSupport(true);
         else caster.SpriteAnimation.SkillOffensive(true);
         if (caster is not FighterEnemy { Boss: true })

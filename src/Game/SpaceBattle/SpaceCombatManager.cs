@@ -36,7 +36,8 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         AudioManager.Instance.PlayMusicOnChannel(AudioMixerChannelName.Combat, Playlist, forceStart: true);
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.Combat);
         var parameters = list is [SpaceBattleParams given, ..] ? given : new();
-        (isPirateEncounter, hasResult) = (list is [_, true, ..], false);
+        isPirateEncounter = list is [_, true, ..];
+        hasResult = false;
         if (parameters.OnEndBattleAction is { } own) OnEndBattleAction.Handlers = [own];
 
         UI.OpenWindow();
@@ -95,8 +96,10 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
         Scene = SpaceBattleScene.Create(Owner);
         PlayerSpaceship = Owner.AddChild(new SceneObject("Player Spaceship")).Add(new SpaceshipPlayer());
         EnemySpaceship = Owner.AddChild(new SceneObject("Enemy Spaceship")).Add(new SpaceshipEnemy());
-        (PlayerSpaceship.SpaceshipScene, PlayerSpaceship.Target) = (Scene.SpaceshipPlayer, EnemySpaceship);
-        (EnemySpaceship.SpaceshipScene, EnemySpaceship.Target) = (Scene.SpaceshipEnemy, PlayerSpaceship);
+        PlayerSpaceship.SpaceshipScene = Scene.SpaceshipPlayer;
+        PlayerSpaceship.Target = EnemySpaceship;
+        EnemySpaceship.SpaceshipScene = Scene.SpaceshipEnemy;
+        EnemySpaceship.Target = PlayerSpaceship;
         PlayerSpaceship.Attributes.HP.OnDie.Add(OnPlayerDie);
         EnemySpaceship.Attributes.HP.OnDie.Add(OnEnemyDie);
     }
@@ -173,7 +176,9 @@ public sealed class SpaceCombatManager : Singleton<SpaceCombatManager>, IManager
     void ShowResult(ResultType outcome, List<ItemInfo> loot)
     {
         var result = ResultManager.Instance;
-        (hasResult, result.Result, result.Origin) = (true, outcome, ResultManager.ResultOrigin.Space);
+        hasResult = true;
+        result.Result = outcome;
+        result.Origin = ResultManager.ResultOrigin.Space;
         result.OnCloseAction.Handlers = [OnResultAnimationFinished];
         result.Open([.. loot]);
     }

@@ -57,7 +57,8 @@ public abstract partial class TravelManager<T>
     /// <param name="lead">What comes first; it is told how to begin the fight.</param>
     protected static void StartEventFight(Action onEnd, Action<Action>? lead = null)
     {
-        var (battle, recipe) = (GroundCombatManager.Instance, RecipeAtPartyLevel(TravelEventManager.Instance.RecipePath));
+        var battle = GroundCombatManager.Instance;
+        var recipe = RecipeAtPartyLevel(TravelEventManager.Instance.RecipePath);
         battle.OnEndBattle.Add(End);
         battle.ActiveCombatCommandButtons[CombatCommand.FLEE] = false;
         if (lead == null) Begin();
@@ -86,7 +87,8 @@ public abstract partial class TravelManager<T>
     /// <summary>A planet may have fights for each biome that it can be of. Most maps need none at all.</summary>
     void LoadRecipes()
     {
-        var (module, library) = (HexGenerator.CurrentModule!, World.Get<ModuleLibrary>());
+        var module = HexGenerator.CurrentModule!;
+        var library = World.Get<ModuleLibrary>();
         var files = module is PlanetaryModuleData { Biome: not Biome.Normal } planet ? library.Recipes(module.ModuleID, planet.Biome) : [];
         string[] paths = [.. (files is [] ? library.Recipes(module.ModuleID) : files).Select(file => file.Path)];
         if (paths is []) Log.Info($"[TravelManager<T>] Couldn't load a recipe on module: {module.ModuleID}. Returning placeholder...");

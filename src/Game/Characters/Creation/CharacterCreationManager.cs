@@ -153,7 +153,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     /// <summary>Lets a story go on that waited for enough people to sit down.</summary>
     void CheckTotalPlayers()
     {
-        var (party, needed) = (CharacterManager.Instance, StoryPrefs.GetInt(StoryFlags.NeededPlayers));
+        var party = CharacterManager.Instance;
+        var needed = StoryPrefs.GetInt(StoryFlags.NeededPlayers);
         if (needed == -1 || party.MainCharacters.Count < needed) return;
         if (!StoryPrefs.GetBool(StoryFlags.PlayerCreated)) PutFirstTwoInFront();
         if (StoryManager.Instance.CurrentFlowchart == null) return;
@@ -164,7 +165,8 @@ public sealed class CharacterCreationManager : Singleton<CharacterCreationManage
     /// <summary>The first fight needs somebody in front. Whoever stood there changes places with them.</summary>
     static void PutFirstTwoInFront()
     {
-        var (party, player) = (CharacterManager.Instance.MainCharacters, GameManager.Instance.SlotData.PlayerData);
+        var party = CharacterManager.Instance.MainCharacters;
+        var player = GameManager.Instance.SlotData.PlayerData;
         foreach (var (hero, front) in party.Zip([FormationTile.FRONT_TOP, FormationTile.FRONT_CENTER]))
         {
             if (party.Find(other => other.Formation == front) is { } other) other.Formation = hero.Formation;

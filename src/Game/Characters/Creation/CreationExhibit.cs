@@ -22,7 +22,8 @@ public sealed class CreationExhibit : Exhibit
 
     static Node SelectionPanel()
     {
-        var (cards, options) = (new CharacterCreationSubwindowUI(), new CharacterOptions(new(), new()));
+        var cards = new CharacterCreationSubwindowUI();
+        var options = new CharacterOptions(new(), new());
         var tabs = new CharacterCreationTabUI(type => cards.Open(type, options));
         cards.Open(CharacterType.Roleplayer, options);
         return new Panel("CHAR_CREATION-MBOX-TITLE", WideColumn(Gap.Small, tabs, cards)).At(0, 0, 344);

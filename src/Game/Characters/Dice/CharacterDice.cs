@@ -29,7 +29,9 @@ public sealed class CharacterDice : GameDice
     {
         StopSequences();
         Tweens.Stop(Face);
-        (Face.Colour, Face.Success, Face.Gloom) = (color, null, 0);
+        Face.Colour = color;
+        Face.Success = null;
+        Face.Gloom = 0;
         (Face.Position, Face.Scale) = (default, Vector3.One);
         Face.Active = true;
         RollDice(highlightResult: success);

@@ -25,7 +25,8 @@ public sealed class CharacterDiceRollUI : WindowUI
     /// <summary>Rolls a die above the chair, or at another place.</summary>
     public void RollDice(ChairTable chair, int numberDice, bool success, SKColor colorDice, Vector2? place = null)
     {
-        var (die, at) = (characterDice[chair], place ?? homes[chair]);
+        var die = characterDice[chair];
+        var at = place ?? homes[chair];
         ((Node)die.Owner).At(at.X, at.Y);
         die.RollDiceWithTest(numberDice, success, colorDice);
     }

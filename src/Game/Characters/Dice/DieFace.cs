@@ -42,14 +42,16 @@ public sealed class DieFace : Node
     {
         for (var end = World.Clock.Time + seconds; World.Clock.Time < end;)
         {
-            (Number, Angle) = (World.Sparkle.Int(1, 21).ToString(), World.Sparkle.Int(-2, 3) * 12);
+            Number = World.Sparkle.Int(1, 21).ToString();
+            Angle = World.Sparkle.Int(-2, 3) * 12;
             yield return Wait.Seconds(Math.Min(FaceSeconds, (float)(end - World.Clock.Time)));
         }
     }
 
     public void Settle(int number)
     {
-        (Number, Angle) = (number.ToString(), 0);
+        Number = number.ToString();
+        Angle = 0;
         this.ScaleTo(1, .2f).From(1.25f).Eased(Eases.OutBack);
     }
 

@@ -41,7 +41,9 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
             return;
         }
         Hide(enable: true);
-        var (status, total, level) = (p_character.StatusAttributes, p_character.Combat.TotalAttributes, p_character.Base.Level);
+        var status = p_character.StatusAttributes;
+        var total = p_character.Combat.TotalAttributes;
+        var level = p_character.Base.Level;
         screen.Text = UiText.Plain(p_character.Base.CharacterName);
         screen.Level = level.CurrentLevel;
         screen.SkillPoints = status.SP;
@@ -90,7 +92,8 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     {
         var points = character?.Base.Level.SkillPoints ?? 0;
         if (points == shownPoints) return;
-        (shownPoints, screen.HasPointsToSpend) = (points, points > 0);
+        shownPoints = points;
+        screen.HasPointsToSpend = points > 0;
         Owner.Get<TooltipParams>()?.AdditionalDescription = points > 0 ? new("SKILL-POINTS-UNSPENT", points) : default;
     }
 

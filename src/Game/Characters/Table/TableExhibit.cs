@@ -37,7 +37,9 @@ public sealed class TableExhibit : Exhibit
             GalleryCampaign.Party();
             CharacterUI.Instance.RoleplayerToCharacter();
             var party = CharacterManager.Instance.MainCharacters;
-            (party[0].HP, party[1].Shield, party[2].SP) = (party[0].HP / 3, 0, 1);
+            party[0].HP /= 3;
+            party[1].Shield = 0;
+            party[2].SP = 1;
             CharacterUI.Instance.ShowLevelUp(ChairTable.CHAIR_2, true);
             CharacterUI.Instance.PlayerTurn(party[2]);
         }),

@@ -14,7 +14,8 @@ public sealed class GroundCombatAudio
 
     public void Play()
     {
-        var (audio, place) = (AudioManager.Instance, ScenarioManager.Instance.CurrentScenarioInfo);
+        var audio = AudioManager.Instance;
+        var place = ScenarioManager.Instance.CurrentScenarioInfo;
         var hasBoss = GroundCombatManager.Instance.HasBoss;
         audio.InBattle = true;
         if (OverridePlaylist == "")

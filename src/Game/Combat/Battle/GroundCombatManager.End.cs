@@ -34,7 +34,8 @@ public sealed partial class GroundCombatManager
         screen.Result = Result.PlayerWin ? ResultType.Victory : ResultType.Defeat;
         screen.Origin = ResultManager.ResultOrigin.Ground;
         screen.Fallen = Result.PlayerWin ? fallen : [];
-        (screen.Lost, screen.WinnerID) = (Result.PlayerWin ? default : stakes - Stakes.OfParty(), winner);
+        screen.Lost = Result.PlayerWin ? default : stakes - Stakes.OfParty();
+        screen.WinnerID = winner;
         screen.OnCloseAction.Add(EndBattleClick);
         screen.Open([.. RewardRules.Loot(Result.Itens)]);
     }

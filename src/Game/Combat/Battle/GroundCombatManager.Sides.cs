@@ -18,7 +18,9 @@ public sealed partial class GroundCombatManager
         }
         var enemy = Ground.Instantiate<FighterEnemy>(FighterTemplates.Enemies + id)!;
         level = Math.Max(1, level);     // recipes and summons may count down from a low level
-        (enemy.Level, enemy.ID, enemy.FighterType) = (level, id, TypeFighter.ENEMY);
+        enemy.Level = level;
+        enemy.ID = id;
+        enemy.FighterType = TypeFighter.ENEMY;
         if (enemy.IsLarge && tile.IsBack()) tile = tile.OtherRow();
         enemy.Setup(Fighters.Count, tile, FormationTileSide.Right);
         Join(enemy, FightersRight);

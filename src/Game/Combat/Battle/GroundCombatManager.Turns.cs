@@ -170,7 +170,8 @@ public sealed partial class GroundCombatManager
 
     void SetupTurn(Fighter fighter)
     {
-        (CurrentFighterID, CurrentTargetID) = (fighter.CombatID, Nobody);
+        CurrentFighterID = fighter.CombatID;
+        CurrentTargetID = Nobody;
         nextFighter = isChoosing = IsConfusedTurn = false;
         (CombatTurn, Block) = (Turn.NONE, true);
         SkillCommand.SelectedSkill = null;

@@ -122,7 +122,9 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     {
         StopSequences();
         foreach (var command in Commands) command.Reset();
-        (currentFighterPosition, CurrentFighterID, CurrentTargetID) = (0, Nobody, Nobody);
+        currentFighterPosition = 0;
+        CurrentFighterID = Nobody;
+        CurrentTargetID = Nobody;
         nextFighter = waitCommand = false;
         (CombatCommand, CombatTurn) = (CombatCommand.NONE, Turn.NONE);
         foreach (var hero in CharacterManager.Instance.MainCharacters)

@@ -27,7 +27,8 @@ public static class TurnRules
     /// </summary>
     public static bool Wait<T>(List<T> order, int position, Predicate<T> isLivingEnemy)
     {
-        var (later, earlier) = (order.FindIndex(position, isLivingEnemy), order.FindIndex(isLivingEnemy));
+        var later = order.FindIndex(position, isLivingEnemy);
+        var earlier = order.FindIndex(isLivingEnemy);
         var enemy = later >= 0 ? later : earlier;
         if (enemy < 0 || enemy == position) return false;
 

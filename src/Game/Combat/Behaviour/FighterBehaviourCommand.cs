@@ -48,7 +48,8 @@ public sealed class FighterBehaviourSkillCommand(int skillIndex) : FighterBehavi
             Log.Info(line + " - CHECK FAIL");
             return false;
         }
-        (Battle.SkillCommand.SelectedSkill, Battle.CombatCommand) = (skill, CombatCommand.SKILL);
+        Battle.SkillCommand.SelectedSkill = skill;
+        Battle.CombatCommand = CombatCommand.SKILL;
         var candidates = Battle.FormationCommand.GetFightersOnRow(skill);
         skill.CastCheck(ref candidates);
         candidates.RemoveAll(candidate => candidate.IsDead != skill.IsDead);      // or the target would stay some opponent

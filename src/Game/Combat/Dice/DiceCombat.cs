@@ -35,7 +35,8 @@ public sealed class DiceCombat : Component
         get
         {
             if (!plate.Active) return SKRect.Empty;
-            var (place, size) = (Owner.Position, backing.Measure(new(Width, Screen.Height)));
+            var place = Owner.Position;
+            var size = backing.Measure(new(Width, Screen.Height));
             return new(place.X - size.Width / 2, place.Y + plate.Position.Y - size.Height / 2,
                 place.X + size.Width / 2, place.Y + Rise + size.Height / 2);
         }
@@ -46,8 +47,12 @@ public sealed class DiceCombat : Component
     {
         Hide();
         IsChecking = true;
-        (result.Text, result.Colour, plate.Position) = (UiText.Plain(message), colorText, default);
-        (die.Colour, die.Opacity, die.Active) = (color, 1, !buff);
+        result.Text = UiText.Plain(message);
+        result.Colour = colorText;
+        plate.Position = default;
+        die.Colour = color;
+        die.Opacity = 1;
+        die.Active = !buff;
         if (!buff) die.Get<GameDice>()!.RollDice(highlightResult: false);
         CallLater(ShowResult, RollSeconds);
     }

@@ -46,7 +46,9 @@ public sealed class FormationGround : Component
     /// <param name="shiftX">So far to the right, for when nobody stands opposite.</param>
     public void Show(FieldTiles tiles, float shiftX = 0)
     {
-        (Tiles, field.Position, Owner.Active) = (tiles, new(shiftX, 0, 0), true);
+        Tiles = tiles;
+        field.Position = new(shiftX, 0, 0);
+        Owner.Active = true;
         ScenarioManager.Instance.BackdropLift = FieldLayout.BackdropLift;
         CharacterUI.Instance.OnStartBattle();
     }

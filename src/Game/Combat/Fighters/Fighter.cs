@@ -136,7 +136,8 @@ public abstract partial class Fighter : Component
     public IEnumerator<Wait> Revive()
     {
         if (!IsDead) yield break;
-        (HP, Shield) = ((int)MathF.Ceiling(Attributes.MaxHP * 0.5f), 0);
+        HP = (int)MathF.Ceiling(Attributes.MaxHP * 0.5f);
+        Shield = 0;
         SpriteAnimation.Death(false);
         SetActiveStatusBar(true);
         yield return Wait.For(InitiativeBarManager.Instance.AddFighter(this, -1));

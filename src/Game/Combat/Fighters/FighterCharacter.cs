@@ -30,7 +30,9 @@ public sealed class FighterCharacter : Fighter
 
     public void Setup(int combatID, Character character)
     {
-        (CombatID, Character, Level) = (combatID, character, character.Base.Level.CurrentLevel);
+        CombatID = combatID;
+        Character = character;
+        Level = character.Base.Level.CurrentLevel;
         (FighterType, FormationTileSide) = (TypeFighter.PLAYER, FormationTileSide.Left);
         character.Combat.CombatID = combatID;
         StatusAttributes = character.StatusAttributes;

@@ -57,7 +57,8 @@ public sealed class FighterUI(Fighter fighter) : FieldNode("signs")
     /// <summary>Amber corners round the whole figure, as of a viewfinder.</summary>
     void DrawSight(SKCanvas canvas)
     {
-        var (width, gap) = (fighter.Sprite.Figure.Size.Width / 2 + SightGap, SightGap + .6f * Pulse.Bob(World));
+        var width = fighter.Sprite.Figure.Size.Width / 2 + SightGap;
+        var gap = SightGap + .6f * Pulse.Bob(World);
         var box = new Box(-width - gap, -gap, 2 * (width + gap), HeightOverFeet + 2 * gap);
         (float X, float Y, int Right, int Down)[] corners =
             [(box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.X, box.Bottom, 1, -1), (box.Right, box.Bottom, -1, -1)];

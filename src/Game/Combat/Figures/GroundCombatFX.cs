@@ -18,7 +18,9 @@ public sealed class GroundCombatFX : Singleton<GroundCombatFX>
         }
         else if (World.Get<Templates>().Instantiate(fxName, figure) is { } effect)
         {
-            (effect.Name, effect.Tag, effect.Position) = (fxName, EffectTag, new(0, offsetY, 0));
+            effect.Name = fxName;
+            effect.Tag = EffectTag;
+            effect.Position = new(0, offsetY, 0);
         }
         else
         {

@@ -30,7 +30,8 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
         else if (shot.trail.Alpha > 0) DrawLight(canvas);
         if (way > 1) return;
 
-        var (here, ahead) = (At(way), At(way + .02f));
+        var here = At(way);
+        var ahead = At(way + .02f);
         var picture = view.Picture!;
         canvas.Translate(here);
         canvas.RotateDegrees(shot.spin != 0 ? shot.spin * way : float.RadiansToDegrees(MathF.Atan2(ahead.Y - here.Y, ahead.X - here.X)));
@@ -41,7 +42,8 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
 
     void DrawLiquid(SKCanvas canvas)
     {
-        var (tail, head) = (Math.Clamp(way - shot.trailLength, 0, 1), Math.Min(1, way));
+        var tail = Math.Clamp(way - shot.trailLength, 0, 1);
+        var head = Math.Min(1, way);
         var points = new SKPoint[LiquidPieces + 1];
         for (var i = 0; i <= LiquidPieces; i++)
         {
@@ -59,8 +61,10 @@ public sealed class ShotNode(ShotDef shot, Vector2 from, Vector2 to) : FieldNode
         using var paint = new SKPaint { IsAntialias = true };
         for (var piece = 0; piece < StreakPieces; piece++)
         {
-            var (head, strength) = (way - shot.trailLength * piece / StreakPieces, 1 - (float)piece / StreakPieces);
-            var (start, end) = (Math.Clamp(head, 0, 1), Math.Clamp(head - shot.trailLength / StreakPieces, 0, 1));
+            var head = way - shot.trailLength * piece / StreakPieces;
+            var strength = 1 - (float)piece / StreakPieces;
+            var start = Math.Clamp(head, 0, 1);
+            var end = Math.Clamp(head - shot.trailLength / StreakPieces, 0, 1);
             if (start == end) continue;
             paint.Color = shot.trail.Faded(.25f + .6f * strength);
             paint.StrokeWidth = StreakWidth * (.3f + .7f * strength);

@@ -5,7 +5,9 @@ sealed class BackCommandButtonUI : Tile
 {
     public BackCommandButtonUI(Action back) : base(Signs.Back, back)
     {
-        (Name, Colour, ClickSound) = ("command BACK", Theme.SoftText, UiSounds.Cancel);
+        Name = "command BACK";
+        Colour = Theme.SoftText;
+        ClickSound = UiSounds.Cancel;
         Add(new TooltipParams { Title = "GENERAL-BACK", Description = "GROUND_COMBAT-BACK-DESCRIPTION", UseAnchoredPosition = true });
     }
 }

@@ -35,7 +35,8 @@ sealed class BattleCaption : Node
 
     public void Show(UiText words, SKColor colour, UiText more = default)
     {
-        (standing, isPointerIdle) = ((words, colour, more), !more.IsEmpty);
+        standing = (words, colour, more);
+        isPointerIdle = !more.IsEmpty;
         Refresh();
     }
 
@@ -45,7 +46,8 @@ sealed class BattleCaption : Node
     public void PointAt(Fighter? fighter)
     {
         if (fighter == pointed) return;
-        (pointed, isPointerIdle) = (fighter, false);
+        pointed = fighter;
+        isPointerIdle = false;
         Refresh();
     }
 

@@ -41,7 +41,8 @@ public sealed class CommandButtonUI : Node, IPointerEnter
     /// <summary>Without a skill the button is not there.</summary>
     public void SetupSkill(Skill? skill)
     {
-        (Skill, Active) = (skill, skill != null);
+        Skill = skill;
+        Active = skill != null;
         if (skill == null) return;
         (tile.Icon, tile.Colour, tile.Passive) = (skill.Icon, skill.Colour, skill.Passive);
         (tile.Cost, tile.KeyNumber) = skill.Passive ? (null, null) : (skill.SPCost.ToString(), key.ToString());

@@ -13,7 +13,9 @@ public sealed class FreeSkillSlot : Node
     public FreeSkillSlot(int key)
     {
         this.key = key.ToString();
-        (Width, Height, Touchable) = (Side, Tile.Usual, true);
+        Width = Side;
+        Height = Tile.Usual;
+        Touchable = true;
         Add(new TooltipParams
         {
             Title = "GROUND_COMBAT-FREE_SLOT-TITLE",

@@ -155,7 +155,8 @@ public sealed class GroundCombatUI : WindowUI
 
     static SKPoint FeedbackPlace(Fighter fighter)
     {
-        var (place, signs) = (Battle.Ground.PopupPlace(fighter), fighter.UI?.SignsHeight ?? 0);
+        var place = Battle.Ground.PopupPlace(fighter);
+        var signs = fighter.UI?.SignsHeight ?? 0;
         var height = place.Y - FieldLayout.PopupHeight + (fighter.UI?.HeightOverFeet ?? fighter.Height) + signs;
         var aside = height <= HighestPassed ? 0 : fighter.Formation.IsFront() ? -BesideSigns : BesideSigns;     // to where nobody stands
         return new(place.X + aside * Math.Sign(place.X), Math.Min(height, HighestFeedback));

@@ -18,13 +18,16 @@ public sealed class BattleScreensExhibit : Exhibit
         {
             var party = CharacterManager.Instance.MainCharacters;
             party[0].Experience(party[0].Base.Level.NextLevelExperience);
-            (screen.Result, screen.TotalExperience, screen.Fallen) = (ResultType.Victory, 128, [party[1]]);
+            screen.Result = ResultType.Victory;
+            screen.TotalExperience = 128;
+            screen.Fallen = [party[1]];
         }),
         Result("victory with companions", screen =>
         {
             foreach (var id in (string[])["PARTY-USHERIFF", "PARTY-BARREL"])
                 CharacterManager.Instance.AddNPCToParty(id, MissionGroup.MainQuest);
-            (screen.Result, screen.TotalExperience) = (ResultType.Victory, 128);
+            screen.Result = ResultType.Victory;
+            screen.TotalExperience = 128;
         }),
         Result("victory without reward", screen => screen.Result = ResultType.Victory),
         Result("defeat", screen => (screen.Result, screen.Lost) = (ResultType.Defeat, new(1840, 1120, 135))),

@@ -46,8 +46,11 @@ public sealed class CryoChambersAddRemoveButton : TouchableButton
     /// <summary>Offers to send away whoever has the chair. Whoever is in the pod gets it.</summary>
     public void SetRemoveButton(bool podIsEmpty)
     {
-        (ButtonType, Interactable, ClickSound) = (TypeButton.REMOVE, true, UiSounds.Cancel);
-        (Text, tooltip.Description) = (podIsEmpty ? "CRYO_CHAMBER-SLEEP" : "CRYO_CHAMBER-SWAP", default);
+        ButtonType = TypeButton.REMOVE;
+        Interactable = true;
+        ClickSound = UiSounds.Cancel;
+        Text = podIsEmpty ? "CRYO_CHAMBER-SLEEP" : "CRYO_CHAMBER-SWAP";
+        tooltip.Description = default;
     }
 
     protected override void Draw(SKCanvas canvas)

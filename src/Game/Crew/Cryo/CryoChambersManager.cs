@@ -42,7 +42,8 @@ public sealed class CryoChambersManager : Singleton<CryoChambersManager>, IManag
     {
         Room.Setup(Roster.MainCharacters.Count, Roster.Characters.Where(character => character.Chair == ChairTable.NONE));
         CurrentCryoDoor = Room.DefaultCryoDoor!;
-        (CurrentCryoDoorIndex, blockMove) = (Room.CryoDoors.IndexOf(CurrentCryoDoor), false);
+        CurrentCryoDoorIndex = Room.CryoDoors.IndexOf(CurrentCryoDoor);
+        blockMove = false;
         UI.OpenWindow();
         CharacterCreationManager.Instance.OnCharacterCreate.Add(OnCharacterCreate);
         SkillSheetManager.Instance.Closed.Add(UI.UpdateTable);

@@ -58,7 +58,8 @@ public sealed class CryoChambersUI : WindowUI
     public void UpdateArrows()
     {
         (arrowLeft.Interactable, arrowRight.Interactable) = (Manager.CanMoveLeft, Manager.CanMoveRight);
-        (pods.Count, pods.Current) = (Manager.Room.CryoDoors.Count, Manager.CurrentCryoDoorIndex);
+        pods.Count = Manager.Room.CryoDoors.Count;
+        pods.Current = Manager.CurrentCryoDoorIndex;
         var isEmptierAtRight = pods.Current > pods.Count - 1 - pods.Current;
         aboutEmpty.At(isEmptierAtRight ? NoteX : -NoteX, PanelY, NoteWidth, PanelHeight);
     }

@@ -20,7 +20,9 @@ public sealed class CryoDoor : Node, IPointerClick
     /// <param name="arrived">Told when a slide has brought this pod to the middle.</param>
     public CryoDoor(Action<CryoDoor> arrived)
     {
-        (this.arrived, Spot, Pivot) = (arrived, new(0, 0, Wide, Tall), new(.5f, 1));
+        this.arrived = arrived;
+        Spot = new(0, 0, Wide, Tall);
+        Pivot = new(.5f, 1);
         Touchable = true;
         AddChild(shell);
         AddChild(light);

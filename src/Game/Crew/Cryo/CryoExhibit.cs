@@ -30,7 +30,8 @@ public sealed class CryoExhibit : Exhibit
     static Shot Overview(string name, Action<SkillSheetOverviewUI> changeLast) => new(name, () =>
     {
         SampleCrew.Begin(ScenarioManager.Bridge);
-        var (hero, overview) = (SampleCrew.Seasoned(), SkillSheetManager.Instance.UI.Overview);
+        var hero = SampleCrew.Seasoned();
+        var overview = SkillSheetManager.Instance.UI.Overview;
         hero.Combat.Skills.ClassSkills = [new() { SkillID = "SKILL-MIND_MASTER" }, new() { SkillID = "SKILL-NEGOTIATION", Locked = true }];
         SkillSheetManager.Open(hero);
         overview.ShowHideOverviewList();

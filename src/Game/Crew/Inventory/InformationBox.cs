@@ -16,6 +16,8 @@ public sealed class InformationBox() : SheetInformationBox<string>(default, defa
     {
         var kind = InventoryManager.Instance.KindOf(itemID);
         SetTitleAndDescription(itemID, ItemTexts.Description(itemID));
-        (Corner.Active, Corner.Text, Corner.Colour) = (true, kind.Name(), kind.Colour());
+        Corner.Active = true;
+        Corner.Text = kind.Name();
+        Corner.Colour = kind.Colour();
     }
 }

@@ -6,6 +6,7 @@ public sealed class InventoryGadgetSlotUI(int slot) : ItemButtonUI<string>(itemI
     public void Setup(Character hero)
     {
         var worn = hero.GadgetsBySlot.ToArray();
-        (Active, Thing) = (slot < worn.Length, worn.ElementAtOrDefault(slot));
+        Active = slot < worn.Length;
+        Thing = worn.ElementAtOrDefault(slot);
     }
 }

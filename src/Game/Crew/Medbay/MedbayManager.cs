@@ -152,7 +152,8 @@ public sealed class MedbayManager : Singleton<MedbayManager>, IManager, ILocksCh
         {
             space.MoveShipToGate(home);
             yield return Wait.EndOfFrame;
-            (Game.CurrentGateId, Game.CurrentCityId) = (home, "");
+            Game.CurrentGateId = home;
+            Game.CurrentCityId = "";
         }
         if (!StoryManager.Instance.HasStoryPlaying) OpenBridge();       // whoever began the duel may have gone on with a story
     }

@@ -14,7 +14,9 @@ public sealed class CharacterSheetBaseDiceUI : Node
     public CharacterSheetBaseDiceUI(BaseAttribute attribute) : base(attribute.ToString())
     {
         Attribute = attribute;
-        (Width, Height, Touchable) = (Wide, Tall, true);
+        Width = Wide;
+        Height = Tall;
+        Touchable = true;
         die = new Die(attribute, "", DieSize);
         var name = new Label(attribute.Words(), TextStyles.Heading(TextSize.Note).Centred, attribute.BaseAttributeColor());
         AddChild(Layouts.Column(Gap.Tiny, die, name.Sized(Wide - 1, 8)).Aligned(Align.Middle));

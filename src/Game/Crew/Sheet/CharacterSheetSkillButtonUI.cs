@@ -16,7 +16,8 @@ public sealed class CharacterSheetSkillButtonUI : Node
 
     public CharacterSheetSkillButtonUI SetButton(Skill? skill, Character owner)
     {
-        (tile.Skill, Opacity) = (skill, skill == null ? Pale : 1);
+        tile.Skill = skill;
+        Opacity = skill == null ? Pale : 1;
         tooltip.Title = UiText.Plain(skill?.SkillName);
         tooltip.Description = UiText.Plain(skill?.GetDescription(owner));
         return this;

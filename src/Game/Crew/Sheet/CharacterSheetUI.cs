@@ -121,7 +121,8 @@ public sealed class CharacterSheetUI : WindowUI
     void ChangeTab(string tabID)
     {
         ClosePages();
-        (slotsGadgets.Active, slotsSkill.Active) = (tabID == SkillsTab, tabID != SkillsTab);
+        slotsGadgets.Active = tabID == SkillsTab;
+        slotsSkill.Active = tabID != SkillsTab;
         (tabID == SkillsTab ? slotsGadgets : slotsSkill).SetupSheetSlots(Hero);
         if (tabID == SkillsTab) SkillUI.OpenWindow();
         else InventoryUI.OpenWindow();

@@ -20,7 +20,8 @@ public sealed class CharacterWeaponArmorUI : Node
 
     public CharacterWeaponArmorUI(WeaponsmithItemType itemType)
     {
-        (this.itemType, Height) = (itemType, 21);
+        this.itemType = itemType;
+        Height = 21;
         var name = itemType == WeaponsmithItemType.Weapon ? "GENERAL-WEAPON" : "GENERAL-ARMOR";
         var lines = WideColumn(0,
             Row(Gap.Small, new Label(name, TextStyles.Bold(TextSize.Caption)).Growing(), bonus),

@@ -17,7 +17,9 @@ public abstract class SheetPage<T> : Node where T : class
 
     protected SheetPage(Loadout<T> loadout, SheetInformationBox<T> informationBox)
     {
-        (Active, Loadout, this.informationBox) = (false, Add(loadout), informationBox);
+        this.informationBox = informationBox;
+        Loadout = Add(loadout);
+        Active = false;
         List = loadout.List(Layouts.Margin(1.5f, 1.5f, 0, 1.5f, grid));
         List.RowStep = Tile.Usual + Gap.Small;
         loadout.SelectionChanged.Add(_ => ShowSelected());
@@ -41,7 +43,9 @@ public abstract class SheetPage<T> : Node where T : class
 
     public virtual void OpenWindow()
     {
-        (Active, Loadout.Locked, List.View.Offset) = (true, CharacterSheetManager.IsLocked, 0);
+        Active = true;
+        Loadout.Locked = CharacterSheetManager.IsLocked;
+        List.View.Offset = 0;
         informationBox.ResetBox();
     }
 

@@ -20,7 +20,8 @@ public sealed class SkillInformationButtonUI : Node
     public void SetButton(Skill skill)
     {
         var hero = Manager.CharacterSelected;
-        var (equipped, owned) = (hero.HasEquipped(skill.SkillID), hero.HasEquipped(skill.SkillID) || hero.HasBought(skill));
+        var equipped = hero.HasEquipped(skill.SkillID);
+        var owned = hero.HasEquipped(skill.SkillID) || hero.HasBought(skill);
         button.Active = !Manager.IsLocked(skill) && (owned || Manager.IsWithinReach(skill));
         refusal.Active = !button.Active;
         refusal.Text = Manager.IsLocked(skill) ? "SKILL_SHEET-LOCKED"

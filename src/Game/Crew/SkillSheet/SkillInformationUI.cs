@@ -30,12 +30,15 @@ public sealed class SkillInformationUI : Node
     /// <summary>The numbers are those of the hero's own values, without what gadgets and other skills add.</summary>
     public void SetSkill(Skill? skill)
     {
-        (Skill, container.Active, hint.Active) = (skill, skill != null, skill == null);
+        Skill = skill;
+        container.Active = skill != null;
+        hint.Active = skill == null;
         if (skill == null) return;
         var hero = Manager.CharacterSelected;
         thumb.Skill = skill;
         title.Text = skill.Passive ? new("SKILL_SHEET-PASSIVE", skill.SkillName) : skill.Title;
-        (sp.Active, sp.Text) = (!skill.Passive, skill.Kind);
+        sp.Active = !skill.Passive;
+        sp.Text = skill.Kind;
         description.Text = UiText.Plain(skill.GetDescription(hero.Attributes, hero.Base.Level.CurrentLevel));
         ShowNeeds(skill);
         button.SetButton(skill);

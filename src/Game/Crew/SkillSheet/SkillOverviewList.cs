@@ -33,7 +33,9 @@ public sealed class SkillOverviewList : Node
             if (HeroSkills.Find(own.SkillID) is { } skill) entry.SetClassSkill(skill, hero.HasEquipped(own.SkillID), own.Locked);
         }
         Tweens.Stop(this);
-        (Active, IsUnfolded, Height) = (Entries.Any(), false, Folded);
+        Active = Entries.Any();
+        IsUnfolded = false;
+        Height = Folded;
     }
 
     public void ShowHideOverviewList()

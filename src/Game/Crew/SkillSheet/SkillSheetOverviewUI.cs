@@ -39,7 +39,9 @@ public sealed class SkillSheetOverviewUI : TouchableButton
     protected override void Draw(SKCanvas canvas)
     {
         if (Skill == null) return;
-        var (middle, note, room) = (LocalBox.Middle.Y, information.ToString(), Size.Width - TextStart - Gap.Tiny);
+        var middle = LocalBox.Middle.Y;
+        var note = information.ToString();
+        var room = Size.Width - TextStart - Gap.Tiny;
         canvas.Row(LocalBox.Inset(.6f), blocked ? ButtonState.Disabled : State);
         canvas.Sign(Skill.Icon, Gap.Small, middle - SignSize / 2, SignSize, blocked ? ButtonState.Disabled : default);
         canvas.TextAround(Skill.SkillName, TextStart, note == "" ? middle : middle - 3.4f,
@@ -55,7 +57,8 @@ public sealed class SkillSheetOverviewUI : TouchableButton
     void Setup(Skill skill, bool isBlocked, UiText note)
     {
         DestroyChildren();
-        (Skill, Name) = (skill, $"overview {skill.SkillID}");
+        Skill = skill;
+        Name = $"overview {skill.SkillID}";
         (blocked, information) = (isBlocked, note);
         (Selected, Active) = (false, true);
     }

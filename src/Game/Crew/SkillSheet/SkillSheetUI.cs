@@ -64,7 +64,8 @@ public sealed class SkillSheetUI : WindowUI
     public void InformationSkillSelected(Skill? skill)
     {
         Information.SetSkill(skill ?? SelectedSkill);
-        (locked, SkillMap.Marked) = (true, skill);
+        locked = true;
+        SkillMap.Marked = skill;
     }
 
     /// <summary>The panel follows the pointer again.</summary>

@@ -10,14 +10,16 @@ public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-
         if (CharacterManager.CharacterSelected is not { } hero) return;
         SetTitleAndDescription(skill.Title, UiText.Composed(() => skill.GetDescription(hero)));
         UiText whose = skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
-        (Subtitle.Active, Subtitle.Text) = (true, new("CHARACTER_SHEET-KIND", whose, skill.Kind));
+        Subtitle.Active = true;
+        Subtitle.Text = new("CHARACTER_SHEET-KIND", whose, skill.Kind);
         CheckBoughtSkill(skill, hero);
     }
 
     /// <summary>Until the skill is bought the corner tells its price, and whether the hero can pay it.</summary>
     void CheckBoughtSkill(Skill skill, Character hero)
     {
-        (Corner.Active, Corner.Text) = (!hero.HasBought(skill), new("SKILL-PRICE", skill.PurchaseCost));
+        Corner.Active = !hero.HasBought(skill);
+        Corner.Text = new("SKILL-PRICE", skill.PurchaseCost);
         Corner.Colour = hero.CanAfford(skill) ? Theme.ValidPurchaseTextColor : Theme.InvalidPurchaseTextColor;
         ActionButton.Kind = hero.HasBought(skill) || hero.CanAfford(skill) ? ButtonKind.Choice : ButtonKind.Plain;
     }

@@ -28,7 +28,8 @@ public sealed class SkillTile : Node
             canvas.Slot(LocalBox);
             return;
         }
-        var (look, colour) = (State with { Pale = !Learnt }, Tinted(Skill.Colour));
+        var look = State with { Pale = !Learnt };
+        var colour = Tinted(Skill.Colour);
         if (Size.Width == Size.Height && resting.TryGetValue(look, out var painter))
             World.Get<ImageCache>().Draw(canvas, painter, Skill.Icon, colour, 0, 0, Size.Width);
         else canvas.Tile(LocalBox, Skill.Icon, look, colour);

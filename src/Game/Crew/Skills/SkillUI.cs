@@ -79,7 +79,8 @@ public sealed class SkillUI : SheetPage<Skill>
 
     static void ShowEntry(ItemButtonUI<Skill> tile, Skill skill)
     {
-        (tile.Thing, tile.Active) = (skill, !Hero.HasEquipped(skill.SkillID));
+        tile.Thing = skill;
+        tile.Active = !Hero.HasEquipped(skill.SkillID);
         CheckBoughtSkill(tile, skill);
     }
 
@@ -107,7 +108,8 @@ public sealed class SkillUI : SheetPage<Skill>
     /// </summary>
     IEnumerator<Wait> LoadSkills()
     {
-        var (classes, own) = (SkillClassData.Shipped, Hero.Combat.Skills);
+        var classes = SkillClassData.Shipped;
+        var own = Hero.Combat.Skills;
         string[] offered = [.. classes.GetSkillsByClass(Hero.Class) ?? [], .. classes.GetSkillsByClass(Classes.None) ?? []];
         var order = SkillListRules.Order(offered, own.BoughtSkillsID, own.EquipedSkills.Keys, id => HeroSkills.Find(id)?.PurchaseCost ?? 0);
         Node? firstInReach = null;

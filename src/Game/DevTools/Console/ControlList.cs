@@ -20,7 +20,9 @@ sealed class ControlList : Component
 
     IEnumerator<Wait> Update()
     {
-        var (folder, screen, player) = (World.Get<DataFolder>(), World.Get<Screen>(), new Player(World));
+        var folder = World.Get<DataFolder>();
+        var screen = World.Get<Screen>();
+        var player = new Player(World);
         while (true)
         {
             var lines = player.Offered.Where(control => control.Name != "")

@@ -56,7 +56,8 @@ public static class Gallery
     [
         .. TextTables.Languages.Select(language =>
         {
-            var (world, name) = (Open(shot, language), $"{exhibit.Name} {shot.Name}");
+            var world = Open(shot, language);
+            var name = $"{exhibit.Name} {shot.Name}";
             var picture = Screenshot.Take(world);
             Screenshot.Save(picture, Path.Combine(folder, language, name + ".png"));
             return (picture, Check(world).Select(fault => $"{name} {language}: {fault}").ToArray());

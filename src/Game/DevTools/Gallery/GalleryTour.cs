@@ -44,7 +44,8 @@ public sealed class GalleryTour : Component
 
     void Show()
     {
-        var (shown, state) = (Gallery.Exhibits[exhibit], Gallery.Exhibits[exhibit].Shots.ElementAt(shot));
+        var shown = Gallery.Exhibits[exhibit];
+        var state = Gallery.Exhibits[exhibit].Shots.ElementAt(shot);
         state.Show();
         var caption = UiText.Plain($"{shown.Name}: {state.Name}");
         var label = new Label(caption, TextStyles.Bold(TextSize.Note), Theme.FaintText) { Halo = Theme.Void };

@@ -35,7 +35,8 @@ public sealed class LoadExhibit : Exhibit
         for (var tile = 0; tile < foes.Length; tile++)
         {
             var who = heroes[tile % heroes.Length];
-            var (x, y) = (60 + tile % 2 * 75 + tile / 2 * 18, 25 - tile / 2 * 34);
+            var x = 60 + tile % 2 * 75 + tile / 2 * 18;
+            var y = 25 - tile / 2 * 34;
             canvas.AddChild(Fighter(HeroPictures.Shipped.Figure(who.Race, who.Roleplayer, who.Class), "fighter").At(-x, y));
             markFoe(canvas.AddChild(Fighter(PictureLibrary.Shipped.Need("enemies/" + foes[tile]), "foe").At(x, y)).View);
         }
@@ -67,7 +68,9 @@ public sealed class LoadExhibit : Exhibit
         var path = new LineStyle(Theme.Paper, 1.4f) { Dash = 5, Gap = 5, Ink = 1 };
         for (var i = 0; i < MapSide * MapSide; i++)
         {
-            var (column, row, ground) = (i % MapSide - MapSide / 2, i / MapSide - MapSide / 2, world.Sparkle.Pick(grounds));
+            var column = i % MapSide - MapSide / 2;
+            var row = i / MapSide - MapSide / 2;
+            var ground = world.Sparkle.Pick(grounds);
             var cell = map.AddChild(new SceneObject { Position = new(1.5f * column * Step, 0, (row + (column & 1) / 2f) * 1.732f * Step) });
             Stand(cell, ground, 1, "middle").SortingOrder = -2;
             cell.AddChild(new MapLine(path, new(Step, 0, 0), new(Step / 2, 0, .866f * Step)) { SortingOrder = -1 });

@@ -101,7 +101,8 @@ public sealed class Mixdown : IAudioOutput
         {
             if (next == filled)
             {
-                (filled, next) = (source.Read(block), 0);
+                filled = source.Read(block);
+                next = 0;
                 if (filled == 0) return false;
             }
             before = after;

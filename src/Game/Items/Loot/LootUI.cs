@@ -43,7 +43,8 @@ public sealed class LootUI : WindowUI
         }
         CheckForRewards(wonXP, wonCredits, wonReputation);
         CheckForItems();
-        var (count, values) = (Shown.Count(), rewards.Nodes.Count(reward => reward.Active));
+        var count = Shown.Count();
+        var values = rewards.Nodes.Count(reward => reward.Active);
         panel.Width = count <= Slots / 2 && values <= 1 ? Narrow : Wide;
         foreach (var slot in Shown) slot.Width = (panel.Width - 2 * Gap.Huge) / count - Gap.Tiny;
 

@@ -10,7 +10,8 @@ public sealed class InventoryListButton : ItemRow
     /// <param name="isWanted">There is somebody to use it on just now.</param>
     public void SetItem(ItemInfo stack, bool isWanted)
     {
-        (Interactable, Look) = (isWanted, isWanted ? ItemRowLook.Usual : ItemRowLook.Blocked);
+        Interactable = isWanted;
+        Look = isWanted ? ItemRowLook.Usual : ItemRowLook.Blocked;
         Show(stack.ItemID);
         Note = isWanted ? ItemTexts.Summary(stack.ItemID) : "INVENTORY-NOBODY_NEEDS_IT";
         Value = UiText.Plain($"x{stack.Quantity}");

@@ -16,7 +16,8 @@ public sealed class GadgetWearers : Node
         Active = itemID != null && InventoryManager.Instance.GetItemType(itemID) == ItemType.Gadget;
         var wears = CharacterManager.Instance.MainCharacters.ToLookup(hero => hero.GadgetsBySlot.Contains(itemID!));
         var free = wears[false].Where(hero => hero.HasFreeGadgetSlot).ToArray();
-        (wearers.Active, wearers.Text) = (wears[true].Any(), new("SHOP-WORN_BY", Names(wears[true])));
+        wearers.Active = wears[true].Any();
+        wearers.Text = new("SHOP-WORN_BY", Names(wears[true]));
         room.Active = wears[false].Any();
         room.Text = free.Length > 0 ? new UiText("SHOP-FREE_SLOT", Names(free)) : "SHOP-NO_FREE_SLOT";
     }

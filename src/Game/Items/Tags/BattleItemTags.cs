@@ -24,7 +24,8 @@ public sealed class ItemTagDamage : BattleItemTag
     public static List<Fighter> CheckTarget(SkillTargetType targetType, Fighter fighterTarget)
     {
         if (targetType is SkillTargetType.None or SkillTargetType.Target) return [fighterTarget];
-        var (enemies, centre) = (Battle.FightersEnemies.FindAll(enemy => !enemy.IsDead), fighterTarget.Formation);
+        var enemies = Battle.FightersEnemies.FindAll(enemy => !enemy.IsDead);
+        var centre = fighterTarget.Formation;
         var large = enemies.Where(enemy => enemy.IsLarge && (enemy != fighterTarget || targetType == SkillTargetType.BackRow))
             .Aggregate(FormationTile.NONE, (tiles, enemy) => tiles | enemy.Formation);
         var reached = SkillRules.Tiles(targetType, centre, large);
@@ -47,7 +48,8 @@ public sealed class ItemTagDamage : BattleItemTag
     /// <summary>All at once, unless the thrower has a passive skill that answers hits: it can't answer two at a time.</summary>
     IEnumerator<Wait> HitAll()
     {
-        var (thrower, damage) = (Battle.CurrentFighter!, GameFormulas.ItemDealDamage(Use.Level, target));
+        var thrower = Battle.CurrentFighter!;
+        var damage = GameFormulas.ItemDealDamage(Use.Level, target);
         var answers = thrower.SecondsToAnswer(
             GameEventType.OnCheckShield, GameEventType.OnCheckForCritical, GameEventType.OnRemoveStatusByDamage) > 0;
         foreach (var victim in CheckTarget(target, Target))

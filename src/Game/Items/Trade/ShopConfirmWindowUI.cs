@@ -90,7 +90,8 @@ public sealed class ShopConfirmWindowUI : WindowUI
         untilCount = isHeld ? untilCount - World.Clock.FrameTime : HeldSeconds;
         countsOn &= isHeld;
         if (untilCount > 0) return;
-        (untilCount, countsOn) = (CountSeconds, true);
+        untilCount = CountSeconds;
+        countsOn = true;
         if (removeQtd.IsHeld) RemoveQuantity();
         else if (Quantity < offer.Most) AddQuantity();      // not on and on into what is too dear
     }

@@ -17,10 +17,13 @@ public sealed class ShopItemButtonUI : ItemRow
 
     public void Show(TradeOffer offer)
     {
-        (Offer, Name) = (offer, offer.Key);
+        Offer = offer;
+        Name = offer.Key;
         Thumb.Show(offer.Picture, offer.Colour);
         maker.Show(offer.Maker);
-        (Text, Note, Value) = (offer.Name, offer.Note, UiText.Number(offer.Price));
+        Text = offer.Name;
+        Note = offer.Note;
+        Value = UiText.Number(offer.Price);
         (Tooltip.Title, Tooltip.Description) = (offer.Name, offer.Description);
         ValueColour = offer.IsSale ? Theme.Gain : Theme.ValidPurchaseTextColor;
         Look = offer.Blocked ? ItemRowLook.Blocked : offer.Most < 1 ? ItemRowLook.TooDear : ItemRowLook.Usual;

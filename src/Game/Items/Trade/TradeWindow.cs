@@ -112,7 +112,8 @@ public abstract class TradeWindow : WindowUI
         ConfirmWindow.CloseWindow();
         itemList.Fill(offers, (button, offer) => button.Sized(OfferWidth, button.Height).Show(offer),
             offer => SelectInventoryItem(offer.Key == Selected?.Key ? null : offer));
-        (empty.Active, empty.Text) = (offers.Count == 0, EmptyText);
+        empty.Active = offers.Count == 0;
+        empty.Text = EmptyText;
         SelectInventoryItem(keepSelection ? offers.FirstOrDefault(offer => offer.Key == Selected?.Key) : null);
     }
 
@@ -150,7 +151,8 @@ public abstract class TradeWindow : WindowUI
     /// <summary>Without an offer, whoever keeps the place tells about the tab.</summary>
     void ShowItemInfo(TradeOffer? offer)
     {
-        (shopInfoItem.Active, shopInfoTab.Active) = (offer != null, offer == null);
+        shopInfoItem.Active = offer != null;
+        shopInfoTab.Active = offer == null;
         if (offer != null) shopInfoItem.SetupShop(offer);
     }
 

@@ -39,7 +39,8 @@ sealed class WeaponsmithCheck : ContentCheck
 {
     public override void Run(ContentAudit audit) => audit.ReadEach(WeaponsmithData.Folder, file =>
     {
-        var (smith, root) = (WeaponsmithData.Read(file), file.ReadXml());
+        var smith = WeaponsmithData.Read(file);
+        var root = file.ReadXml();
         foreach (var tab in (string[])["ALL", "WEAPON", "ARMOR"]) root.Refers<TextKeys>($"WEAPONSMITH-DESCRIPTION-{tab}-{smith.ID}");
         foreach (var upgrade in smith.WeaponsmithItens)
         {

@@ -74,7 +74,8 @@ public sealed class WeaponsmithUI : TradeWindow
     static TradeOffer OfferOf(WeaponsmithItemInfo info)
     {
         var (upgrade, blocked) = info;
-        var (price, isWeapon) = (WeaponsmithManager.Price(upgrade), upgrade.ItemType == WeaponsmithItemType.Weapon);
+        var price = WeaponsmithManager.Price(upgrade);
+        var isWeapon = upgrade.ItemType == WeaponsmithItemType.Weapon;
         var hero = WeaponsmithManager.HeroFor(upgrade)!;
         var who = new UiText(blocked ? "WEAPONSMITH-ASLEEP" : "WEAPONSMITH-FOR", hero.Base.CharacterName!);
         var gain = new UiText("WEAPONSMITH-WHOSE", hero.Base.CharacterName!, hero.GainBetween(upgrade.ItemType, 0, upgrade.AttributeValue));

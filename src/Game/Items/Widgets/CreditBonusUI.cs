@@ -17,7 +17,8 @@ public sealed class CreditBonusUI : Node
     public CreditBonusUI Show(int wonCredits)
     {
         var bonus = ItemRules.Bonus(wonCredits, GameManager.Instance.PerkStats.CreditBonus);
-        (Active, words.Text) = (bonus > 0, new("LOOT-BONUS", bonus));
+        Active = bonus > 0;
+        words.Text = new("LOOT-BONUS", bonus);
         return this;
     }
 }

@@ -63,11 +63,13 @@ public class ItemRow : TouchableButton
         else if (blocked && State.Ring == null) canvas.Fill(Contour.Strip(LocalBox), Theme.BlockPurchaseButtonColor);
         else canvas.Row(LocalBox, State, tooDear ? Theme.InvalidPurchaseButtonColor : Theme.ValidPurchaseButtonColor);
 
-        var (start, middle) = (Tall + Gap.Small, Size.Height / 2);
+        var start = Tall + Gap.Small;
+        var middle = Size.Height / 2;
         var value = canvas.TextAround(Value.ToString(), Size.Width - Gap.Medium, middle, TextStyles.Heading(TextSize.Reading).Rightmost,
             blocked ? Theme.BlockPurchaseTextColor : tooDear ? Theme.InvalidPurchaseTextColor : ValueColour);
         var room = Size.Width - start - Gap.Medium - (value.Width > 0 ? value.Width + 3 : 0);
-        var (name, note) = (TextStyles.Bold(TextSize.Value) with { Width = room, Step = 1.2f }, Note.ToString());
+        var name = TextStyles.Bold(TextSize.Value) with { Width = room, Step = 1.2f };
+        var note = Note.ToString();
         var ink = blocked ? Theme.BlockPurchaseTextColor : Theme.Text;
 
         // A name that needs two lines takes the place of the note.

@@ -15,7 +15,8 @@ public sealed class KindTab : TabButtonUI
 
     public KindTab(string id, UiText text, string? icon = null) : base(id, text, icon)
     {
-        (Height, Growth) = (12, icon == null ? WordShare : 1);
+        Height = 12;
+        Growth = icon == null ? WordShare : 1;
         if (icon != null) Add(new TooltipParams { Title = text, UseAnchoredPosition = true });
     }
 
@@ -24,7 +25,8 @@ public sealed class KindTab : TabButtonUI
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (middle, ink) = (LocalBox.Middle, Selected || State.Light > 0 ? Theme.Text : Theme.FaintText);
+        var middle = LocalBox.Middle;
+        var ink = Selected || State.Light > 0 ? Theme.Text : Theme.FaintText;
         if (Selected)
         {
             canvas.Solid(Contour.Strip(LocalBox), Theme.Key);

@@ -53,7 +53,8 @@ public sealed class BattleEffect(BattleEffectDef def) : Component
             Log.Warn($"FX ID:{path} - Not found");
             return null;
         }
-        (effect.Owner.Position, effect.DestroyWhenDone) = (position, true);
+        effect.Owner.Position = position;
+        effect.DestroyWhenDone = true;
         return effect;
     }
 
@@ -99,7 +100,8 @@ public sealed class BattleEffect(BattleEffectDef def) : Component
         var shooter = Source == null ? GroundCombatManager.Instance.CurrentFighter : null;
         if ((Source ?? shooter?.GO) is not { } source) return;
         var start = Node.FromScreen(source.ToScreen.MapPoint(new SKPoint(0, -(shooter?.FXOffsetY ?? UsualChest))));
-        var (from, to) = (new Vector3(start.X, -start.Y, 0), Vector3.Zero);
+        var from = new Vector3(start.X, -start.Y, 0);
+        var to = Vector3.Zero;
         if (layer.Place == EffectPlace.Return) (from, to) = (to, from);
 
         var arc = layer.Place == EffectPlace.Shot ? 0 : LobHeight;

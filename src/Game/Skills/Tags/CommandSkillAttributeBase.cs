@@ -31,7 +31,8 @@ public abstract class CommandSkillAttributeBase : CommandSkillBase
 
     void Apply(Character hero, bool equip)
     {
-        var (combat, source) = (hero.Combat, $"{Skill.SkillID}/{GetType().Name}");
+        var combat = hero.Combat;
+        var source = $"{Skill.SkillID}/{GetType().Name}";
         var bonuses = combat.Skills.Bonuses;
         if (equip)
         {

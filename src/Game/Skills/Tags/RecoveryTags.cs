@@ -25,7 +25,8 @@ public sealed class CommandSkillRecover : CommandSkillBase
         var amount = GameFormulas.RandomRange(min, max);
         if (Living(index) is { } target)
         {
-            var (pool, other) = (new FighterAttributesRecover(target, Heals), new FighterAttributesRecover(target, !Heals));
+            var pool = new FighterAttributesRecover(target, Heals);
+            var other = new FighterAttributesRecover(target, !Heals);
             var exceeded = pool.Value + amount - pool.AttributeMax;
             pool.Value += amount;
             if (exceedingValue && exceeded >= 0)

@@ -27,7 +27,8 @@ public sealed class ShipPowerExhibit : Exhibit
     /// <summary>The first three seconds pass in a hurry.</summary>
     static Shot Rolled(string name, Action<SpaceBattleUI> act) => new(name, () =>
     {
-        var (battle, clock) = (Begin(), World.Current.Clock);
+        var battle = Begin();
+        var clock = World.Current.Clock;
         clock.TimeScale = 8;
         battle.CallLater(() =>
         {

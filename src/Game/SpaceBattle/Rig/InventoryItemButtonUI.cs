@@ -12,12 +12,14 @@ public sealed class InventoryItemButtonUI : ItemRow
         (this.itemID, Name) = (itemID, itemID);
         Show(itemID);
         Tooltip.ResetTooltipParams();       // the information box tells it
-        (Note, ValueColour) = (InventoryManager.Instance.GetItemType(itemID).Name(), Theme.Choice);
+        Note = InventoryManager.Instance.GetItemType(itemID).Name();
+        ValueColour = Theme.Choice;
     }
 
     public void UpdateInfo()
     {
         var quantity = InventoryManager.Instance.GetItemQuantityFromInventory(itemID);
-        (Active, Value) = (quantity > 0, UiText.Plain($"x{quantity}"));
+        Active = quantity > 0;
+        Value = UiText.Plain($"x{quantity}");
     }
 }

@@ -33,7 +33,9 @@ sealed class RigDrawing : Node
 
     public RigDrawing(InventorySpaceshipSlotUI[] slots)
     {
-        (this.slots, Height, Clips) = (slots, 134, true);
+        this.slots = slots;
+        Height = 134;
+        Clips = true;
         AddChild(picture);
         AddChild(new DrawnNode(DrawLines));
         var die = Column(0, new Label("SPACESHIP_RIG-DIE", TextStyles.Reading(TextSize.Note), Theme.FaintText), diceRangePower);
@@ -59,11 +61,13 @@ sealed class RigDrawing : Node
         var scale = Math.Min(ShipScale, WidestShip / ship.Bounds.Width);
         picture.At(ShipX, ShipY, ship.Size.Width * scale, ship.Size.Height * scale);
         (heel, toe) = (OnShip("heel"), OnShip("toe"));
-        (dicePower.Dice, diceRangePower.Text) = (dice, UiText.Plain(ShipDie.Range(dice)));
+        dicePower.Dice = dice;
+        diceRangePower.Text = UiText.Plain(ShipDie.Range(dice));
 
         var bare = new SpaceshipAttributes { Dice = dice };
         bare.SetupAttributes();
-        (hullQtd.Text, shields.Text) = (UiText.Number(bare.HP.Max), UiText.Number(bare.Evade.Current, "0%"));
+        hullQtd.Text = UiText.Number(bare.HP.Max);
+        shields.Text = UiText.Number(bare.Evade.Current, "0%");
         missiles.Text = UiText.Plain($"{bare.Damage.Min}-{bare.Damage.Max}");
 
         SKPoint OnShip(string anchor) => new(ship.Anchors[anchor].X * scale, ship.Anchors[anchor].Y * scale);
@@ -80,7 +84,8 @@ sealed class RigDrawing : Node
     {
         foreach (var (slot, share) in slots.Zip(places))
         {
-            var (colour, top) = (slot.Thing == null ? Theme.SoftText : Theme.Ours, new SKPoint(slot.Box.Middle.X, slot.Box.Y - 2));
+            var colour = slot.Thing == null ? Theme.SoftText : Theme.Ours;
+            var top = new SKPoint(slot.Box.Middle.X, slot.Box.Y - 2);
             SKPoint bend = top - new SKPoint(0, 4), end = new(picture.Box.X + float.Lerp(heel.X, toe.X, share), picture.Box.Y + heel.Y);
             foreach (var (ink, width) in (ReadOnlySpan<(SKColor, float)>)[(Theme.Ink, 2.2f), (colour, .9f)])
             {

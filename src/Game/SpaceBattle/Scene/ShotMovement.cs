@@ -75,7 +75,8 @@ public abstract class ProjectileMovement(SpaceshipSceneFX effects, string hullSo
 
     void OnTriggerEnter(Collider other)
     {
-        var (ship, layer) = (Target.Model, Target.Scene.Shots);
+        var ship = Target.Model;
+        var layer = Target.Scene.Shots;
         if (other.Owner != ship.HitVolume && !(Blocked && other.Owner == ship.Shield)) return;
 
         trail?.MoveTo(layer, keepWorldPlace: true);     // its smoke outlasts it

@@ -33,7 +33,8 @@ public sealed class SpaceshipModelScene : Component
     public SpaceshipModelScene(SpaceshipDef def, SpaceshipDice die, int facing)
     {
         var drawing = def.picture == "" ? ShipPictures.OfParty(die) : PictureLibrary.Shipped.Need(def.picture);
-        var (bounds, heart) = (drawing.Bounds, drawing.Anchors["heart"]);
+        var bounds = drawing.Bounds;
+        var heart = drawing.Anchors["heart"];
         var burning = ShipPictures.Burning(drawing);
         var scale = Math.Min(def.scale, Math.Min(def.widest / bounds.Width, Longest / burning.Bounds.Width));
         Def = def;

@@ -102,7 +102,8 @@ public sealed class SpaceshipScene(string tag) : Component
     /// <summary>The volley of the current command. It keeps its kind and its fate, whatever is chosen while it flies.</summary>
     public IEnumerator<Wait> ExecuteCommand()
     {
-        var (volley, blocked) = (BulletAttributes ??= laser, Target.ShieldBlock);
+        var volley = BulletAttributes ??= laser;
+        var blocked = Target.ShieldBlock;
         if (HasMissilesArmed) Play("Space Combat Hit Missile");
         var start = World.Clock.Time;
         foreach (var (shot, time) in volley.ShotTimes().Index())

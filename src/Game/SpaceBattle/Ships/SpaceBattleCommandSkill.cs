@@ -54,8 +54,10 @@ public sealed class SpaceBattleCommandSkill
 
     public void Setup(int starterAttack, int starterRepair, int starterBuffAttack)
     {
-        (SkillCommandBaseAttack.StarterValue, SkillCommandBaseAttack.IncrementValue) = (starterAttack, 1);
-        (SkillCommandRepair.StarterValue, SkillCommandRepair.IncrementValue) = (starterRepair, 1);
+        SkillCommandBaseAttack.StarterValue = starterAttack;
+        SkillCommandBaseAttack.IncrementValue = 1;
+        SkillCommandRepair.StarterValue = starterRepair;
+        SkillCommandRepair.IncrementValue = 1;
         SkillCommandBuffAttack.StarterValue = starterBuffAttack;
         SkillCommandBuffDodge.StarterValue = SkillCommandSpecialAttack.StarterValue = SkillCommandConfig.WholeCharge;
         ResetToDefault();

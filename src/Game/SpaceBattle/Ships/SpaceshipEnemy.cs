@@ -123,7 +123,8 @@ public sealed class SpaceshipEnemy : Spaceship
             {
                 var settled = plan[0] != attempt;
                 log += settled ? " Use Base Attack!\n" : "SUCCESS!\n";
-                (countAction, failCount) = (countAction + 1, 0);
+                countAction++;
+                failCount = 0;
                 foreach (var command in plan) yield return Wait.For(OnCommandSkill(command));
                 acting = !settled;
                 yield break;

@@ -50,7 +50,8 @@ public sealed class ShipDie : Node
         canvas.Scale(1 / size);
         canvas.Translate(size / 2, size / 2);
         SKPoint[] rim = Corners(solid.Rim), front = Corners(solid.Front);
-        var (crease, line) = (colour.Mixed(Theme.InkOnPaper, .6f), Math.Max(.8f, size * .045f));
+        var crease = colour.Mixed(Theme.InkOnPaper, .6f);
+        var line = Math.Max(.8f, size * .045f);
         canvas.Solid(Contour.Poly(rim), colour.Mixed(Theme.InkOnPaper, .38f), colour.Lit(), line, size * .03f);
         canvas.Fill(Contour.Poly(front), colour.Mixed(Theme.InkOnPaper, .1f));
         canvas.Stroke(Contour.Poly(front), crease, size * .03f);

@@ -57,7 +57,8 @@ public sealed class SpaceBattleAPStatusUI : Node
         }
 
         // The largest ships need the whole line for their cells.
-        var (word, letters) = (Texts.Get("SPACE_BATTLE-AP"), TextStyles.Reading(TextSize.Note));
+        var word = Texts.Get("SPACE_BATTLE-AP");
+        var letters = TextStyles.Reading(TextSize.Note);
         if (BarWidth + Gap.Small + TextLayout.Of(word, letters).Width < Size.Width)
             canvas.TextAround(word, BarWidth + Gap.Small, Size.Height / 2, letters, Theme.FaintText);
     }

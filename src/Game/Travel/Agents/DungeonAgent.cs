@@ -34,7 +34,8 @@ public sealed class DungeonAgent(IReadOnlySet<int> visitedNodes) : SteppingAgent
 
     IEnumerator<Wait> Walk(int[] path)
     {
-        var (origin, way) = (Owner.Position, PlaceOf(currentNodeID) - Owner.Position);
+        var origin = Owner.Position;
+        var way = PlaceOf(currentNodeID) - Owner.Position;
         Face(way);
         for (var passed = 0f; passed < Time;)
         {

@@ -20,8 +20,11 @@ public sealed class FreeAgent : HexAgent
     public override void SetDestination(int destinationID)
     {
         if (!IsReady()) return;
-        (Path, PathIndex) = ([currentNodeID, destinationID], 1);
-        (InitialPos, speed, timer) = (Owner.Position, maxSpeed, 0);
+        Path = [currentNodeID, destinationID];
+        PathIndex = 1;
+        InitialPos = Owner.Position;
+        speed = maxSpeed;
+        timer = 0;
         Face(PlaceOf(destinationID) - InitialPos);
         DispachTravelEvent(currentNodeID, destinationID, Status.Start);
     }

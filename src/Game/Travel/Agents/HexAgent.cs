@@ -161,7 +161,9 @@ public class HexAgent : Component
     protected void Arrive()
     {
         var from = LastNodeID;
-        (Path, speed, LastNodeID) = (null, 0, currentNodeID);
+        Path = null;
+        speed = 0;
+        LastNodeID = currentNodeID;
         DispachTravelEvent(from, currentNodeID, Status.Finish);
     }
 

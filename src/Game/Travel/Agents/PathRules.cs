@@ -36,7 +36,8 @@ public static class PathRules
     /// <summary>Every node that can be reached, ring by ring, beginning with the centre alone.</summary>
     public static List<int[]> Rings(HexLayout grid, int centre, Func<int, bool> mayCross)
     {
-        var (rings, seen) = (new List<int[]>(), new HashSet<int> { centre });
+        var rings = new List<int[]>();
+        var seen = new HashSet<int> { centre };
         for (int[] ring = [centre]; ring.Length > 0;)
         {
             rings.Add(ring);

@@ -57,7 +57,8 @@ public sealed class TweenAgent() : SteppingAgent(seconds: 2)
     /// <summary>Hops to the current node. What is left of a hop that was cut short takes its part of the time.</summary>
     IEnumerator<Wait> Hop(int[] path)
     {
-        var (origin, way) = (Owner.Position, PlaceOf(currentNodeID) - Owner.Position);
+        var origin = Owner.Position;
+        var way = PlaceOf(currentNodeID) - Owner.Position;
         var left = Math.Min(1, way.Length() / HexLayout.Distance);
         if (left < 0.001f) yield break;
         Face(way);

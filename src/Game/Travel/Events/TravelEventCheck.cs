@@ -32,7 +32,8 @@ sealed class TravelEventCheck : ContentCheck
 
     static void Check(ContentAudit audit, ContentFile file)
     {
-        var (data, root) = (TravelEventLibrary.Read(file), file.ReadXml());
+        var data = TravelEventLibrary.Read(file);
+        var root = file.ReadXml();
         root.Refers<TextKeys>(data.QuestionKey);
         foreach (var attribute in Enum.GetValues<BaseAttribute>())
         {

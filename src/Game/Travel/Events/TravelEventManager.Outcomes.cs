@@ -19,7 +19,8 @@ public sealed partial class TravelEventManager
     {
         eventLootResult.Clear();
         ResetParameters();
-        (RecipePath, SpaceBattleParams) = ("", new());
+        RecipePath = "";
+        SpaceBattleParams = new();
         CountAnswer(travelEvent.TravelEventData, attribute);
         foreach (var outcome in travelEvent.TravelEventData.GetAttributeEventData(attribute)!.Outcome)
             DoOutcome(travelEvent, outcome, travelEvent.GetCharacter(attribute)!);
@@ -37,7 +38,8 @@ public sealed partial class TravelEventManager
     /// <summary>Whoever has given all four answers to one event has seen it all.</summary>
     static void CountAnswer(TravelEventData data, BaseAttribute attribute)
     {
-        var (achievements, prefix) = (AchievementsManager.Instance, $"event-{data.LocalizationID}-");
+        var achievements = AchievementsManager.Instance;
+        var prefix = $"event-{data.LocalizationID}-";
         achievements.ProgressPrefs[prefix + attribute] = 1;
         if (achievements.ProgressPrefs.Keys.Count(key => key.Contains(prefix)) == Enum.GetValues<BaseAttribute>().Length)
             achievements.UpdateAchievementValue("allaboutpoints", -1);
@@ -139,7 +141,8 @@ public sealed partial class TravelEventManager
     /// <summary>Lists items that were won. The loot window puts them into the inventory.</summary>
     void EarnItems(string id, int quantity)
     {
-        var (loot, level) = (LootManager.Instance, Party.GetAverageCharactersLevel());
+        var loot = LootManager.Instance;
+        var level = Party.GetAverageCharactersLevel();
         Func<int, ItemInfo>? draw = id switch
         {
             "" => loot.GetRandomItem,

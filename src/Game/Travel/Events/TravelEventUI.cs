@@ -52,7 +52,9 @@ public sealed class TravelEventUI : WindowUI
             var answer = new ChoiceOption(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
             answers.AddChild(answer.Named($"answer {attribute}"));
         }
-        (board.Active, skipButton.Active, below.Height) = (true, travelEvent.CanSkip, Monitors);
+        board.Active = true;
+        skipButton.Active = travelEvent.CanSkip;
+        below.Height = Monitors;
         OpenWindow();
         World.Get<UiSounds>().Paper();
         board.AppearBeforeClicks(AppearSeconds);
@@ -95,7 +97,8 @@ public sealed class TravelEventUI : WindowUI
         var data = currentTravelEvent.TravelEventData;
         master.ShowsOnlyHead = false;
         master.Say(GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute)));
-        (board.Active, below.Height) = (false, Loot);
+        board.Active = false;
+        below.Height = Loot;
         currentTravelEvent.OnOptionSelected(attribute);
     }
 }

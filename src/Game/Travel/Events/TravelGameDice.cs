@@ -115,7 +115,8 @@ public sealed class TravelGameDice : Component
     {
         StopDice();
         tumbling = true;
-        (face.HasDie, face.Number) = (withDie, null);
+        face.HasDie = withDie;
+        face.Number = null;
         face.HasIcon = face.IsLucky = false;
         FadeTo(1);
     }

@@ -35,7 +35,8 @@ public sealed partial class HexGenerator
         }
         var places = Array.ConvertAll(ActiveNodes, id => Nodes[id].Owner.Position);
         var (least, most) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
-        (Extent, IsLaid) = (((least + most) / 2, (most - least) / 2), true);
+        Extent = ((least + most) / 2, (most - least) / 2);
+        IsLaid = true;
         onFinish?.Invoke();
     }
 

@@ -113,7 +113,8 @@ public sealed partial class HexGenerator(SceneObject scene, Func<Node> newNode, 
         foreach (var (id, hexagon) in Hexagons.Index()) (hexagon.ID, hexagon.NodeID) = (id, Layout.Hexagons[id].Corners);
         foreach (var (id, connection) in Connections.Index())
         {
-            (connection.ID, connection.Enabled) = (id, false);
+            connection.ID = id;
+            connection.Enabled = false;
             connection.Connect(Nodes[Layout.Connections[id].First], Nodes[Layout.Connections[id].Second]);
         }
         foreach (var node in Nodes) node.OnGenerate();

@@ -87,7 +87,8 @@ public class Node : Component, IPointerDown, IPointerUp, IPointerEnter, IPointer
         get
         {
             if (!Owner.ActiveInTree || Collider.Camera is not { } camera) return SKRect.Empty;
-            var (point, scale) = (camera.ToScreenPoint(Owner.WorldPosition), camera.Magnification);
+            var point = camera.ToScreenPoint(Owner.WorldPosition);
+            var scale = camera.Magnification;
             return SKMatrix.CreateScaleTranslation(scale, scale, point.X, point.Y).MapRect(Footprint);
         }
     }

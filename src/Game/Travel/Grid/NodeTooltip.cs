@@ -25,7 +25,9 @@ static class NodeTooltip
         if (node is DungeonNode room) return DescribeRoom(room);
         if (!node.IsKnown) return (L("TRAVEL-NOTVISITED"), "???", [TreasureTooltip(node), L("TRAVEL-NOTVISITED-DESC")]);
 
-        var (gate, warning, quests) = (node.ModuleGate, ShipWarning(node), QuestDescriptionOnTooltip(node));
+        var gate = node.ModuleGate;
+        var warning = ShipWarning(node);
+        var quests = QuestDescriptionOnTooltip(node);
         var treasure = TreasureTooltip(node);
         if (gate is { IsActive: true })
         {

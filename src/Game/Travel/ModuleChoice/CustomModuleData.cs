@@ -54,7 +54,8 @@ sealed class CustomModuleCheck : ContentCheck
 {
     public override void Run(ContentAudit audit) => audit.ReadEach(CustomModuleData.Folder, file =>
     {
-        var (pack, root) = (CustomModuleData.Read(file), file.ReadXml());
+        var pack = CustomModuleData.Read(file);
+        var root = file.ReadXml();
         foreach (var key in (string[])[pack.TitleKey, pack.BiomeKey, pack.ClassKey, pack.DiceKey]) root.Refers<TextKeys>(key);
         root.Refers<PictureIds>(pack.ThumbPath);
     });

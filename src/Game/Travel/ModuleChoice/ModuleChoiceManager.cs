@@ -49,7 +49,8 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
 
     public void OpenCurrentModule()
     {
-        var (pack, campaign) = (currentModuleData!, GameManager.Instance.SlotData.CampaignData);
+        var pack = currentModuleData!;
+        var campaign = GameManager.Instance.SlotData.CampaignData;
         campaign.EnabledBiomes.Add(pack.Biome);
         foreach (var planet in pack.Planets) StoryPrefs.SetBool(planet, true);
         moduleChoices.Remove(pack);

@@ -42,7 +42,8 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
 
     public ModuleChoiceOptionButtonUI(CustomModuleData pack, Action pressed) : base(pressed)
     {
-        (Name, Width) = (pack.Name, CardWidth);
+        Name = pack.Name;
+        Width = CardWidth;
         var thumb = PictureLibrary.Shipped.Find(pack.ThumbPath) is { } picture
             ? new PictureNode(picture, ThumbWidth / picture.Size.Width)
             : new Node();

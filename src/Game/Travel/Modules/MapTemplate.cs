@@ -54,7 +54,8 @@ public sealed class MapTemplate(XElement element)
         billboard.Flat = element.Flag("flat");
         billboard.KeepsSize = element.Flag("keepsSize");
         billboard.Angle = element.Float("turn");
-        (billboard.Touchable, billboard.Margin) = (element.Flag("touchable"), Gap.Huge);
+        billboard.Touchable = element.Flag("touchable");
+        billboard.Margin = Gap.Huge;
 
         var node = billboard.GetBelow<PictureNode>()!;
         node.Mirrored = element.Flag("mirrored");

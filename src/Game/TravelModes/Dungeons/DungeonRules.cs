@@ -68,7 +68,8 @@ public static class DungeonRules
         const float Back = -7, Front = 4, Wall = 20, Apart = 12.5f, Central = 6;
         return [.. Enumerable.Range(0, people).Select(i =>
         {
-            var (row, column) = (i % 2 == 0 ? Back : Front, i / 2);
+            var row = i % 2 == 0 ? Back : Front;
+            var column = i / 2;
             if (open == Passage) return new Vector2(i % 2 == 0 ? -4 : 4, (i - people / 2f) * 8);
             if (thing is not { } x) return new Vector2((i - (people - 1) / 2f) * Apart, row);
             if (Math.Abs(x) < Central) return new Vector2(column == 0 ? -Wall : Wall, row);

@@ -160,7 +160,8 @@ public sealed class DungeonTravelManager : TravelManager<DungeonTravelManager>
         NodeVisualDecoratorTemplate = HexGenerator.FindTemplate(dungeon.NodeVisualPrefab);
         ConnectionVisualDecoratorTemplate = HexGenerator.FindTemplate(dungeon.ConnectionVisualPrefab);
         Boss?.Destroy();
-        (Boss, bossTemplate) = (null, HexGenerator.FindTemplate(dungeon.BossPrefab));
+        Boss = null;
+        bossTemplate = HexGenerator.FindTemplate(dungeon.BossPrefab);
         distanceFromBoss = bossTemplate == null ? NoBoss : dungeon.BossDistance;
         Camera.Background = dungeon.CameraColor.ToColour().WithAlpha(Night);
     }

@@ -24,17 +24,20 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
     protected override void OnLateFrame()
     {
         if (!dungeon.HexGenerator.IsLaid) return;
-        var (area, middle) = (SpaceTravelUI.FreeArea, camera.ScreenBox.Middle);
+        var area = SpaceTravelUI.FreeArea;
+        var middle = camera.ScreenBox.Middle;
         var free = (SKRect)area;
         free.Offset(-middle.X, -middle.Y);
 
-        var (party, known) = (follower.Owner.Position, KnownFromParty());
+        var party = follower.Owner.Position;
+        var known = KnownFromParty();
         var wanted = Math.Clamp(Math.Min(free.Width / known.Width, free.Height / known.Height), 1, Closest);
         var step = dungeon.IsLoadingModule ? 1 : Math.Min(1, World.Clock.FrameTime * Speed);
         scale = float.Lerp(scale, wanted, step);
         follower.Distance = 1 / scale;
 
-        var (way, zoom) = (MapViewRules.LeanWithin(SKMatrix.CreateScale(wanted, wanted).MapRect(known), free), follower.MapUnit * wanted);
+        var way = MapViewRules.LeanWithin(SKMatrix.CreateScale(wanted, wanted).MapRect(known), free);
+        var zoom = follower.MapUnit * wanted;
         shown = Vector3.Lerp(shown, party + new Vector3(way.X, 0, -way.Y) / zoom, step);
 
         var lean = (shown - party) * follower.MapUnit * scale;
@@ -46,10 +49,12 @@ public sealed class KnownRoomsView(Camera camera, Follower follower, DungeonTrav
     /// <summary>The box round them at their usual size, in canvas units.</summary>
     SKRect KnownFromParty()
     {
-        var (party, known) = (follower.Owner.Position, place);
+        var party = follower.Owner.Position;
+        var known = place;
         foreach (var other in dungeon.KnownRooms)
         {
-            var (way, room) = ((other.Owner.Position - party) * follower.MapUnit, place);
+            var way = (other.Owner.Position - party) * follower.MapUnit;
+            var room = place;
             room.Offset(way.X, -way.Z);
             known.Union(room);
         }

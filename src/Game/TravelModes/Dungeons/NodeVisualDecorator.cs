@@ -112,7 +112,8 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
             foreach (var (side, end, way) in ends)
             {
                 if (!room.LeadsIntoDark(side)) continue;
-                var (middle, reach) = (end.Middle, new SKPoint(way.X * end.Width / 2, way.Y * end.Height / 2));
+                var middle = end.Middle;
+                var reach = new SKPoint(way.X * end.Width / 2, way.Y * end.Height / 2);
                 using var shader = SKShader.CreateLinearGradient(middle - reach, middle + reach,
                     [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstOut };

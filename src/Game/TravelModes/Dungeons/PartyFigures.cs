@@ -52,13 +52,15 @@ sealed class PartyFigures : Node
     public void Walk(float seconds)
     {
         if (party.Count == 0 || agent.HexGenerator is not { } map || agent.currentNodeID < 0) return;
-        var (room, isNew) = ((DungeonNode)map.Nodes[agent.currentNodeID], agent.currentNodeID != lastNodeID);
+        var room = (DungeonNode)map.Nodes[agent.currentNodeID];
+        var isNew = agent.currentNodeID != lastNodeID;
         var isBrought = isNew && !agent.hasPath && !isUnderWay;    // by a story, not on foot through the walls
         if (isNew) (lastNodeID, thing) = (agent.currentNodeID, ThingIn(room));
         if (agent.hasPath && !isUnderWay) party = [.. party.OrderByDescending(Ahead)];
         isUnderWay = agent.hasPath;
 
-        var (here, stride) = (Here, (isUnderWay ? Haste : Stroll) * seconds);
+        var here = Here;
+        var stride = (isUnderWay ? Haste : Stroll) * seconds;
         var places = DungeonRules.PlacesInRoom(party.Count, room.OpenSides, thing)
             .OrderByDescending(place => place.X * agent.Heading.X - place.Y * agent.Heading.Z).ToArray();
         for (var i = 0; i < party.Count; i++)
@@ -82,7 +84,8 @@ sealed class PartyFigures : Node
         var middle = new SKPoint(Size.Width / 2, Size.Height / 2) - Here + new SKPoint(0, PathBelow);
         foreach (var one in party.OrderBy(one => one.Foot.Y))
         {
-            var (foot, size) = (one.Foot + middle, one.View.Picture!.Size);
+            var foot = one.Foot + middle;
+            var size = one.View.Picture!.Size;
             canvas.Fill(new Box(foot.X - 6.5f, foot.Y - 5.2f, 13, 5), Theme.Ours, .35f, corner: 13);
             var hop = Math.Abs(MathF.Sin(one.Phase(World) * MathF.PI)) * HopHeight * one.Pace;
             using var back = canvas.Moved(foot.X - size.Width * FigureScale / 2, foot.Y - size.Height * FigureScale - hop);
@@ -126,7 +129,8 @@ sealed class PartyFigures : Node
         public void Go(SKPoint next, bool lookingLeft, bool isUnderWay, float seconds)
         {
             var way = IsPlaced ? next - Foot : default;
-            (Foot, IsPlaced) = (next, true);
+            Foot = next;
+            IsPlaced = true;
             var moves = Math.Abs(way.X) + Math.Abs(way.Y) > .01f;
             Pace = float.Lerp(Pace, moves ? 1 : 0, Math.Min(1, seconds * Easing));
             if (Pace < .01f) Pace = 0;
@@ -135,8 +139,10 @@ sealed class PartyFigures : Node
             View.Grey = hero.Combat.IsDead;
 
             var swing = MathF.Sin(Phase(World.Current) * MathF.PI) * Pace;
-            (View.Pose["legFront"].Turn, View.Pose["legBack"].Turn) = (swing * LegSwing, -swing * LegSwing);
-            (View.Pose["armFront"].Turn, View.Pose["armBack"].Turn) = (-swing * ArmSwing, swing * ArmSwing);
+            View.Pose["legFront"].Turn = swing * LegSwing;
+            View.Pose["legBack"].Turn = -swing * LegSwing;
+            View.Pose["armFront"].Turn = -swing * ArmSwing;
+            View.Pose["armBack"].Turn = swing * ArmSwing;
         }
 
         static float Random(Character hero) => (int)hero.Class * .37f % 1;

@@ -25,7 +25,9 @@ public sealed class LandingPanel : Billboard
     {
         KeepsSize = Touchable = true;
         Active = false;
-        (Width, Height, SortingOrder) = (Wide, High, (int)MapLayer.Panels);
+        Width = Wide;
+        Height = High;
+        SortingOrder = (int)MapLayer.Panels;
         button = new Button("", land, ButtonKind.Choice) { Name = "land" };
         button.AddChild(arrows);
         AddChild(Margin(Gap.Small,

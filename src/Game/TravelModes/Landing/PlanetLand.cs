@@ -115,7 +115,8 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
         tooltipHere = spaceshipAgent.HexGenerator!.Nodes[spaceshipAgent.currentNodeID].Tooltip;
         tooltipHere.Above = Panel;
         Panel.ForgetSpot();
-        (isOffered, Panel.CanLand) = (true, Gate is null or { IsActive: true });
+        isOffered = true;
+        Panel.CanLand = Gate is null or { IsActive: true };
         OnShowInfo.Raise();
     }
 
@@ -160,7 +161,8 @@ public class PlanetLand(HexAgent spaceshipAgent, Action? noGateLand = null) : Co
     {
         const float Own = 100, Pinned = 12, Named = 9, Neighbour = 8, Other = 6, Name = 1, Sight = 2;
         obstacles.Clear();
-        var (grid, pins) = (spaceshipAgent.HexGenerator!, Owner.GetAbove<ITravelManager>()!.QuestIcons);
+        var grid = spaceshipAgent.HexGenerator!;
+        var pins = Owner.GetAbove<ITravelManager>()!.QuestIcons;
         var here = grid.Nodes[spaceshipAgent.currentNodeID];
         foreach (var id in grid.ActiveNodes)
         {

@@ -39,7 +39,8 @@ public abstract class LoadModuleAnimation(string captionKey) : Node("loading ani
 
     public void InitializeLoading(LoadingParameters parameters, Action call)
     {
-        (callback, Destination) = (call, parameters.Destination);
+        callback = call;
+        Destination = parameters.Destination;
         OnInitializeLoading(parameters);
         if (NoAnimation) OnEndAnimation();
     }

@@ -25,7 +25,8 @@ public sealed class LoadingExhibit : Exhibit
         SpaceTravelExhibit.Begin();
         CharacterUI.Instance.Owner.Active = false;
         World.Current.Clock.TimeScale = .6f;
-        var (view, animation) = (new LoadingView(), create());
+        var view = new LoadingView();
+        var animation = create();
         view.Show(animation, $"LOADGAME-RANDOM-{tip}");
         animation.InitializeLoading(new(0, model) { Destination = destination, Scenery = destination }, () => { });
         return view;

@@ -120,7 +120,8 @@ sealed class StarStreaks : Node
         for (var i = 0; i < Count; i++)
         {
             var (near, start, lane) = (chance.Float(.3f, 1), chance.Float(0, 1), chance.Float(0, 1));
-            var (length, gone) = (46 * near, (float)((start + World.Clock.Time * near * (Upwards ? 2.4f : .9f)) % 1));
+            var length = 46 * near;
+            var gone = (float)((start + World.Clock.Time * near * (Upwards ? 2.4f : .9f)) % 1);
             var streak = Upwards
                 ? new Box(seen.X + lane * seen.Width, seen.Bottom - gone * (seen.Height + length), near, length)
                 : new Box(seen.Right - gone * (seen.Width + length), seen.Y + lane * seen.Height, length, near);

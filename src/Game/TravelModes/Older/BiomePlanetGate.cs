@@ -29,7 +29,9 @@ public sealed class BiomePlanetGate : ScenaryGate
         var planet = SystemModuleGenerator.Load(StoryPrefs.GetString(gateChoiceID)) as PlanetaryModuleGenerator ?? Choose();
         if (planet != null)
         {
-            (GateName, NextGateName, nextModule) = (planet.ID, LandingRules.SpaceportOf(planet.ID), planet.ID);
+            GateName = planet.ID;
+            NextGateName = LandingRules.SpaceportOf(planet.ID);
+            nextModule = planet.ID;
             activatedPrefab = $"Planet{planet.Biome}";
             planetModel ??= MakeLook(activatedPrefab);
             GetNode()?.destinationActive = true;

@@ -77,7 +77,9 @@ public sealed class PlanetExhibit : Exhibit
 
         protected override void OnFrame()
         {
-            var (input, window, angle) = (World.Get<Input>(), World.Get<Screen>().Pixels, frame * .1f);
+            var input = World.Get<Input>();
+            var window = World.Get<Screen>().Pixels;
+            var angle = frame * .1f;
             input.ReportPointer(window.Width * (.5f + .15f * MathF.Sin(angle)), window.Height * (.35f - .15f * MathF.Cos(angle)));
             if (frame == 0) input.ReportPress();
             if (++frame % 3 == 0) input.ReportWheel(frame % 48 < 24 ? 1 : -1);

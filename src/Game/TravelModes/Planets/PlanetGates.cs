@@ -12,8 +12,10 @@ public sealed class SpaceportGateLastSpace : ScenaryGate
     protected override void OnCreate()
     {
         base.OnCreate();
-        var (game, planet) = (GameManager.Instance, Planet?.ModuleID ?? "");
-        (GateName, NextGateName) = ($"{GateName}_{planet}", planet);
+        var game = GameManager.Instance;
+        var planet = Planet?.ModuleID ?? "";
+        GateName = $"{GateName}_{planet}";
+        NextGateName = planet;
         if (scenarioId == "") scenarioId = GateName;
         var system = (game.LastActiveTravelManager as SpaceTravelManager)?.HexGenerator.CurrentModuleID;
         nextModule = Array.Find([system, game.CurrentSpaceModuleD],

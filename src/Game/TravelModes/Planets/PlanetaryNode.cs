@@ -64,7 +64,8 @@ public sealed class PlanetaryNode : Node
         signpost = Stand("markers/smithy-sign", MarkerScale, MapLayer.Things);
         TalkIcon = Stand("markers/talk", MarkerScale, MapLayer.Things);
         TreasureIcon = Stand("markers/treasure", MarkerScale, MapLayer.Things);
-        (Collider.Pivot, Collider.SortingOrder) = (new(.5f, .72f), (int)MapLayer.Names);   // above the landmarks, which have tooltips
+        Collider.Pivot = new(.5f, .72f);
+        Collider.SortingOrder = (int)MapLayer.Names;   // above the landmarks, which have tooltips
         Owner.Add(new PlaceName(this, NameBelow));
     }
 
@@ -82,7 +83,8 @@ public sealed class PlanetaryNode : Node
 
     protected override void OnLateFrame()
     {
-        var (hasTalk, hasTreasure) = (Visited && Travel.CurrentModule?.GetNodeTalkData(ID) != null, ShowsTreasure);
+        var hasTalk = Visited && Travel.CurrentModule?.GetNodeTalkData(ID) != null;
+        var hasTreasure = ShowsTreasure;
         var isTaken = Visited && HidesModel;
         if (isKnown != IsKnown)
         {
@@ -118,7 +120,9 @@ public sealed class PlanetaryNode : Node
     Billboard Stand(string picture, float scale, MapLayer layer)
     {
         var billboard = Billboard.Of(Picture(picture), scale, "foot", inkWidth: InkWidth);
-        (billboard.SortingOrder, billboard.Margin, billboard.Active) = ((int)layer, 0, false);
+        billboard.SortingOrder = (int)layer;
+        billboard.Margin = 0;
+        billboard.Active = false;
         return Owner.AddChild(billboard);
     }
 }

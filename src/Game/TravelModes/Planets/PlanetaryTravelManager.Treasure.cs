@@ -37,7 +37,8 @@ public sealed partial class PlanetaryTravelManager
 
     public void StartTreasureStory()
     {
-        var (drawn, found) = (World.Dice.Float(0, 1), StoryPrefs.GetInt(PlanetFlags.SpecialTreasures));
+        var drawn = World.Dice.Float(0, 1);
+        var found = StoryPrefs.GetInt(PlanetFlags.SpecialTreasures);
         var folder = PlanetRules.IsSpecialDue(found, StoryPrefs.GetInt(StoryFlags.CurrentEpisode))
             ? PlanetRules.SpecialTreasure
             : PlanetRules.TreasureFolder(drawn, found);

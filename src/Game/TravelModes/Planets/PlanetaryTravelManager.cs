@@ -125,7 +125,8 @@ public sealed partial class PlanetaryTravelManager : TravelManager<PlanetaryTrav
 
     protected override string[] GetLocationName(MissionGroup missionGroup)
     {
-        var (mission, planet) = (MissionManager.Instance.GetMissionFromGroup(missionGroup), HexGenerator.CurrentModuleID);
+        var mission = MissionManager.Instance.GetMissionFromGroup(missionGroup);
+        var planet = HexGenerator.CurrentModuleID;
         return mission is { Type: MissionType.CollectMaterial } && mission.HasLocation(planet) && NearestDeposit() is { } deposit
             ? [deposit]
             : PlanetRules.Targets(mission, planet);

@@ -22,7 +22,9 @@ public sealed class ScanningUI : WindowUI
 
     public void Open(int target, float speed)
     {
-        (difficulty.Text, nothing.Active, luck.Active) = (UiText.Number(target), false, false);
+        difficulty.Text = UiText.Number(target);
+        nothing.Active = false;
+        luck.Active = false;
         foreach (var find in finds) find.Active = false;
         resultUI.Setup();
         (windowScan.Active, resultUI.Active) = (true, false);
@@ -72,7 +74,8 @@ public sealed class ScanningUI : WindowUI
 
         protected override void Draw(SKCanvas canvas)
         {
-            var (screen, time) = (Contour.Box(LocalBox, 3), (float)(World.Clock.Time - startedAt) * speed);
+            var screen = Contour.Box(LocalBox, 3);
+            var time = (float)(World.Clock.Time - startedAt) * speed;
             canvas.Fill(screen, Theme.Screen.Mixed(Theme.Gain, .1f));
             using (canvas.Within(screen))
             {

@@ -45,7 +45,8 @@ public sealed class SpaceNode : Node
     protected override void OnFrame()
     {
         highlight = float.Lerp(highlight, IsPointed ? 1 : 0, Math.Min(1, World.Clock.FrameTime * FadeSpeed));
-        var (isHere, isAim) = (!Ship.hasPath && Ship.currentNodeID == ID, Ship.NextNodeID == ID);
+        var isHere = !Ship.hasPath && Ship.currentNodeID == ID;
+        var isAim = Ship.NextNodeID == ID;
         mark.Active = isHere || isAim || (ModuleGate != null && TravelEnemy.At(ID) != null);
         if (!mark.Active) return;
         markPicture.Picture = Mark(isAim ? "target" : isHere ? "current" : "danger");

@@ -42,7 +42,8 @@ public sealed class SpaceTravelExhibit : Exhibit
         new("pirate and quarry", () =>
         {
             var space = Show("KELVORN_SYSTEM", "GATE_ALPHA_K");
-            var (grid, place) = (space.HexGenerator, TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID);
+            var grid = space.HexGenerator;
+            var place = TravelEnemy.EnabledEnemies[0].HexAgent.currentNodeID;
             grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], place);
             space.Follower.FollowTarget(grid.Nodes[place].Owner);
         }),

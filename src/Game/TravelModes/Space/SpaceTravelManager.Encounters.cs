@@ -170,7 +170,8 @@ public sealed partial class SpaceTravelManager
     /// <summary>A ship of the map rolls the die that the map has warned of. It is the model with the smallest, whichever that is.</summary>
     void StartDuel(TravelEnemy? enemy, SpaceBattleParams duel, bool isPirate)
     {
-        (EnemyToBattle, ForceSpaceBattleOnEvent) = (enemy, null);
+        EnemyToBattle = enemy;
+        ForceSpaceBattleOnEvent = null;
         if (enemy != null)
         {
             duel.EnemySpaceshipPrefab = $"{enemy.EnemySpaceshipPrefab}_{SpaceshipDice.D4}";

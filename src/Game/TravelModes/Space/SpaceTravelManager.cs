@@ -38,7 +38,8 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
 
     public override void OnStartManager(object[] list)
     {
-        (playsMusic, DontPlayMusic) = (!DontPlayMusic, false);
+        playsMusic = !DontPlayMusic;
+        DontPlayMusic = false;
         base.OnStartManager(list);
         forceLoading = false;
     }
@@ -66,7 +67,8 @@ public sealed partial class SpaceTravelManager : TravelManager<SpaceTravelManage
 
     public override void CloseWindow()
     {
-        (Game.CurrentGateId, Game.IsOnBridge) = (HUBManager.Bridge, true);
+        Game.CurrentGateId = HUBManager.Bridge;
+        Game.IsOnBridge = true;
         HUBManager.Open(HUB.Bridge);
     }
 

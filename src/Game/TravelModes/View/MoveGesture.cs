@@ -64,7 +64,8 @@ public sealed class MoveGesture(Camera camera, Follower follower, HexGenerator h
 
     protected override void OnActivated()
     {
-        (followed, glidesBack) = (follower.TargetTransform, true);
+        followed = follower.TargetTransform;
+        glidesBack = true;
         pressed = dragging = moved = edgesPan = false;
     }
 

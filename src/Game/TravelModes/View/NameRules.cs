@@ -46,7 +46,8 @@ public static class NameRules
             if (obstacle.Area.IntersectsWith(reach)) near[count++] = obstacle;
         near = near[..count];
 
-        var (best, least) = (SKPoint.Empty, float.MaxValue);
+        var best = SKPoint.Empty;
+        var least = float.MaxValue;
         if (taken is { } own && Math.Abs(own.X) <= aside) (best, least) = (own, Cost(own, letters, place, near) - Inertia);
         foreach (var spot in spots)
         {

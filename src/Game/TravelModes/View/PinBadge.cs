@@ -19,7 +19,8 @@ public sealed class PinBadge : ButtonBase
 
     public PinBadge(SKColor colour, Action onClick) : base(onClick)
     {
-        (this.colour, sign) = (colour, new(Signs.Mission, SignSize));
+        this.colour = colour;
+        sign = new(Signs.Mission, SignSize);
         AddChild(Layouts.Margin((Side - SignSize) / 2, sign));
     }
 
@@ -50,7 +51,8 @@ public sealed class PinBadge : ButtonBase
         const float Thick = 3.6f, Apart = 5.4f, Sweep = 6.5f, Wing = 8;
         foreach (var tip in (ReadOnlySpan<float>)[y + ArrowTip - Apart, y + ArrowTip])
         {
-            var (front, back) = (tip - Pulse.Bob(World), tip - Pulse.Bob(World) - Sweep);
+            var front = tip - Pulse.Bob(World);
+            var back = tip - Pulse.Bob(World) - Sweep;
             canvas.Solid(Contour.Poly(new(x, front), new(x - Wing, back), new(x - Wing, back - Thick), new(x, front - Thick),
                 new(x + Wing, back - Thick), new(x + Wing, back)), colour);
         }

@@ -29,7 +29,8 @@ public sealed class PlaceName(Node node, float below) : Component
         get
         {
             if (billboard.Camera is not { } camera) return SKRect.Empty;
-            var (place, wide) = (camera.ToScreenPoint(node.Owner.WorldPosition), label.Measure(new(Width, Height)).Width);
+            var place = camera.ToScreenPoint(node.Owner.WorldPosition);
+            var wide = label.Measure(new(Width, Height)).Width;
             return SKRect.Create(place.X - wide / 2, place.Y + Down(camera) - LetterHeight / 2, wide, LetterHeight);
         }
     }

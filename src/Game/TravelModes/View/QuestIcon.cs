@@ -134,7 +134,8 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     void FindObstacles()
     {
         obstacles.Clear();
-        var (grid, own) = (Map.HexGenerator, Place);
+        var grid = Map.HexGenerator;
+        var own = Place;
         foreach (var id in grid.ActiveNodes)
         {
             var node = grid.Nodes[id];

@@ -44,10 +44,12 @@ public sealed class RotateAroundPlanet(HexAgent hexAgent, float radius) : Compon
 
     public void OnTravelUpdate(int lastNodeID, int currentNodeID, HexAgent.Status status)
     {
-        CanRotate = status is HexAgent.Status.GoTo or HexAgent.Status.Finish && IsAtOpenGate;
+        CanRotate = (status is HexAgent.Status.GoTo or HexAgent.Status.Finish) && IsAtOpenGate;
         if (CanRotate) pivot.Rotation = new(0, SpaceTravelRules.OrbitAngle(FirstSlot, [.. AnglesOfOthers]), 0);
         if (status != HexAgent.Status.GoTo) return;
-        (Place, heading, hover) = (Goal, hexAgent.Heading, Hover);
+        Place = Goal;
+        heading = hexAgent.Heading;
+        hover = Hover;
     }
 
     bool IsAtOpenGate => hexAgent.HexGenerator?.Nodes.ElementAtOrDefault(hexAgent.currentNodeID)?.ModuleGate is { IsActive: true };

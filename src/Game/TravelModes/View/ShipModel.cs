@@ -28,7 +28,8 @@ public sealed class ShipModel : Billboard
         get
         {
             if (Camera is not { } camera || this.GetAbove<RotateAroundPlanet>() is not { Rest: { } rest } orbit) return SKRect.Empty;
-            var (size, circle) = (camera.Magnification * Enlarged, rest.Reach * camera.Zoom);
+            var size = camera.Magnification * Enlarged;
+            var circle = rest.Reach * camera.Zoom;
             var (bow, stern) = drawnFacing > 0 ? (hull.Right * size, -hull.Left * size) : (-hull.Left * size, hull.Right * size);
             var half = Math.Max(bow, stern);
             var (left, right) = orbit.BerthSide switch

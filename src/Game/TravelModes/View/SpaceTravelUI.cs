@@ -73,7 +73,9 @@ public sealed class SpaceTravelUI : WindowUI
         {
             field = value;
             var colour = value?.Colour() ?? Theme.SoftText;
-            (btnClose.Colour, btnClose.Lit, closeButtonMessage.Colour) = (colour, value != null, colour);
+            btnClose.Colour = colour;
+            btnClose.Lit = value != null;
+            closeButtonMessage.Colour = colour;
         }
     }
 
@@ -86,7 +88,8 @@ public sealed class SpaceTravelUI : WindowUI
     /// <param name="reach">Half the width of what wants to be seen.</param>
     public float TopAt(float x, float reach)
     {
-        var (name, button) = (location.ScreenBox, GameStatusManager.Instance.UI.BugReportButton.ScreenBox);
+        var name = location.ScreenBox;
+        var button = GameStatusManager.Instance.UI.BugReportButton.ScreenBox;
         if (x + reach > button.X) return button.Bottom;
         return location.StripWidth is > 0 and var width && Math.Abs(x - name.Middle.X) < width / 2 + reach
             ? name.Bottom : World.Get<Screen>().Visible.Y;
@@ -129,7 +132,9 @@ public sealed class SpaceTravelUI : WindowUI
 
     public void ShowMap(UiText name)
     {
-        (location.Text, isReady, loadingCanvas.Active) = (name, true, false);
+        location.Text = name;
+        isReady = true;
+        loadingCanvas.Active = false;
         sceneryBeforeStory = ScenarioManager.Instance.CurrentScenarioId;
         OnLateFrame();
     }
@@ -170,7 +175,8 @@ public sealed class SpaceTravelUI : WindowUI
     {
         ScenarioManager.Instance.IsCovered = scenery;
         var table = CharacterUI.Instance.Table;
-        (table.Opacity, table.LetsInputThrough) = (people ? 0 : 1, people);
+        table.Opacity = people ? 0 : 1;
+        table.LetsInputThrough = people;
     }
 
     /// <summary>Its edge reaches across any window, and no click goes through it.</summary>

@@ -104,7 +104,8 @@ public static class SpotRules
         for (var spot = 0; spot < costs.Length; spot++)
         {
             var middle = AlongFrame(frame, place, (spot - ArrowsASide) * ArrowStep);
-            var (badge, forward) = (Around(middle, ArrowReach), SKPoint.Normalize(place - middle));
+            var badge = Around(middle, ArrowReach);
+            var forward = SKPoint.Normalize(place - middle);
             costs[spot] = StepCost * Math.Abs(spot - ArrowsASide) + Cost(badge, others) + Cost(badge, [own]);
             foreach (var way in ahead)
                 costs[spot] += AheadShare * Cost(Around(middle + new SKPoint(forward.X * way, forward.Y * way), AimReach), others);
@@ -115,7 +116,9 @@ public static class SpotRules
     /// <summary>The point of a frame that is nearest to a place outside of it, moved along the frame; clockwise is positive.</summary>
     public static SKPoint AlongFrame(SKRect frame, SKPoint place, float way)
     {
-        var (near, wide, high) = (Clamp(place, frame) - frame.Location, frame.Width, frame.Height);
+        var near = Clamp(place, frame) - frame.Location;
+        var wide = frame.Width;
+        var high = frame.Height;
         var round = 2 * (wide + high);
         var start = place.Y <= frame.Top || place.X >= frame.Right ? near.X + near.Y : round - near.X - near.Y;
         var end = (start + way + round) % round;

@@ -21,13 +21,15 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator grid
     protected override void OnLateFrame()
     {
         if (!grid.IsLaid) return;
-        var (area, middle) = (SpaceTravelUI.FreeArea, camera.ScreenBox.Middle);
+        var area = SpaceTravelUI.FreeArea;
+        var middle = camera.ScreenBox.Middle;
         var free = new SKRect(area.X + NameOverhang, area.Y + PinRoom, area.Right - NameOverhang, area.Bottom - NameRoom);
         free.Offset(-middle.X, -middle.Y);
         var ways = WaysFromShip();
         var scale = MapViewRules.Scale(ways.Size, place.Size, free.Size, keepsPlaces);
         var placeScale = MapViewRules.PlaceScale(scale, keepsPlaces);
-        (follower.Distance, camera.NaturalHalfHeight) = (1 / scale, Follower.MaxZoom * placeScale / scale);
+        follower.Distance = 1 / scale;
+        camera.NaturalHalfHeight = Follower.MaxZoom * placeScale / scale;
 
         // Counted at the widest zoom, so that the ship stays at its point of the screen while the view closes in.
         var lean = MapViewRules.Lean(new(scale * ways.Left + placeScale * place.Left, scale * ways.Top + placeScale * place.Top,
@@ -40,7 +42,8 @@ public sealed class ViewLean(Camera camera, Follower follower, HexGenerator grid
     SKRect WaysFromShip()
     {
         var unit = follower.MapUnit;
-        var (way, reach) = ((grid.Extent.Middle - follower.Owner.Position) * unit, grid.Extent.Reach * unit);
+        var way = (grid.Extent.Middle - follower.Owner.Position) * unit;
+        var reach = grid.Extent.Reach * unit;
         return new(way.X - reach.X, camera.Tilt * (-way.Z - reach.Z), way.X + reach.X, camera.Tilt * (-way.Z + reach.Z));
     }
 }

@@ -38,7 +38,8 @@ public sealed class CharacterCreationSubwindowUI : Node
 
     public void Open(CharacterType selectionType, CharacterOptions options)
     {
-        (SelectionType, Active) = (selectionType, true);
+        SelectionType = selectionType;
+        Active = true;
         cards.Clear();
         var (data, pictures) = (CharacterData.Shipped, HeroPictures.Shipped);
         if (selectionType == CharacterType.Roleplayer)
@@ -60,7 +61,8 @@ public sealed class CharacterCreationSubwindowUI : Node
     public void TweenScrollPosition(int position)
     {
         CurrentSelected = Math.Clamp(position, 0, Math.Max(0, TotalOptions - 1));
-        (left.Interactable, right.Interactable) = (CurrentSelected > 0, CurrentSelected < TotalOptions - 1);
+        left.Interactable = CurrentSelected > 0;
+        right.Interactable = CurrentSelected < TotalOptions - 1;
         foreach (var (i, card) in cards.Toggles.Index()) card.Selected = i == CurrentSelected;
         slider.MoveTo(new(-CurrentSelected * Step, 0, 0), SlideSeconds).Eased(Eases.OutSine);
     }

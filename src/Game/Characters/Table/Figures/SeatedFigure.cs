@@ -145,7 +145,8 @@ public sealed class SeatedFigure : Node
 
         protected override void OnFrame()
         {
-            var (person, passed) = ((SeatedFigure)Owner, World.Clock.FrameTime);
+            var person = (SeatedFigure)Owner;
+            var passed = World.Clock.FrameTime;
             var time = (float)World.Clock.Time + phase;
             Follow(ref turned, person.figure.Mirrored ? -person.Attention : person.Attention, passed * TurnsPerSecond);
             Follow(ref nodded, mouthOpen ? Nod : 0, passed * NodsPerSecond);
@@ -185,7 +186,8 @@ public sealed class SeatedFigure : Node
         void Swap(string usual, string inMood, string other, bool swapped)
         {
             var moody = ((SeatedFigure)Owner).HasMoodFace;
-            (Pose[usual].Shown, Pose[other].Shown) = (!swapped && !moody, swapped);
+            Pose[usual].Shown = !swapped && !moody;
+            Pose[other].Shown = swapped;
             if (moody) Pose[inMood].Shown = !swapped;
         }
 

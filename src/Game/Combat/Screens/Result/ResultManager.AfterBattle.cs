@@ -55,7 +55,9 @@ public sealed partial class ResultManager
     /// <summary>Answers whether a hunt has taken the result over.</summary>
     bool SettleGroundBattle()
     {
-        var (beaten, starters, huntSettled) = (Battle.Result.EnemyIDs, Battle.OnEndBattle.Handlers, false);
+        var beaten = Battle.Result.EnemyIDs;
+        var starters = Battle.OnEndBattle.Handlers;
+        var huntSettled = false;
         if (Result == ResultType.Victory)
         {
             CountEnemies();

@@ -119,7 +119,8 @@ public sealed class ResultStage : Node
     /// <param name="lies">On a longer shadow.</param>
     PictureNode AddFigure(FigureLook look, Vector2 feet, bool mirrored, bool lies = false)
     {
-        var (size, scale) = (look.Picture.Size, look.Scale);
+        var size = look.Picture.Size;
+        var scale = look.Scale;
         var place = scene.AddChild(new FieldNode().At(feet.X, feet.Y, 0, 0));
         var way = mirrored ? -1 : 1;
         place.AddChild(lies ? Shadow(76).At(-20 * way, 3) : Shadow(46).At(0, 0));
@@ -167,7 +168,8 @@ public sealed class ResultStage : Node
 
         protected override void Draw(SKCanvas canvas)
         {
-            var (centre, turned) = (LocalBox.Middle - new SKPoint(0, 15), (float)(World.Clock.Time / SecondsATurn % 1) * MathF.Tau);
+            var centre = LocalBox.Middle - new SKPoint(0, 15);
+            var turned = (float)(World.Clock.Time / SecondsATurn % 1) * MathF.Tau;
             for (var i = 0; i < Count; i++)
             {
                 var angle = turned + i * MathF.Tau / Count;

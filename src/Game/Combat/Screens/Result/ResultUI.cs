@@ -90,7 +90,9 @@ public sealed class ResultUI : WindowUI
     void Open(Node shown)
     {
         Ground.Show(FieldTiles.None);
-        (victory.Active, defeat.Active, rewards.Active) = (shown == victory, shown == defeat, false);
+        victory.Active = shown == victory;
+        defeat.Active = shown == defeat;
+        rewards.Active = false;
         OpenWindow();
         button.Lock();
         shown.MoveTo(Vector3.Zero, BannerSeconds).From(new Vector3(0, 70, 0)).Eased(Eases.OutBack);

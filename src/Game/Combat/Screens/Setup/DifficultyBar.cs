@@ -20,7 +20,8 @@ public sealed class DifficultyBar : Node
 
     public DifficultyBar()
     {
-        (Width, Height) = (Length + 2, Top + 10 + Tile.Usual);
+        Width = Length + 2;
+        Height = Top + 10 + Tile.Usual;
         foreach (var perk in perks) AddChild(perk);
         AddChild(rewards);
     }
@@ -28,7 +29,8 @@ public sealed class DifficultyBar : Node
     /// <param name="concerned">Whether anybody in the line-up can have something to do with a perk, counted from 0.</param>
     public void CheckDifficulty(float difficulty, int heroes, Func<int, bool> concerned)
     {
-        (earned, this.heroes) = (SetupRules.Perks(difficulty), heroes);
+        earned = SetupRules.Perks(difficulty);
+        this.heroes = heroes;
         Tweens.Change(this, "value", () => shown, value => shown = value, Math.Min(difficulty, Longest), .25f).Eased(Eases.OutQuart);
         foreach (var (i, perk) in perks.Index()) perk.Show(i < earned, concerned(i));
     }
@@ -59,7 +61,9 @@ public sealed class DifficultyBar : Node
 
         public Perk(int number, string icon) : base($"perk {number}")
         {
-            (this.icon, key, Touchable) = (icon, $"GROUNDCOMBATSETUP-PERK{number}", true);
+            this.icon = icon;
+            key = $"GROUNDCOMBATSETUP-PERK{number}";
+            Touchable = true;
             tooltip = Add(new TooltipParams { Title = key + "-TITLE", AdditionalDescription = key + "-DESCRIPTION", Above = this });
         }
 

@@ -33,7 +33,8 @@ public sealed class EnemyCard : Node
     public void Show(FighterEnemy enemy)
     {
         var values = enemy.Attributes;
-        (enemyName.Text, enemyDescription.Text) = (enemy.ID, enemy.ID + "-DESCRIPTION");
+        enemyName.Text = enemy.ID;
+        enemyDescription.Text = enemy.ID + "-DESCRIPTION";
         enemyLevel.Text = UiText.Composed(() => $"{Texts.Get("GROUNDCOMBATSETUP-LEVEL")} {enemy.Level}");
         GameFormulas.DamageMinMaxTag(values.Power, values.Weapon, enemy.Level, 1, out var min, out var max, 100);
         enemyHP.Setup($"{values.MaxHP}");

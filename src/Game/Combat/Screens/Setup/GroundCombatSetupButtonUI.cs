@@ -27,7 +27,8 @@ public sealed class GroundCombatSetupButtonUI : TouchableButton
     {
         if (enemy != null && Enemy == null) thumb.ScaleTo(1, .18f).From(.6f).Eased(Eases.OutBack);
         Enemy = enemy;
-        (Interactable, thumb.Active) = (enemy != null || canAdd, enemy != null);
+        Interactable = enemy != null || canAdd;
+        thumb.Active = enemy != null;
         ClickSound = enemy == null ? UiSounds.Click : UiSounds.Cancel;
         Width = enemy is { IsLarge: true } ? 2 * Side + Gap.Tiny : Side;
         tooltip.ResetTooltipParams();

@@ -157,7 +157,8 @@ public sealed class GroundCombatSetupManager : Singleton<GroundCombatSetupManage
             Log.Error($"[GroundCombatSetupManager] There is no enemy \"{id}\".");
             return;
         }
-        (enemy.ID, enemy.Level) = (id!, level);
+        enemy.ID = id!;
+        enemy.Level = level;
         enemy.NewFighter();
         Enemies.Add(enemy);
     }

@@ -103,7 +103,9 @@ public sealed class GroundCombatSetupUI : WindowUI
     void ShowEnemyInformation()
     {
         var quest = Current == null ? null : GroundCombatSetupManager.QuestInformation(Current);
-        (card.Active, nobody.Active, dots.Current) = (Current != null, Current == null, currentEnemy);
+        card.Active = Current != null;
+        nobody.Active = Current == null;
+        dots.Current = currentEnemy;
         eliteMinion.Active = Current is { Elite: true };
         questIcon.Active = quest != null;
         questIcon.Text = quest ?? default;
@@ -120,7 +122,9 @@ public sealed class GroundCombatSetupUI : WindowUI
 
         public Flag(string icon, SKColor ground, SKColor ink)
         {
-            (this.ground, Touchable, label) = (ground, true, new("", TextStyles.Heading(TextSize.Caption), ink));
+            this.ground = ground;
+            Touchable = true;
+            label = new("", TextStyles.Heading(TextSize.Caption), ink);
             AddChild(Margin(3, 1, 3, 1, Row(Gap.Tiny, new Icon(icon, 8), label)));
         }
 

@@ -52,7 +52,8 @@ public static class SetupRules
     /// <summary>The large ones first, each on a line of its own; the others fill up from the top, front before back.</summary>
     public static EnemyRecipe[] Place(IEnumerable<(string ID, int Level, FighterEnemy.EnemySize Size)> lineUp)
     {
-        var (recipes, tile) = (new List<EnemyRecipe>(), 0);
+        var recipes = new List<EnemyRecipe>();
+        var tile = 0;
         foreach (var (id, level, size) in lineUp.OrderByDescending(enemy => PlacesOf(enemy.Size)))
         {
             recipes.Add(new(id, level, defaultTiles[tile], size));

@@ -113,7 +113,8 @@ public sealed class ChoiceDebug() : DebugBase(Key.E)
     /// <summary>Each hero gets one attribute's answer, more likely one that they are good at.</summary>
     List<ChoiceInfo> CharactersOptions()
     {
-        var (dice, attributes) = (World.Current.Dice, Enum.GetValues<BaseAttribute>());
+        var dice = World.Current.Dice;
+        var attributes = Enum.GetValues<BaseAttribute>();
         var remaining = CharacterManager.Instance.MainCharacters.ToList();
         if (remaining.Count == 0 || choices.Length < attributes.Length) throw new BadCommandException("it takes a hero and four answers");
         dice.Shuffle(attributes);
