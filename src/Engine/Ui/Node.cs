@@ -76,10 +76,9 @@ public class Node(string name = "") : SceneObject(name)
     /// <summary>The size the node would like in that much room.</summary>
     public Size Measure(Size room)
     {
-        var given = new Size(float.IsNaN(Width) ? room.Width : Width, float.IsNaN(Height) ? room.Height : Height);
+        var given = Complete(Width, Height, room);
         if (!float.IsNaN(Width) && !float.IsNaN(Height)) return given;
-        var wanted = MeasureContent(given);
-        return new Size(float.IsNaN(Width) ? wanted.Width : Width, float.IsNaN(Height) ? wanted.Height : Height);
+        return Complete(Width, Height, MeasureContent(given));
     }
 
     public void Arrange(Box box)
@@ -117,10 +116,13 @@ public class Node(string name = "") : SceneObject(name)
     static Size Wanted(Node child, Spot place, Size room)
     {
         if (!float.IsNaN(place.Width) && !float.IsNaN(place.Height)) return new Size(place.Width, place.Height);
-        var natural = child.Measure(new Size(float.IsNaN(place.Width) ? room.Width : place.Width,
-            float.IsNaN(place.Height) ? room.Height : place.Height));
-        return new Size(float.IsNaN(place.Width) ? natural.Width : place.Width, float.IsNaN(place.Height) ? natural.Height : place.Height);
+        var natural = child.Measure(Complete(place.Width, place.Height, room));
+        return Complete(place.Width, place.Height, natural);
     }
+
+    /// <summary>A size of which either side may be NaN, and is then that of the other size.</summary>
+    static Size Complete(float width, float height, Size other) =>
+        new(float.IsNaN(width) ? other.Width : width, float.IsNaN(height) ? other.Height : height);
 
     /// <summary>The children that take part in the layout: those that are switched on.</summary>
     protected IEnumerable<Node> ActiveChildren()

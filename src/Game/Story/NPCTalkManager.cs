@@ -86,9 +86,12 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     }
 
     /// <summary>Talks that have taken the place of others can be out of date themselves.</summary>
-    static Flowchart? SuccessorOf(string? file) => GetAllTalkFlowcharts().FirstOrDefault(talks =>
-        ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? "")) is { } next
-            ? SuccessorOf(next.Owner.Name) ?? next : null;
+    static Flowchart? SuccessorOf(string? file)
+    {
+        var next = GetAllTalkFlowcharts().FirstOrDefault(talks =>
+            ReplacedBy(talks).Contains(file) && StoryPrefs.GetBool(talks.Variables.Get<string>(Since) ?? ""));
+        return next == null ? null : SuccessorOf(next.Owner.Name) ?? next;
+    }
 
     /// <summary>Whoever comes back to the place meets somebody else there, with the next of the general talks.</summary>
     static void MakeRoom(NodeTalkData talk, PlanetaryModuleData planet)

@@ -45,16 +45,6 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     /// <summary>What balloons should leave free in the place that is shown, on the canvas. Over a map there is nothing.</summary>
     public IEnumerable<Box> Sights => SightsHere.Select(sight => sight.ScreenBox);
 
-    IEnumerable<ScenarioSight> SightsHere => backdrops.Opacity == 0
-        ? []
-        : backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>();
-
-    /// <summary>Somebody who is painted into the place that is shown, by the name under which they speak.</summary>
-    public ScenarioSight? SightOf(string voice) => SightsHere.FirstOrDefault(sight => sight.voice == voice);
-
-    /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
-    public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
-
     /// <summary>What a story has put in the place of the scenery here, if anything.</summary>
     public static string? OverrideOfHere => StoryPrefs.GetString(OverrideKey) is { Length: > 0 } id ? id : null;
 
@@ -69,6 +59,16 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
             return "overrideScenario-" + (string.IsNullOrEmpty(game.CurrentCityId) ? game.CurrentGateId : game.CurrentCityId);
         }
     }
+
+    IEnumerable<ScenarioSight> SightsHere => backdrops.Opacity == 0
+        ? []
+        : backdrops.Nodes.Last(place => place.Active).GetAllBelow<ScenarioSight>();
+
+    /// <summary>Somebody who is painted into the place that is shown, by the name under which they speak.</summary>
+    public ScenarioSight? SightOf(string voice) => SightsHere.FirstOrDefault(sight => sight.voice == voice);
+
+    /// <summary>Makes every place look like this one where the party is now, until it is reset.</summary>
+    public static void OverrideHere(string scenarioId) => StoryPrefs.SetString(OverrideKey, scenarioId);
 
     public bool IsShownOrComing(string scenarioId) => scenarioId == (nextScenarioId == "" ? CurrentScenarioId : nextScenarioId);
 
