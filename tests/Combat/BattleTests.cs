@@ -64,19 +64,32 @@ public sealed class BattleTests
 
     [Theory]
     [InlineData("ENEMY-BACKLOG_1")]
-    [InlineData("ENEMY-BACKLOG_2")]
-    public void The_files_of_a_fallen_Backlog_run_away_and_the_battle_is_won(string id)
+    [InlineData("ENEMY-BACKLOG_2", 2, 4)]
+    public void A_Backlog_may_get_up_again_and_act_at_once_and_when_it_stays_down_its_files_run_away(string id, params int[] partsLeft)
     {
         using var table = new BattleTable();
         table.Start(new(id, 5, FRONT_TOP), new("ENEMY-FILE", 5, FRONT_CENTER), new("ENEMY-FILE", 5, BACK_BOTTOM));
         table.Pacify();
         table.AwaitTurn();
         var backlog = table.Battle.FightersRight[0];
-        (backlog.HP, backlog.Attributes.DodgeBase) = (1, 0);
+        backlog.Attributes.DodgeBase = 0;
+        foreach (var part in partsLeft)
+        {
+            Fell();
+            table.Game.RunUntil(() => table.Battle.CurrentFighter is FighterEnemy);
+            Assert.Equal((backlog, backlog.Attributes.MaxHP / part), (table.Battle.CurrentFighter, backlog.HP));
+            table.AwaitTurn();
+        }
 
-        table.Click(backlog);
+        Fell();
         Assert.Null(table.AwaitTurn());
         Assert.True(table.Battle.Result.PlayerWin);
+
+        void Fell()
+        {
+            backlog.HP = 1;
+            table.Click(backlog);
+        }
     }
 
     [Theory]

@@ -123,6 +123,7 @@ public sealed partial class SkillTableTests
         { "ENEMY-ELBOW", "foe.BB", "foe.BB shield-#1, foe.BC shield-#1", "" },
         { "ENEMY-BACKLOG_1", "self", "self calls:FILE--3", "" },
         { "ENEMY-BACKLOG_FILES", "self", "friend.FT hp-100%, friend.BC hp-100%, friend.BB hp-100%", "" },
+        { "ENEMY-BACKLOG_REST", "self", "", "" },       // only the fallen get up
         { "ENEMY-BACKLOG_2", "foe.FC", "foe.FC shield-#1, foe.FT shield-#1, foe.BC shield-#1", "" },
         { "ENEMY-BACKLOG_3", "self", "", "" },
         { "PARTY-USHERIFF", "foe.FT", "foe.FT shield-#1 +SLOW:-1 last", "" },

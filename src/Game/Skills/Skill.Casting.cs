@@ -123,6 +123,7 @@ public sealed partial class Skill
     public IEnumerator<Wait> OnEventStart(GameEvents.GameEventType eventType)
     {
         if (eventType != EventType || Flowchart is { HasExecutingBlocks: true }) yield break;
+        if (eventType == GameEvents.GameEventType.OnAfterDeath && ActingCharacter is { IsDead: false }) yield break;    // up again already
         SetupSkill();
         if (Flowchart != null)
         {

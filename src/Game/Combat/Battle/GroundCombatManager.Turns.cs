@@ -66,6 +66,12 @@ public sealed partial class GroundCombatManager
         yield return Wait.Frame;
     }
 
+    /// <summary>Gives a fighter the next turn, whether it has acted in this round or not.</summary>
+    public void ActNext(Fighter fighter)
+    {
+        if (TurnRules.BringForward(turnOrder, currentFighterPosition, turnOrder.IndexOf(fighter))) currentFighterPosition--;
+    }
+
     void RollInitiative()
     {
         foreach (var fighter in turnOrder)

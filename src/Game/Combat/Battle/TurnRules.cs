@@ -38,6 +38,16 @@ public static class TurnRules
         return enemy > position;
     }
 
+    /// <summary>Puts a fighter right behind the acting one. Answers whether the acting one has moved up a place by that.</summary>
+    public static bool BringForward<T>(List<T> order, int acting, int next)
+    {
+        if (acting == next) return false;
+        var fighter = order[next];
+        order.RemoveAt(next);
+        order.Insert(next < acting ? acting : acting + 1, fighter);
+        return next < acting;
+    }
+
     /// <summary>
     /// Puts a slowed fighter just before the acting one, so that it comes last from now on. Answers whether the acting
     /// one was pushed one place back by that.

@@ -87,7 +87,7 @@ public sealed partial class AttackCommand
         if (fallen.TeamWork) Battle.TeamWorkCommand.RemoveTeamWork(fallen);
         yield return Wait.Seconds(FallSeconds);
         yield return Wait.For(fallen.OnFighterEvent(GameEventType.OnAfterDeath));
-        if (!fallen.Alive) yield break;
+        if (fallen is not { Alive: true, IsDead: true }) yield break;       // some get up again
 
         if (fallen.FighterType != TypeFighter.ENEMY)
         {

@@ -133,10 +133,12 @@ public abstract partial class Fighter : Component
     }
 
     /// <summary>Brings a fallen fighter back into the order of turns, with half its hit points and no shield.</summary>
-    public IEnumerator<Wait> Revive()
+    public IEnumerator<Wait> Revive() => Revive((int)MathF.Ceiling(Attributes.MaxHP * .5f));
+
+    public IEnumerator<Wait> Revive(int hitPoints)
     {
         if (!IsDead) yield break;
-        HP = (int)MathF.Ceiling(Attributes.MaxHP * 0.5f);
+        HP = hitPoints;
         Shield = 0;
         SpriteAnimation.Death(false);
         SetActiveStatusBar(true);

@@ -43,6 +43,8 @@ public sealed class FigureNode : Node
         set => View.Tint = View.Tint.WithAlpha((byte)(255 * Math.Clamp(value, 0, 1)));
     }
 
+    public void Shrink(float share) => Look = Look! with { Scale = Look.Scale * share };
+
     protected override void Draw(SKCanvas canvas)
     {
         if (Look is not { } look) return;

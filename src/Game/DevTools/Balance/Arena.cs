@@ -9,8 +9,10 @@ namespace Orvane.DevTools;
 /// <param name="Fallen">How many heroes lay on the ground at the end.</param>
 /// <param name="HardestBlow">See <see cref="BlowWatch"/>, for <paramref name="Felled"/> too.</param>
 /// <param name="DullTurns">See <see cref="DullWatch"/>.</param>
+/// <param name="BossTurns">See <see cref="LeaderWatch"/>, for <paramref name="BossTricks"/> too.</param>
 public sealed record BattleOutcome(
-    bool Won, int Rounds, float Margin, bool CompanionFell, int Fallen, float HardestBlow, int Felled, int DullTurns);
+    bool Won, int Rounds, float Margin, bool CompanionFell, int Fallen, float HardestBlow, int Felled, int DullTurns,
+    int BossTurns, int BossTricks);
 
 /// <summary>Somebody who plays the heroes of a battle.</summary>
 public interface IBattlePlayer
@@ -36,19 +38,19 @@ public sealed class Arena
 
     public World World { get; }
 
-    /// <summary>Seats these heroes with a bag that holds at most one thing, and fights to the end.</summary>
+    /// <summary>Seats these heroes, packs their bag and fights to the end.</summary>
     public BattleOutcome Fight(IEnumerable<HeroBuild> party, string? companion, BattleRecipe recipe,
-        IBattlePlayer player, string? item = null)
+        IBattlePlayer player, IEnumerable<(string Item, int Count)>? bag = null)
     {
         CharacterManager.Instance.Clear();
-        InventoryManager.Instance.PlayerInventory = item == null ? [] : [new(item, 1)];
+        InventoryManager.Instance.PlayerInventory = [.. (bag ?? []).Select(thing => new ItemInfo(thing.Item, thing.Count))];
         GameManager.Instance.SlotData.PlayerData.PartyMember = companion == null ? [] : [new() { PartyID = companion }];
         foreach (var hero in party) hero.Seat();
 
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
         var (margin, companionFell, fallen, end) = (0f, false, 0, World.Clock.Frame + LongestBattle);
-        var (blows, dullness) = (new BlowWatch(), new DullWatch());
+        var (blows, dullness, boss) = (new BlowWatch(), new DullWatch(), new LeaderWatch());
         while (GameManager.Instance.ActiveManager == battle)
         {
             if (World.Clock.Frame > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");
@@ -60,6 +62,7 @@ public sealed class Arena
                 fallen = everybody.Count(fighter => fighter is FighterCharacter { IsDead: true });
                 blows.Look(battle);
                 dullness.Look(battle);
+                boss.Look(battle);
                 player.Act();
             }
             World.Step(FrameSeconds);
@@ -67,7 +70,7 @@ public sealed class Arena
         ResultManager.Instance.OnCloseAction.RemoveAll();
         if (World.Errors() is [var error, ..]) throw new InvalidOperationException(error);
         return new(battle.Result.PlayerWin, battle.Round, margin, companionFell, fallen,
-            blows.HardestBlow, blows.Felled, dullness.LongestRow);
+            blows.HardestBlow, blows.Felled, dullness.LongestRow, boss.Turns, boss.Tricks);
     }
 
     static float ShareLeft<T>(IEnumerable<Fighter> everybody) where T : Fighter =>

@@ -75,7 +75,7 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
             .. from run in Enumerable.Range(0, Math.Max(1, runs))
                let road = new Chance(~(ulong)run)
                let heroes = party(new Chance((ulong)run)).Select(hero => onBridge.Contains(Recipe) ? hero : hero.Worn(road))
-               select arena.Fight(heroes, Companion, Load(), player, player.Tries),
+               select arena.Fight(heroes, Companion, Load(), player, player.Bag),
         ];
     }
 

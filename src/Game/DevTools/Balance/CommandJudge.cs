@@ -37,6 +37,14 @@ sealed class CommandJudge(Fighter hero)
         return hits * (Damage(target, WithCriticals(hero.Attributes), piercing: false) + gathered);
     }
 
+    /// <summary>A thing that is thrown may burst several times.</summary>
+    public float Throw(IEnumerable<ItemTagDamage> blasts, int level, Fighter target)
+    {
+        left.Clear();
+        return blasts.Sum(blast => ItemTagDamage.CheckTarget(blast.target, target).Where(victim => Left(victim).HP > 0)
+            .Sum(victim => Damage(victim, GameFormulas.ItemDealDamage(level, blast.target), blast.piercing)));
+    }
+
     public float Cast(Skill skill, Fighter target)
     {
         left.Clear();

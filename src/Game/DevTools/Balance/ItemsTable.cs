@@ -15,7 +15,7 @@ sealed class ItemsTable : BalanceTable
 
     static double Gain(ItemData item, int level, int runs) => CampaignFight.All.Where(fight => fight.Name.StartsWith("EP") && !fight.HasLaw)
         .OrderBy(fight => Math.Abs(fight.Level - level)).Take(Fights)
-        .Average(fight => fight.Play(runs / Fights, new() { Tries = item.ItemID }).Margin - fight.Play(runs / Fights, new()).Margin);
+        .Average(fight => fight.Play(runs / Fights, new() { Bag = [(item.ItemID, 1)] }).Margin - fight.Play(runs / Fights, new()).Margin);
 }
 
 /// <summary>When a plain, sensible person would use an item.</summary>
@@ -25,22 +25,36 @@ static class ItemTactics
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
 
-    /// <summary>The fighter on whom the item is worth using now, if there is one.</summary>
-    public static Fighter? Occasion(string itemID, Fighter user)
+    /// <summary>The use of one of these things that is worth most now, if any is worth it. Only one can be used in a turn.</summary>
+    public static BattleOrder? Occasion(IEnumerable<string> items, Fighter user)
     {
-        var bag = InventoryManager.Instance;
-        if (!bag.HasItem(itemID) || !Battle.UI.ItemCommand.IsInteractable) return null;
+        if (!Battle.UI.ItemCommand.IsInteractable) return null;
+        var judge = new CommandJudge(user);
+        var uses =
+            from id in items
+            where InventoryManager.Instance.HasItem(id)
+            let item = InventoryManager.Instance.GetItem(id)!
+            let tags = InventoryManager.Instance.GetItemTags(item)!
+            from target in Takers(tags.Last(), user)
+            let worth = tags.OfType<ItemTagDamage>().ToArray() is { Length: > 0 } blasts ? judge.Throw(blasts, item.Level, target) : 0
+            orderby worth descending
+            select new BattleOrder(target, Item: id);
+        return uses.FirstOrDefault();
+    }
+
+    /// <summary>The fighters on whom a thing that does this would not be wasted.</summary>
+    static IEnumerable<Fighter> Takers(ItemTagBase tag, Fighter user)
+    {
         var heroes = Battle.FightersLeft.OfType<FighterCharacter>().Where(hero => !hero.IsDead);
-        return bag.GetItemTags(bag.GetItem(itemID)!)!.Last() switch
+        return tag switch
         {
-            ItemTagDamage missile => Battle.FightersRight.Where(foe => !foe.IsDead)
-                .MaxBy(foe => ItemTagDamage.CheckTarget(missile.target, foe).Count),
-            ItemTagHealHP or ItemTagHealHPPercentage => heroes.FirstOrDefault(hero => CommandJudge.Health(hero) < Half),
+            ItemTagDamage => Battle.FightersRight.Where(foe => !foe.IsDead),
+            ItemTagHealHP or ItemTagHealHPPercentage => heroes.Where(hero => CommandJudge.Health(hero) < Half),
             ItemTagRecoverSP or ItemTagRecoverSPPercentage =>
-                user.Skills.Any(skill => !skill.Passive && skill.SPCost > user.SP) ? user : null,
-            ItemTagRecoverShield => heroes.FirstOrDefault(hero => hero.Shield == 0),
-            ItemTagRemoveStatus => heroes.FirstOrDefault(hero => hero.FighterStatus.Status.Any(one => one.StatusType == StatusType.Debuff)),
-            _ => null,      // the fallen are woken by first aid
+                user.Skills.Any(skill => !skill.Passive && skill.SPCost > user.SP) ? [user] : [],
+            ItemTagRecoverShield => heroes.Where(hero => hero.Shield == 0),
+            ItemTagRemoveStatus => heroes.Where(hero => hero.FighterStatus.Status.Any(one => one.StatusType == StatusType.Debuff)),
+            _ => [],      // the fallen are woken by first aid
         };
     }
 }

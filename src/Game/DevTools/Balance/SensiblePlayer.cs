@@ -17,8 +17,8 @@ public sealed class SensiblePlayer : IBattlePlayer
     /// <summary>Knows no item and one skill: the dearest that hurts, again and again, at the first enemy in the row.</summary>
     public bool OnlyOneIdea { get; init; }
 
-    /// <summary>An item that it takes into every battle, and uses as soon as little of it would be wasted.</summary>
-    public string? Tries { get; init; }
+    /// <summary>What it takes into every battle, and uses as soon as little of it would be wasted.</summary>
+    public IReadOnlyList<(string Item, int Count)> Bag { get; init; } = [];
 
     /// <summary>For each skill: in how many turns it could have been paid for, and in how many it was cast.</summary>
     public Dictionary<string, (int Affordable, int Cast)> Choices { get; } = [];
@@ -50,8 +50,8 @@ public sealed class SensiblePlayer : IBattlePlayer
     public BattleOrder Decide(Fighter hero)
     {
         if (OnlyOneIdea) return FirstIdea(hero);
-        if (Tries != null && ItemTactics.Occasion(Tries, hero) is { } taker) return new(taker, Item: Tries);
         if (!OnlyAttacks && FirstAid() is { } aid) return aid;
+        if (ItemTactics.Occasion(Bag.Select(thing => thing.Item), hero) is { } occasion) return occasion;
 
         var judge = new CommandJudge(hero);
         Skill[] affordable = OnlyAttacks ? [] : [.. hero.Skills.Where(skill => !skill.Passive && skill.SPCost <= hero.SP)];

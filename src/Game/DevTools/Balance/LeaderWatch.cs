@@ -1,0 +1,23 @@
+namespace Orvane.DevTools;
+
+/// <summary>Watches how much a boss gets to show before it falls.</summary>
+sealed class LeaderWatch
+{
+    Fighter? acting;
+    bool hasActed;
+
+    /// <summary>How often it has acted, and in how many of these turns with a trick.</summary>
+    public int Turns { get; private set; }
+    public int Tricks { get; private set; }
+
+    /// <summary>To be called in every frame of the battle.</summary>
+    public void Look(GroundCombatManager battle)
+    {
+        if (acting != battle.CurrentFighter) (acting, hasActed) = (battle.CurrentFighter, false);
+        if (hasActed || acting is not FighterEnemy { Boss: true } || battle.CombatCommand is not (CombatCommand.ATTACK or CombatCommand.SKILL))
+            return;
+        hasActed = true;
+        Turns++;
+        if (battle.CombatCommand == CombatCommand.SKILL) Tricks++;
+    }
+}
