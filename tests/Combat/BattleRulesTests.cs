@@ -28,6 +28,17 @@ public sealed class BattleRulesTests
         Assert.Equal(after, string.Concat(order));
     }
 
+    [Theory]
+    [InlineData(1, 3, "abdc", false)]
+    [InlineData(2, 0, "bcad", true)]
+    [InlineData(2, 2, "abcd", false)]
+    public void Whoever_is_brought_forward_is_next(int acting, int next, string after, bool actingMoved)
+    {
+        var order = "abcd".ToList();
+        Assert.Equal(actingMoved, TurnRules.BringForward(order, acting, next));
+        Assert.Equal(after, string.Concat(order));
+    }
+
     [Fact]
     public void Targets_are_drawn_by_threat_and_everybody_can_be_drawn() =>
         Assert.Equal([0, 0, 0, 1, 2], Enumerable.Range(0, 5).Select(ticket => TurnRules.HolderOf(ticket, [3, -2, 1])));

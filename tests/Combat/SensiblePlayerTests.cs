@@ -19,10 +19,10 @@ public sealed class SensiblePlayerTests
     public void Every_fight_of_the_table_has_its_recipe() =>
         Assert.All(CampaignFight.All, fight => Assert.NotEmpty(fight.Load().EnemyRecipes));
 
-    /// <summary>The aim is 60 % of the average party; a single one may be frailer. The last boss gives warning of its bite.</summary>
+    /// <summary>The aim is 60 % of the average party; a single one may be frailer.</summary>
     [Fact]
     public void No_blow_of_the_campaign_takes_most_of_a_fresh_hero() =>
-        Assert.All(CampaignFight.All.Where(fight => fight.Name != "EP6_E_MIDNIGHT_001_2").DistinctBy(fight => fight.Recipe),
+        Assert.All(CampaignFight.All.DistinctBy(fight => fight.Recipe),
             fight => Assert.InRange(fight.Play(1, new SensiblePlayer())[0].HardestBlow, 0.05f, 0.75f));
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Orvane.DevTools;
 /// <param name="Fallen">How many heroes lay on the ground at the end.</param>
 /// <param name="HardestBlow">See <see cref="BlowWatch"/>, for <paramref name="Felled"/> too.</param>
 /// <param name="DullTurns">See <see cref="DullWatch"/>.</param>
-/// <param name="BossTurns">See <see cref="LeaderWatch"/>, for <paramref name="BossTricks"/> too.</param>
+/// <param name="BossTurns">See <see cref="BossWatch"/>, for <paramref name="BossTricks"/> too.</param>
 public sealed record BattleOutcome(
     bool Won, int Rounds, float Margin, bool CompanionFell, int Fallen, float HardestBlow, int Felled, int DullTurns,
     int BossTurns, int BossTricks);
@@ -50,7 +50,7 @@ public sealed class Arena
         var battle = GroundCombatManager.Instance;
         GroundCombatManager.Start(recipe);
         var (margin, companionFell, fallen, end) = (0f, false, 0, World.Clock.Frame + LongestBattle);
-        var (blows, dullness, boss) = (new BlowWatch(), new DullWatch(), new LeaderWatch());
+        var (blows, dullness, boss) = (new BlowWatch(), new DullWatch(), new BossWatch());
         while (GameManager.Instance.ActiveManager == battle)
         {
             if (World.Clock.Frame > end) throw new InvalidOperationException($"A battle hangs in round {battle.Round}.");

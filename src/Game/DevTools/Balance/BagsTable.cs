@@ -1,14 +1,15 @@
 namespace Orvane.DevTools;
 
-/// <summary>The bosses against a party that has put all its credits into things to throw and to eat, and uses one in every turn.</summary>
+/// <summary>The late fights by a party that has spent all its credits on things to throw and to eat, and uses one in every turn.</summary>
 sealed class BagsTable : BalanceTable
 {
-    /// <summary>What the last town packs for 1,500 to 2,000 credits, by the party's discount.</summary>
+    /// <summary>With the usual discount the last town packs it for 1,800 credits.</summary>
     static readonly (string Item, int Count)[] full =
         [("ITM-Toast", 20), ("ITM-Pepper_19", 5), ("ITM-C4_21", 4), ("ITM-Envelope", 5), ("ITM-Unexplained_Device", 3)];
 
     protected override string Header =>
-        "fight                         level    won  rounds  orders  fallen  boss acted  with tricks  in every battle  empty bag: won  rounds  acted";
+        "fight                         level    won  rounds  orders  fallen  boss acted  with tricks  in battles"
+        + "  empty bag: won  rounds  acted";
 
     protected override IEnumerable<(string Name, Func<string> Play)> Rows(int runs) =>
         CampaignFight.All.Where(fight => fight.Level >= 17).Select(fight => (fight.Name, new Func<string>(() =>
@@ -17,7 +18,7 @@ sealed class BagsTable : BalanceTable
             var (packed, empty) = (fight.Play(runs, player), fight.Play(runs, new()));
             return $"{fight.Level,5}{packed.Won,7:0%}{packed.Rounds,8:0.0}{player.Orders / (float)packed.Length,8:0.0}"
                 + $"{packed.Average(outcome => outcome.Fallen),8:0.0}{packed.Average(outcome => outcome.BossTurns),12:0.0}"
-                + $"{packed.Average(outcome => outcome.BossTricks),13:0.0}{packed.Average(outcome => outcome.BossTricks > 0 ? 1 : 0),17:0%}"
+                + $"{packed.Average(outcome => outcome.BossTricks),13:0.0}{packed.Average(outcome => outcome.BossTricks > 0 ? 1 : 0),12:0%}"
                 + $"{empty.Won,16:0%}{empty.Rounds,8:0.0}{empty.Average(outcome => outcome.BossTurns),7:0.0}";
         })));
 }

@@ -22,8 +22,8 @@ public sealed class CommandSkillGetUp : CommandSkillBase
             done++;
             yield return Wait.For(owner.Revive(owner.Attributes.MaxHP >> done));      // rounded down: it counts as half beaten
             owner.Sprite.Figure.Shrink(Shrinks);
-            Battle.UI.TextFeeedback(Skill.SkillName + "!", Theme.Harm, owner);
             Battle.ActNext(owner);
+            DiceCombatControllerUI.Instance.CheckAttribute(owner, Theme.Harm, Skill.SkillName + "!", buff: true);
         }
         Continue();
     }

@@ -1,7 +1,7 @@
 namespace Orvane.DevTools;
 
 /// <summary>Watches how much a boss gets to show before it falls.</summary>
-sealed class LeaderWatch
+sealed class BossWatch
 {
     Fighter? acting;
     bool hasActed;
@@ -14,9 +14,9 @@ sealed class LeaderWatch
     public void Look(GroundCombatManager battle)
     {
         if (acting != battle.CurrentFighter) (acting, hasActed) = (battle.CurrentFighter, false);
-        if (hasActed || acting is not FighterEnemy { Boss: true } || battle.CombatCommand is not (CombatCommand.ATTACK or CombatCommand.SKILL))
-            return;
-        hasActed = true;
+        if (hasActed || acting is not FighterEnemy { Boss: true }) return;
+        hasActed = battle.CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL;
+        if (!hasActed) return;
         Turns++;
         if (battle.CombatCommand == CombatCommand.SKILL) Tricks++;
     }
