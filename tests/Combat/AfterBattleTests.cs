@@ -207,7 +207,7 @@ public sealed class AfterBattleTests : IDisposable
         Fight();
         Inventory.UpdateCredits(200 - Inventory.Credits);       // whatever was stolen in the fight is no part of the bill
         var companion = Battle.FightersLeft.OfType<FighterNPC>().Single();
-        Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, 9999, companion.CombatID, true, false, false, false));
+        HitPastTheShield(companion, 9999);
         Game.RunUntil(() => Result.UI.IsOpen);
         Assert.Equal((ResultType.Defeat, true), (Result.Result, Result.DefeatedNPC));
         Assert.Contains(Result.UI.Canvas.GetAllBelow<Label>(), label => label.Text == "RESULT_SCREEN-DEFEAT-COMPANION");
@@ -248,7 +248,7 @@ public sealed class AfterBattleTests : IDisposable
         Fight();
         var mila = Battle.FightersLeft.OfType<FighterNPC>().Single();
         var blow = Battle.FightersLeft.OfType<FighterCharacter>().Max(hero => hero.Attributes.MaxHP) * 2;
-        Battle.Run(Battle.AttackCommand.Damage(Battle.CurrentFighter!, blow, mila.CombatID, true, false, false, false));
+        HitPastTheShield(mila, blow);
         Game.RunUntil(() => !Battle.AttackCommand.IsDealingDamage);
         Assert.InRange(mila.HP, 1, mila.Attributes.MaxHP - blow);
     }
@@ -409,6 +409,10 @@ public sealed class AfterBattleTests : IDisposable
         if (level > 1) Battle.FightersRight[0].Behaviour = null;
         Game.RunUntil(() => Battle.AwaitsOrder);
     }
+
+    static void HitPastTheShield(Fighter victim, int damage) => Battle.Run(Battle.AttackCommand.Damage(
+        Battle.CurrentFighter!, damage, victim.CombatID,
+        piercingDamage: true, chanceCritical: false, criticalDamage: false, doFighterEvent: false));
 
     /// <summary>Lets one side fall, and clicks the result away.</summary>
     void EndWith(List<Fighter> losers)

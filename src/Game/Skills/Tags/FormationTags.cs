@@ -40,7 +40,10 @@ public sealed class CommandSkillChangeFormation : CommandSkillBase
         var target = Living(index);
         var moves = target != null && CanMove(target);
         if (moves)
-            yield return Wait.For(Battle.Run(Battle.FormationCommand.ChangeFormation(target, null, target!.Formation.OtherRow(), false)));
+        {
+            var tile = target!.Formation.OtherRow();
+            yield return Wait.For(Battle.Run(Battle.FormationCommand.ChangeFormation(target, null, tile, finishCommand: false)));
+        }
         GetFlowchart().Variables.Set("changeFormation", moves);
     }
 
