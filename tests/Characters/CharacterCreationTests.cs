@@ -24,7 +24,8 @@ public sealed class CharacterCreationTests
     void Create(string name, ChairTable chair, RoleplayerType? player = null, Races? people = null)
     {
         CharacterUI.Instance.CheckClick(chair);
-        var (current, options) = (Creation.Current!, Creation.Current!.Options);
+        var current = Creation.Current!;
+        var options = Creation.Current!.Options;
         if (player is { } wanted)
             Creation.Step(CharacterType.Roleplayer, options.RoleplayersEnable.ToList().IndexOf(wanted) - current.CurrentRoleplayerIndex);
         if (people is { } race) Creation.Step(CharacterType.Race, options.RacesEnable.ToList().IndexOf(race) - current.CurrentRaceIndex);
@@ -125,7 +126,8 @@ public sealed class CharacterCreationTests
         Create("Bo", ChairTable.CHAIR_2);
         CharacterUI.Instance.CheckClick(ChairTable.CHAIR_3);
 
-        var (party, free) = (CharacterManager.Instance.MainCharacters, Creation.Current!.Options);
+        var party = CharacterManager.Instance.MainCharacters;
+        var free = Creation.Current!.Options;
         Assert.Equal((7, 11, 5, 3),
             (free.RoleplayersEnable.Count, free.ClassesEnable.Count, free.RacesEnable.Count, free.FomationTilesEnable.Count));
         Assert.All(party,
@@ -211,7 +213,8 @@ public sealed class CharacterCreationTests
     [Fact]
     public void The_selection_panel_slides_from_the_first_free_choice_to_the_last()
     {
-        var (cards, player) = (new CharacterCreationSubwindowUI(), new Player(world));
+        var cards = new CharacterCreationSubwindowUI();
+        var player = new Player(world);
         world.Add(new Canvas { OwnOrder = true, Order = 500 }).AddChild(cards);
         var hint = new Node { Active = false };
         cards.Add(new CharacterCreationHover(hint));

@@ -75,7 +75,8 @@ public sealed class StatusTests
 
         for (var turn = 0; turn < 50; turn++)
         {
-            (battle.FightersAllies, battle.FightersEnemies) = ([friend, fallen], [foe]);
+            battle.FightersAllies = [friend, fallen];
+            battle.FightersEnemies = [foe];
             Run(confused, Make<ConfusionStatus>().ExecuteStatusBattle(confused));
             aimedAt.Add(battle.CurrentTargetID);
         }
@@ -90,7 +91,8 @@ public sealed class StatusTests
         var boss = Make<FighterEnemy>();
         boss.Boss = true;
         var stun = Make<StunStatus>();
-        (stun.StatusID, stun.RollAttriubtes) = ("STUN", [BaseAttribute.BODY]);
+        stun.StatusID = "STUN";
+        stun.RollAttriubtes = [BaseAttribute.BODY];
 
         Run(stun, stun.RollTestAttriubte(boss, stun, savingThrow: 1));
 

@@ -115,7 +115,8 @@ public sealed class TableTests
     {
         GalleryCampaign.Begin("bridge");
         GalleryCampaign.Seat("Ada", ChairTable.CHAIR_3, RoleplayerType.Thinker, Classes.Psion, Races.Green);
-        var (ada, monitor) = (CharacterManager.Instance.MainCharacters[0], Table.GetMonitor(ChairTable.CHAIR_3)!);
+        var ada = CharacterManager.Instance.MainCharacters[0];
+        var monitor = Table.GetMonitor(ChairTable.CHAIR_3)!;
         monitor.LevelUp = true;
 
         Table.EnableCharacter(false, ada);

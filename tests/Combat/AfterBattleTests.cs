@@ -43,7 +43,8 @@ public sealed class AfterBattleTests : IDisposable
     [Fact]
     public void An_achievement_does_not_revive_the_fallen()
     {
-        var (achiever, last) = (Journey.Heroes[0], Journey.Heroes[^1]);
+        var achiever = Journey.Heroes[0];
+        var last = Journey.Heroes[^1];
         achiever.Roleplayer = RoleplayerType.Achiever;
         ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
         GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-CASSEROLE", 1, FormationTile.FRONT_CENTER)));
@@ -176,7 +177,8 @@ public sealed class AfterBattleTests : IDisposable
     public void A_party_that_was_beaten_in_a_dungeon_stands_in_it_again()
     {
         TravelTo("dungeon");
-        var (dungeon, scenery) = (DungeonTravelManager.Instance, ScenarioManager.Instance.CurrentScenarioId);
+        var dungeon = DungeonTravelManager.Instance;
+        var scenery = ScenarioManager.Instance.CurrentScenarioId;
         Fight();
         Battle.OnEndBattle.Add(dungeon.Open);
         EndWith(Battle.FightersLeft);
@@ -261,7 +263,8 @@ public sealed class AfterBattleTests : IDisposable
         ReputationManager.Instance.UpdateReputation(100, showVisualUpdate: false);
         CharacterManager.Instance.AddNPCToParty("PARTY-LUTZ", MissionGroup.SideQuest);
         Fight(level: 30);
-        var (enemy, companion) = (Battle.FightersRight[0], Battle.FightersLeft[^1]);
+        var enemy = Battle.FightersRight[0];
+        var companion = Battle.FightersLeft[^1];
         companion.Behaviour = new(new() { entries = [new() { command = FighterBehaviourBase.Kind.Attack, weight = 1 }] });
         if (wins) (enemy.HP, enemy.Shield, enemy.Attributes.DodgeBase) = (1, 0, 0);
         var fellAt = Game.World.Clock.Time;
@@ -293,7 +296,8 @@ public sealed class AfterBattleTests : IDisposable
     {
         TravelTo("planet");
         var place = PlanetaryTravelManager.Instance.Gates.OfType<ScenaryGate>().First();
-        (place.CombatMusicId, GameManager.Instance.CurrentCityId) = ("Planet Boss Combat", place.GateName);
+        place.CombatMusicId = "Planet Boss Combat";
+        GameManager.Instance.CurrentCityId = place.GateName;
         Fight();
         Assert.Equal("Planet Boss Combat", Battle.Audio.CurrentPlaylist);
     }
@@ -378,7 +382,8 @@ public sealed class AfterBattleTests : IDisposable
         Player.Wait(1);
         Assert.Equal(inBattle ? 3 : 4, Battle.FightersLeft.Count);
 
-        var (mover, late) = (Battle.CurrentFighter ?? Battle.FightersLeft[0], Journey.Heroes[^1]);
+        var mover = Battle.CurrentFighter ?? Battle.FightersLeft[0];
+        var late = Journey.Heroes[^1];
         Battle.Run(Battle.FormationCommand.ChangeFormation(mover, Battle.FightersLeft.Find(fighter => fighter.Character == late),
             late.Formation, finishCommand: false));
         Assert.Equal(4, Journey.Heroes.Select(hero => hero.Formation).Distinct().Count());

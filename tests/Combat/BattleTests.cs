@@ -55,7 +55,8 @@ public sealed class BattleTests
         table.AwaitTurn();
         var target = table.Battle.FightersRight[0];
         target.Attributes.DodgeBase = 0;
-        var (shield, clicked) = (target.Shield, table.World.Clock.Time);
+        var shield = target.Shield;
+        var clicked = table.World.Clock.Time;
 
         table.Click(target);
         table.Game.RunUntil(() => target.Shield < shield);
@@ -171,7 +172,8 @@ public sealed class BattleTests
     public void One_item_a_turn_is_free_and_comes_back_after_a_flight()
     {
         using var table = Duel();
-        var (hero, bag) = (table.Battle.CurrentFighter!, InventoryManager.Instance);
+        var hero = table.Battle.CurrentFighter!;
+        var bag = InventoryManager.Instance;
         bag.AddItemToInventory(Burger, 2);
         bag.UpdateCredits(95 - bag.Credits);
         hero.HP = 1;
@@ -280,7 +282,9 @@ public sealed class BattleTests
     public void The_passive_skills_of_a_hero_who_hits_back_look_at_the_attacker()
     {
         using var table = Duel(type: RoleplayerType.Showoff);
-        var (battle, hero, enemy) = (table.Battle, table.Battle.CurrentFighter!, table.Battle.FightersRight[0]);
+        var battle = table.Battle;
+        var hero = table.Battle.CurrentFighter!;
+        var enemy = table.Battle.FightersRight[0];
         Fighter? lookedAt = null;
         hero.OnFighterEventCollection.Add(_ =>
         {
@@ -335,9 +339,12 @@ public sealed class BattleTests
     public void A_high_critical_chance_and_a_huge_critical_hit_are_achievements(int chance, int damage, int earned)
     {
         using var table = Duel();
-        var (values, enemy) = (table.Battle.CurrentFighter!.Attributes, table.Battle.FightersRight[0]);
+        var values = table.Battle.CurrentFighter!.Attributes;
+        var enemy = table.Battle.FightersRight[0];
         var before = AchievementsManager.Instance.TotalAchievementsUnlocked;
-        (values.CriticalBase, values.CriticalDamage, enemy.Attributes.DodgeBase) = (chance, damage, 0);
+        values.CriticalBase = chance;
+        values.CriticalDamage = damage;
+        enemy.Attributes.DodgeBase = 0;
         table.Battle.AttackCommand.CriticalDamage = true;
 
         table.Click(enemy);

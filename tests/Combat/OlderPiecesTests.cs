@@ -26,7 +26,8 @@ public sealed class OlderPiecesTests : IDisposable
     [InlineData(true, "long short long")]
     public void The_long_text_gives_way_after_four_seconds_unless_the_player_chooses(bool chooses, string expected)
     {
-        var (panel, shown) = (Shown(new CombatTooltip()), new List<string>());
+        var panel = Shown(new CombatTooltip());
+        var shown = new List<string>();
         panel.OnLongTooltip.Add(() => shown.Add("long"));
         panel.OnShortTooltip.Add(() => shown.Add("short"));
         panel.UpdateTooltip(Theme.Choice, "Rule", "All of it", "The gist");
@@ -44,7 +45,8 @@ public sealed class OlderPiecesTests : IDisposable
     public void The_menu_panel_lingers_and_fades_unless_it_is_filled_again()
     {
         var panel = Shown(new GroundCombatTooltip());
-        var (background, info) = ((Node)panel.Children.Single(), new TooltipInfo("GENERAL-OK", "GENERAL-NO"));
+        var background = (Node)panel.Children.Single();
+        var info = new TooltipInfo("GENERAL-OK", "GENERAL-NO");
 
         panel.Reset();
         table.Player.Wait(.9);
@@ -85,7 +87,8 @@ public sealed class OlderPiecesTests : IDisposable
     public void A_figure_can_be_tinted_marked_as_acting_and_cleared()
     {
         var enemy = Enemy();
-        var (view, animator) = (enemy.Sprite.Figure.View, enemy.SpriteAnimation);
+        var view = enemy.Sprite.Figure.View;
+        var animator = enemy.SpriteAnimation;
         var path = FighterDef.Read(ContentFolder.Shipped.Find(FighterTemplates.Enemies + enemy.ID)!).figure.animation;
 
         enemy.SetColorSelectable(SKColors.Black);
@@ -106,7 +109,8 @@ public sealed class OlderPiecesTests : IDisposable
     {
         var enemy = Enemy();
         var thumb = InitiativeBarManager.Instance.ThumbsRef[enemy.CombatID];
-        var (portrait, other) = (thumb.Nodes.OfType<Portrait>().Single(), table.Battle.FightersLeft[0].Thumb!);
+        var portrait = thumb.Nodes.OfType<Portrait>().Single();
+        var other = table.Battle.FightersLeft[0].Thumb!;
 
         thumb.TransitionChange(other);
         table.Player.Wait(.3);

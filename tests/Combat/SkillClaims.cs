@@ -48,7 +48,8 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
 
     void Check(string name, Snapshot earlier, string[] claims)
     {
-        var (fighter, statuses) = (field[name], field[name].FighterStatus.Status);
+        var fighter = field[name];
+        var statuses = field[name].FighterStatus.Status;
         CheckPools(name, earlier, claims);
         Assert.Equal((name, Array.Find(claims, claim => claim[0] == '>')?[1..] ?? earlier.Tile.ToString()),
             (name, fighter.Formation.ToString()));
@@ -77,7 +78,9 @@ sealed partial class SkillClaims(SkillField field, (float Min, float Max)[] numb
     /// <summary>A sum of numbers, "#1", "plain" and "critical"; each may be followed by "x2", or by "%" of what there was.</summary>
     (float Min, float Max) Amount(string text, int whole)
     {
-        var (own, min, max) = (field.Self.Attributes, 0f, 0f);
+        var own = field.Self.Attributes;
+        var min = 0f;
+        var max = 0f;
         foreach (var term in text.Split('+'))
         {
             var parts = term.TrimEnd('%').Split('x');

@@ -50,7 +50,8 @@ sealed class SkillField : IDisposable
         Game.RunUntil(() => Battle.IsInCombat);
         foreach (var fighter in Battle.Fighters.Values)
         {
-            var (place, isFriend) = (tiles.First(tile => tile.Value == fighter.Formation).Key, fighter is FighterEnemy == monsterCasts);
+            var place = tiles.First(tile => tile.Value == fighter.Formation).Key;
+            var isFriend = fighter is FighterEnemy == monsterCasts;
             fighters[!isFriend ? "foe." + place : place == "FC" ? "self" : "friend." + place] = fighter;
             fighter.Behaviour = null;
             var values = fighter.Attributes;

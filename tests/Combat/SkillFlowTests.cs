@@ -219,7 +219,8 @@ public sealed class SkillFlowTests
     public void Effects_of_the_older_model_join_up_and_do_their_work()
     {
         using var field = new SkillField();
-        var (self, foe) = (field.Self, field["foe.FC"]);
+        var self = field.Self;
+        var foe = field["foe.FC"];
         var action = self.Owner.Add<CharacterAction>();
         var mark = Status.Template("Status/Status-Mark")!;
         BaseEffect[] effects =

@@ -152,7 +152,8 @@ public sealed partial class SkillTableTests
     [MemberData(nameof(Rows))]
     public void A_skill_does_what_its_description_says(string row, string target, string changes, string given)
     {
-        var (id, command) = (row.Split(' ')[0], row.Split(' ').ElementAtOrDefault(1));
+        var id = row.Split(' ')[0];
+        var command = row.Split(' ').ElementAtOrDefault(1);
         using var field = new SkillField(monsterCasts: id.StartsWith("ENEMY-"));
         var skill = field.Learn(PathOf(id.Replace(Artifact, "")));
         var used = command == null ? skill : command == Attack ? null : field.Learn(PathOf(command));
@@ -173,8 +174,10 @@ public sealed partial class SkillTableTests
         using var game = HeadlessGame.Start();
         StoryPreview.ClearTable();
         CharacterManager.Instance.NewCharacter(SampleHeroes.Regulars(level: 20)[0]);
-        var (hero, skill) = (CharacterManager.Instance.Characters[0], Skill.Template(PathOf(id))!);
-        var (own, said) = (hero.Combat.TotalAttributes, NumbersOf(skill, hero.Attributes, 20)[0].Min);
+        var hero = CharacterManager.Instance.Characters[0];
+        var skill = Skill.Template(PathOf(id))!;
+        var own = hero.Combat.TotalAttributes;
+        var said = NumbersOf(skill, hero.Attributes, 20)[0].Min;
 
         hero.AddSkill(skill, hero.GetFreeSlot());
 

@@ -23,7 +23,8 @@ public sealed class CrewMonkeyTests
     public void Nothing_is_made_or_lost_by_clicking(int monkey)
     {
         using var table = new CrewTable((ulong)monkey, bag);
-        var (chance, owned) = (new Chance((ulong)monkey), Owned());
+        var chance = new Chance((ulong)monkey);
+        var owned = Owned();
         for (var deed = 0; deed < 800; deed++)
         {
             if (chance.Int(0, 300) == 0) PullThePlug(table);

@@ -75,7 +75,8 @@ public sealed class CryoTests
     public void The_map_sells_across_classes_to_whoever_has_the_dice()
     {
         using var table = new CrewTable();
-        var (hero, player) = (Hero("Zofia"), table.Player);
+        var hero = Hero("Zofia");
+        var player = table.Player;
         table.EnterCryo();
         player.Click("chair button 3");
         player.Click("GENERAL-SKILLS");
@@ -118,7 +119,8 @@ public sealed class CryoTests
     public void A_seated_heros_skill_sheet_steps_round_the_table_and_leads_to_the_character_sheet()
     {
         using var table = new CrewTable();
-        var (hero, player) = (Hero("Zofia"), table.Player);
+        var hero = Hero("Zofia");
+        var player = table.Player;
         hero.Combat.Skills.ClassSkills = [new() { SkillID = "SKILL-MIND_MASTER" }, new() { SkillID = "SKILL-SLOW", Locked = true }];
         SkillSheetManager.Open(Hero("Bruno"));
         player.Wait(.5);

@@ -98,7 +98,8 @@ public sealed class SheetTests
     public void A_new_level_is_shown_once_and_for_at_least_a_second()
     {
         using var table = new CrewTable();
-        var (hero, popup) = (Hero("Bruno"), LevelUpManager.Instance.UI);
+        var hero = Hero("Bruno");
+        var popup = LevelUpManager.Instance.UI;
         var before = hero.Attributes.MaxHP;
         hero.Experience(hero.Base.Level.NextLevelExperience);
         var after = hero.Attributes.MaxHP;
@@ -137,7 +138,8 @@ public sealed class SheetTests
         if (saved) SaveManager.Instance.Checkpoint();
 
         table.Restart();
-        var (hero, skill) = (Hero("Zofia"), HeroSkills.Find("SKILL-GENETIC_BOOST")!);
+        var hero = Hero("Zofia");
+        var skill = HeroSkills.Find("SKILL-GENETIC_BOOST")!;
         Assert.Equal((saved, saved, before - (saved ? skill.PurchaseCost : 0)),
             (hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints));
     }
@@ -146,8 +148,10 @@ public sealed class SheetTests
     public void A_declined_skill_costs_nothing_and_its_slot_is_not_kept_for_the_next_one()
     {
         using var table = new CrewTable();
-        var (hero, player) = (table.OpenSheet(3), table.Player);
-        var (points, first) = (hero.Base.Level.SkillPoints, hero.Combat.Skills.Slots[0]);
+        var hero = table.OpenSheet(3);
+        var player = table.Player;
+        var points = hero.Base.Level.SkillPoints;
+        var first = hero.Combat.Skills.Slots[0];
         player.Drag(table.InView(Listed("GENETIC_BOOST")), table.Named("skill slot 1"));
         player.Wait(1);
         player.Click("GENERAL-NO");
@@ -166,7 +170,8 @@ public sealed class SheetTests
         using var table = new CrewTable();
         foreach (var skill in (string[])["SKILL-IGNITE", "SKILL-FOCUS"])
             Hero("Zofia").PutSkill(HeroSkills.Find(skill)!, Hero("Zofia").GetFreeSlot());
-        var (hero, player) = (table.OpenSheet(3), table.Player);
+        var hero = table.OpenSheet(3);
+        var player = table.Player;
         player.DoubleClick(table.InView(Listed("GENETIC_BOOST")));
         player.Wait(1);
         player.Click("GENERAL-YES");
@@ -184,7 +189,8 @@ public sealed class SheetTests
     public void Skills_are_bought_equipped_swapped_and_taken_off_by_hand()
     {
         using var table = new CrewTable();
-        var (hero, player) = (table.OpenSheet(3), table.Player);
+        var hero = table.OpenSheet(3);
+        var player = table.Player;
         var (slots, health) = (hero.Combat.Skills.Slots, hero.Combat.TotalAttributes.MaxHP);
 
         player.Drag(table.InView(Listed("GENETIC_BOOST")), table.Named("skill slot 2"));
@@ -236,7 +242,8 @@ public sealed class SheetTests
     public void Gadgets_are_worn_moved_and_taken_off_and_only_snacks_are_used()
     {
         using var table = new CrewTable(1, Vest, Vest, Umbrella, Pin, Soup, "ITM-C4");
-        var (hero, player) = (table.OpenSheet(1, bag: true), table.Player);
+        var hero = table.OpenSheet(1, bag: true);
+        var player = table.Player;
         var worn = hero.Combat.Inventory.EquippedGadgets;
 
         player.DoubleClick(Bagged(Vest));
@@ -302,7 +309,8 @@ public sealed class SheetTests
     public void The_next_battle_uses_what_was_previewed_and_its_sheet_changes_nothing()
     {
         using var table = new CrewTable(1, "ITM-Ladle", Soup, Vest);
-        var (hero, player) = (table.OpenSheet(1, bag: true), table.Player);
+        var hero = table.OpenSheet(1, bag: true);
+        var player = table.Player;
         player.PointAt(Bagged("ITM-Ladle"));
         var promised = Sheet.Attributes[SheetRow.Damage].Comparison;
         player.DoubleClick(Bagged("ITM-Ladle"));
@@ -312,7 +320,8 @@ public sealed class SheetTests
         GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-RAIDER", 1, FormationTile.FRONT_CENTER)));
         Assert.False(Sheet.IsOpen);
         table.Game.RunUntil(() => battle.AwaitsOrder);
-        var (fighter, acting) = (battle.FightersLeft.Single(fighter => fighter.Character == hero), battle.CurrentFighter);
+        var fighter = battle.FightersLeft.Single(fighter => fighter.Character == hero);
+        var acting = battle.CurrentFighter;
         Assert.Equal(promised, $"{fighter.Attributes.DamageMin} - {fighter.Attributes.DamageMax}");
 
         fighter.Attributes.DodgeBase = 77;

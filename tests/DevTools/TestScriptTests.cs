@@ -11,7 +11,8 @@ public sealed class TestScriptTests
     public void The_scripts_of_test_scenes_answer_keys_and_pointer()
     {
         using var game = HeadlessGame.Start(startModule: Module.None);
-        var (world, player) = (game.World, new Player(game.World));
+        var world = game.World;
+        var player = new Player(game.World);
         world.Add("test").Add<Teste>();
         game.Pass(.1);
         Assert.True(CanvasController.SingletonInScene);

@@ -16,7 +16,9 @@ public sealed class DuelMonkeyTests
     public void Every_duel_ends_once_and_leaves_nothing_behind(SpaceshipDice ours)
     {
         using var table = new DuelTable(seed: (ulong)ours);
-        var (world, monkey, ends) = (table.Game.World, new Chance((ulong)ours), 0);
+        var world = table.Game.World;
+        var monkey = new Chance((ulong)ours);
+        var ends = 0;
         world.LogBuffer.Written += line => ends += line.Text.EndsWith("spaceBattleEnd") ? 1 : 0;
         foreach (var (fought, theirs) in dice.Index())
         {

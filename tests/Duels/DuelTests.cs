@@ -48,7 +48,8 @@ public sealed class DuelTests : IDisposable
     [Theory, InlineData(true), InlineData(false)]
     public void A_volley_bursts_where_it_was_fired_at_whatever_is_fired_after_it(bool evaded)
     {
-        var (ear, sounds) = (new Ear(), table.Journey.World.Get<Sounds>());
+        var ear = new Ear();
+        var sounds = table.Journey.World.Get<Sounds>();
         Begin(D6, D4);
         table.Roll();
         sounds.Output = ear;

@@ -15,8 +15,10 @@ public sealed class ShipPowerTests : IDisposable
     [Fact]
     public void Buttons_change_the_totals_and_a_lost_lesson_costs_and_pays_nothing()
     {
-        var (player, battle) = (journey.Player, SpaceBattleTutorialManager.On(journey.World.Add("Lesson")));
-        var (window, ship) = (battle.UI, battle.PlayerSpaceship.spaceship);
+        var player = journey.Player;
+        var battle = SpaceBattleTutorialManager.On(journey.World.Add("Lesson"));
+        var window = battle.UI;
+        var ship = battle.PlayerSpaceship.spaceship;
         (ship.extra, ResultManager.Instance.TotalCredits) = (1, 40);
         battle.EnemySpaceship.spaceship.Attributes.Bonus = 2;
         GameManager.Instance.StartManager(battle, []);
@@ -70,7 +72,8 @@ public sealed class ShipPowerTests : IDisposable
         var (ours, theirs) = (journey.World.Find<Player_Weapons>()!, journey.World.Find<Enemy_Weapons>()!);
         foreach (var model in Enum.GetValues<Enemy_Weapons.enemyType>())
         {
-            (theirs.enemy_PreSet, theirs.bullet_PreSet) = (model, (Enemy_Weapons.bulletType)((int)model % 8));
+            theirs.enemy_PreSet = model;
+            theirs.bullet_PreSet = (Enemy_Weapons.bulletType)((int)model % 8);
             theirs.Change_Enemy();
             theirs.Change_Preset();
         }
@@ -91,7 +94,8 @@ public sealed class ShipPowerTests : IDisposable
         var battle = SpaceBattleTutorialManager.On(journey.World.Add("Lesson"));
         GameManager.Instance.StartManager(battle, []);
         journey.Player.Wait(3.2);
-        var (window, enemy) = (battle.UI, battle.UI.EnemyCombatStatus);
+        var window = battle.UI;
+        var enemy = battle.UI.EnemyCombatStatus;
         window.BlockEnemyStatus(true);
         enemy.BlockAttributes(SpaceshipBattleAttributes.ValueType.CurrentHull, block: false);
         enemy.BlockCombatStatus(SpaceshipBattle.ValueType.TotalShield, block: false);

@@ -123,7 +123,8 @@ public sealed class InventoryTests : ItemTable
     [InlineData(5, 3, 999, 999, 3)]         // and whoever is well by then gets all of it
     public void A_gadget_off_and_on_again_is_no_medicine(int health, int energy, int eaten, int then, int energyThen)
     {
-        var (vest, most) = (new CombatAttributes { MaxHP = 98, MaxSP = 12 }, Hero.Combat.TotalAttributes.MaxHP + 98);
+        var vest = new CombatAttributes { MaxHP = 98, MaxSP = 12 };
+        var most = Hero.Combat.TotalAttributes.MaxHP + 98;
         Hero.ChangeExtraAttributes(vest, 1);
         (Hero.HP, Hero.SP) = (health, energy);
         Hero.ChangeExtraAttributes(vest, -1);
@@ -172,7 +173,8 @@ public sealed class InventoryTests : ItemTable
     public void The_bag_in_a_battle_offers_no_orbs_and_Escape_goes_back_step_by_step()
     {
         foreach (var id in (string[])["ITM-OrbHeavy1", Burger, "ITM-Power", Vest, "ITM-C4"]) Inventory.AddItemToInventory(id);
-        var (bag, closed) = (InventoryListManager.Instance, 0);
+        var bag = InventoryListManager.Instance;
+        var closed = 0;
         bag.OnClickCloseAction.Add(() => closed++);
         bag.Open();
         Assert.Equal([Burger, "ITM-C4"], bag.Itens.Select(stack => stack.ItemID));

@@ -46,7 +46,8 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
     public void Every_gadget_gives_its_number_and_takes_it_back() => Assert.All(All(item => item.ItemType == ItemType.Gadget), id =>
     {
         var (words, values) = Assert.Single(gadgets, promise => Number(id, promise.Words) != null);
-        var (before, bare) = (values(Hero.Combat.TotalAttributes), RecordXml.Write(Hero.Combat));
+        var before = values(Hero.Combat.TotalAttributes);
+        var bare = RecordXml.Write(Hero.Combat);
         Assert.True(Number(id, words) > 0);
 
         Use(id);
@@ -67,7 +68,8 @@ public sealed class ItemPromiseTests() : ItemTable(level: 30)
         {
             var (words, value, of) = Assert.Single(meals, promise => Number(id, promise.Words) != null);
             (Hero.HP, Hero.SP) = (1, 0);
-            var (before, number) = (value(Hero), Number(id, words)!.Value);
+            var before = value(Hero);
+            var number = Number(id, words)!.Value;
 
             Use(id);
             Assert.Equal(of == null ? number : MathF.Ceiling(of(Hero.Combat.TotalAttributes) * number / 100), value(Hero) - before);

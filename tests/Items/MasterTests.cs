@@ -49,7 +49,8 @@ public sealed class MasterTests : IDisposable
             [("SHIP_GRAVEYARD", "HUMAN"), ("FORBIDDEN", "GREEN"), ("STRANGE", "MECHAN"), ("SWARMWORLD", "REPTOID")];
         foreach (var (planet, nose) in noses)
         {
-            var (site, perks) = ("CRAFTMASTER_" + nose, GameManager.Instance.PerkStats.ScanBonus);
+            var site = "CRAFTMASTER_" + nose;
+            var perks = GameManager.Instance.PerkStats.ScanBonus;
             GoTo(planet, site);
             Answer(site + "_INTRO", "GENERAL-NO", then: site + "_NOMONEY");
             Inventory.UpdateCredits(TradeRules.ScanLessonPrice);

@@ -51,7 +51,8 @@ public sealed class StoryRewardTests : ItemTable
     [Fact]
     public void A_companion_comes_by_a_flag_and_goes_in_the_middle_of_a_battle()
     {
-        var (party, battle) = (GameManager.Instance.SlotData.PlayerData, GroundCombatManager.Instance);
+        var party = GameManager.Instance.SlotData.PlayerData;
+        var battle = GroundCombatManager.Instance;
         StoryPrefs.SetString("guest", "PARTY-LUTZ");
         Tell("<CommandAddNPCToParty addFromPrefsKey='guest' /><CommandSetCombatButtonVisibility button='FLEE' visible='false' />");
         Assert.Equal("PARTY-LUTZ", Assert.Single(party.PartyMember!).PartyID);
@@ -67,7 +68,8 @@ public sealed class StoryRewardTests : ItemTable
     Flowchart Tell(string commands)
     {
         using var folder = new TemporaryFolder();
-        var (path, flowcharts) = ($"Story/{Guid.NewGuid()}", Game.World.Get<Flowcharts>());
+        var path = $"Story/{Guid.NewGuid()}";
+        var flowcharts = Game.World.Get<Flowcharts>();
         folder.Write(path + ".xml", $"<Flowchart><Block name='Start' start='OnEnable'>{commands}</Block></Flowchart>");
         (var shipped, flowcharts.Content) = (flowcharts.Content, folder.Content);
         var story = flowcharts.Instantiate(path)!;

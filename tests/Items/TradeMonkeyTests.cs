@@ -31,7 +31,9 @@ public sealed class TradeMonkeyTests
     public void Nothing_is_made_or_lost_by_clicking(int monkey)
     {
         using var journey = new Journey((ulong)monkey);
-        var (game, chance, trades) = (journey.Game, new Chance((ulong)monkey), 0);
+        var game = journey.Game;
+        var chance = new Chance((ulong)monkey);
+        var trades = 0;
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         Inventory.UpdateCredits(900);
         foreach (var itemID in bag) Inventory.AddItemToInventory(itemID);
@@ -73,7 +75,8 @@ public sealed class TradeMonkeyTests
         public int DueSince(Ledger before) => -Upgrades.Except(before.Upgrades).Sum(upgrade => upgrade.Price)
             - Bag.Keys.Union(before.Bag.Keys).Sum(id =>
             {
-                var (more, cost) = (Bag.GetValueOrDefault(id) - before.Bag.GetValueOrDefault(id), Inventory.GetItemCost(id));
+                var more = Bag.GetValueOrDefault(id) - before.Bag.GetValueOrDefault(id);
+                var cost = Inventory.GetItemCost(id);
                 Assert.False(more != 0 && Inventory.GetItemType(id) == ItemType.Metashop, id);
                 return more * (more > 0 ? cost : TradeRules.SellPrice(cost));
             });

@@ -105,7 +105,8 @@ public sealed class TradeTests : ItemTable
     {
         GalleryCampaign.Seat("Ugga", ChairTable.NONE, RoleplayerType.Socializer, Classes.Savage, Races.Human);
         Inventory.UpdateCredits(60);
-        var (damage, bought) = (Hero.Attributes.DamageMax, new List<bool>());
+        var damage = Hero.Attributes.DamageMax;
+        var bought = new List<bool>();
         WeaponsmithManager.Open("SMITH_ANVIL");
         WeaponsmithManager.Instance.OnEndPurchase.Add(bought.Add);
         Game.RunUntil(() => Smith.IsReady);
@@ -128,7 +129,8 @@ public sealed class TradeTests : ItemTable
     public void All_ten_upgrades_cost_2180_and_end_at_weapon_5_2_and_armour_11()
     {
         Inventory.UpdateCredits(2180);
-        var (smith, plainShield) = (WeaponsmithManager.Instance, Hero.Combat.TotalAttributes.MaxShield);
+        var smith = WeaponsmithManager.Instance;
+        var plainShield = Hero.Combat.TotalAttributes.MaxShield;
         foreach (var sister in (string[])["SMITH_ANVIL", "SMITH_TONGS", "SMITH_MAVIS"])
         {
             WeaponsmithManager.Open(sister);

@@ -107,7 +107,8 @@ public sealed class AgentTests : IDisposable
     [Fact]
     public void The_nodes_of_a_map_are_found_by_their_place_and_by_their_distance()
     {
-        var (nodes, outwards) = (grid.Nodes, HexAgent.GetNearstNodes(grid, 0));
+        var nodes = grid.Nodes;
+        var outwards = HexAgent.GetNearstNodes(grid, 0);
         Assert.Equal([0, 1, 1, 2, 2, 3], outwards.Select(id => Math.Min(id, 6 - id)));
         Assert.Equal((nodes[4], null), (HexAgent.GetNearstNode(nodes, grid.Layout.Nodes[4]), HexAgent.GetNearstNode(nodes, default)));
 

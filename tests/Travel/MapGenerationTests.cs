@@ -78,7 +78,8 @@ public sealed class MapGenerationTests
     [InlineData(7)]
     public void A_generator_knows_what_its_rings_hold(int rings)
     {
-        var (module, grid) = (new SpaceModuleGenerator { Rings = rings, MoreNodes = new(0, 1) }, new HexLayout(rings));
+        var module = new SpaceModuleGenerator { Rings = rings, MoreNodes = new(0, 1) };
+        var grid = new HexLayout(rings);
         Assert.Equal((grid.Nodes.Count, grid.Connections.Count), (module.GetMaxNumberOfNodes(6), module.GetMaxNumberOfConnections(6)));
         Assert.Equal(rings / 10f, module.MaxSize, .001f);
     }

@@ -160,7 +160,8 @@ public sealed class MapLayoutTests : IDisposable
             journey.Player.Wait(.8);
             var panel = map.PlanetLand!.PanelArea;
             if (!panel.IntersectsWith(SKRect.Inflate(here.ScreenArea, Near, Near))) faults.Add($"at {here.NodeName} the panel is far away");
-            var (ship, berths) = (map.ShipAgent.Owner.GetBelow<ShipModel>()!.RestingArea, map is PlanetaryTravelManager);
+            var ship = map.ShipAgent.Owner.GetBelow<ShipModel>()!.RestingArea;
+            var berths = map is PlanetaryTravelManager;
             var arrows = map.QuestIcons.Where(pin => !pin.IsSeen).Select(pin => pin.Area).ToArray();
             foreach (var node in Nodes(map))
             {

@@ -29,7 +29,8 @@ public sealed class MapNameTests : IDisposable
     [InlineData(-70, -34, 70, 60, 0, -52)]     // and there, too: above
     public void A_name_keeps_by_its_place(float left, float top, float right, float bottom, float x, float y)
     {
-        var (letters, place) = (new SKRect(-20, 10, 20, 17), new SKRect(-18, -34, 18, 10));
+        var letters = new SKRect(-20, 10, 20, 17);
+        var place = new SKRect(-18, -34, 18, 10);
         Assert.Equal(new(x, y), NameRules.Spot(letters, place, [new(place, 2), new(new(left, top, right, bottom), 2)], taken: null));
     }
 

@@ -62,7 +62,8 @@ public sealed class NPCTalkTests
         StoryPrefs.SetBool("EP5_E_said", true);         // the bets on the sentence are off
         Assert.Equal(TalksOf("NPCTALK_SAID")[0], Hear(Talk("NPCTALK_EP5", "Odds")));
         StoryPrefs.SetBool(StoryFlags.Wednesday, true);
-        var (all, talk) = (TalksOf("NPCTALK_WEDNESDAY"), Talk("NPCTALK_EP5", "Odds"));
+        var all = TalksOf("NPCTALK_WEDNESDAY");
+        var talk = Talk("NPCTALK_EP5", "Odds");
 
         Assert.Equal([.. all, all[0]], all.Append("once more").Select(_ => Hear(talk)).ToArray());
         Assert.Equal("Toast", Hear(Talk("Fire", "Toast")));
@@ -74,7 +75,8 @@ public sealed class NPCTalkTests
     {
         GameManager.Instance.SlotData.CampaignData.FirstNPCTalk = false;
         var talk = Talk("Fire", "Toast");
-        var (told, people) = (new List<string>(), new List<string?>());
+        var told = new List<string>();
+        var people = new List<string?>();
         foreach (var _ in TalksOf("NPCTALK_GENERIC"))
         {
             people.Add(talk.NPCAnimatorID);

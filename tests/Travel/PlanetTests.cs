@@ -71,7 +71,8 @@ public sealed class PlanetTests : IDisposable
     public void A_fight_on_the_way_counts_twice_and_then_the_ship_flies_on()
     {
         journey.Land("TANTON");
-        var (events, next) = (TravelEventManager.Instance, Here(Planet).Neighbours.First());
+        var events = TravelEventManager.Instance;
+        var next = Here(Planet).Neighbours.First();
         FightOnTheWay(next);
         Win();
         Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
@@ -330,7 +331,9 @@ public sealed class PlanetTests : IDisposable
     {
         journey.Land("TANTON");
         var mission = SampleMissions.To("TANTON", MissionGroup.ClassQuest);
-        (mission.Type, mission.ItemToCollect, mission.NextMission) = (MissionType.CollectDrop, "ITM-Nail", "CLASS_HEAVY_2_C");
+        mission.Type = MissionType.CollectDrop;
+        mission.ItemToCollect = "ITM-Nail";
+        mission.NextMission = "CLASS_HEAVY_2_C";
         mission.TargetLocations = [new("TANTON", GameManager.Instance.CurrentCityId)];
         GameManager.Instance.SlotData.CampaignData.ClassMission = mission;
         var next = Here(Planet).Neighbours.First();

@@ -107,7 +107,8 @@ public sealed class SpaceEncounterTests : IDisposable
     public void Ships_at_one_place_keep_apart_on_their_circle()
     {
         journey.OpenSystem("KELVORN_SYSTEM", "GATE_ALPHA_K", TravelFlags.EnemyShips);
-        var (grid, gate) = (Space.HexGenerator, PirateGate);
+        var grid = Space.HexGenerator;
+        var gate = PirateGate;
         grid.AddTravelEnemy(grid.FindTemplate("EnemyFollowTarget")!, [], NodeOf(gate).ID);
         journey.Player.Wait(7.5);       // by now the first two have come round to where the party would join
         Space.MoveShipToGate(gate);

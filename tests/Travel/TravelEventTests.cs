@@ -167,7 +167,8 @@ public sealed class TravelEventTests : IDisposable
     public void A_duel_is_against_an_equal_and_a_hunt_loses_a_minion()
     {
         var hunt = new HuntMissionInfo { EliteCount = 3 };
-        (Journey.Campaign.SpaceshipDice, Journey.Campaign.SideMission) = (SpaceshipDice.D10, new() { CurrentCreateMission = hunt });
+        Journey.Campaign.SpaceshipDice = SpaceshipDice.D10;
+        Journey.Campaign.SideMission = new() { CurrentCreateMission = hunt };
         Answer(With(OutcomeType.SpaceBattle, "SpaceshipStart:1"), BaseAttribute.POWER);
         Assert.Equal((true, StartBattle.Enemy, SpaceshipDice.D10),
             (Events.SpaceBattle, Events.SpaceBattleParams.SpaceshipStartBattle, Events.SpaceBattleParams.SpaceshiepEnemy.PowerDice));

@@ -88,7 +88,8 @@ public sealed class TravelSystemEventTests : IDisposable
     void Ask(int difficulty)
     {
         var question = SpaceEventManager.Instance.SpaceEvent.GetLogicData("ROOM_CUPBOARD")!;
-        (question.SpaceTravel, question.Difficulty) = (true, difficulty);
+        question.SpaceTravel = true;
+        question.Difficulty = difficulty;
         die.StartEvent(QuestionRoll);
         Assert.Equal((true, true), (Space.TravelGameDice.ShowIcon, Space.TravelGameDice.DiceNumber <= 10));
 

@@ -18,7 +18,7 @@ public sealed partial class GroundCombatManager : Singleton<GroundCombatManager>
     readonly List<Fighter> turnOrder = [];
     readonly List<string> consumedItems = [];
 
-    /// <summary>Its perks bring more credits, more experience, better drops, and a chance of an artifact.</summary>
+    /// <summary>That of the running battle. Its perks bring credits, experience, better drops, and a chance of an artifact.</summary>
     BattleRecipe recipe = new();
 
     /// <summary>Both sides are built, and nobody has moved yet.</summary>
