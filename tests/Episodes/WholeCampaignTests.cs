@@ -16,9 +16,10 @@ public sealed class WholeCampaignTests
 
         var chronicle = adventurer.Chronicle;
         adventurer.PlayUntil(() => chronicle.Stories is [.., "EP6_D_DOORBELL_001"]);
+        var told = chronicle.Stories.Count;
         adventurer.QuitAndContinue();       // this story begins by itself, right after another: that one is not told again
         adventurer.PlayUntil(() => Adventurer.SeesCredits);
-        Assert.Single(chronicle.Stories, "EP6_C_FINALQUEST_001");
+        Assert.DoesNotContain("EP6_C_FINALQUEST_001", chronicle.Stories.Skip(told));
 
         Assert.Equal(6, chronicle.Episodes.Count);
         Assert.Empty(chronicle.Unmarked);
