@@ -29,7 +29,8 @@ sealed class Recording : IDisposable
 
     Recording(string path, TextWriter list)
     {
-        (file, this.list) = (new(File.Create(path)), list);
+        file = new(File.Create(path));
+        this.list = list;
         file.Write(new byte[HeaderBytes]);
     }
 

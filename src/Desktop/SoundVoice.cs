@@ -110,7 +110,8 @@ sealed unsafe class SoundVoice : IVoice, IDisposable
         }
         else
         {
-            (source, samples) = (new(file, loop), new float[8192]);
+            source = new(file, loop);
+            samples = new float[8192];
             SetFormat(source.Channels, source.SampleRate);
         }
         SDL_BindAudioStream(device, stream);

@@ -14,7 +14,8 @@ static unsafe class SystemInfo
         host.Language = Language() ?? host.Language;
         host.Browser = address => SDL_OpenURL(address.AbsoluteUri);     // starts the browser directly, without a shell
 
-        var (displays, display) = (world.Get<Engine.Ui.Displays>(), SDL_GetPrimaryDisplay());
+        var displays = world.Get<Engine.Ui.Displays>();
+        var display = SDL_GetPrimaryDisplay();
         if (SDL_GetCurrentDisplayMode(display) is var current && current != null) displays.Current = ModeOf(*current);
         using var modes = SDL_GetFullscreenDisplayModes(display);
         if (modes != null) displays.Supported = [.. Enumerable.Range(0, modes.Count).Select(i => ModeOf(modes[i])).Reverse()];

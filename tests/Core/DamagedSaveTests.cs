@@ -69,9 +69,11 @@ public sealed class DamagedSaveTests
     /// <summary>What went wrong, or null.</summary>
     static string? TryOne(int seed)
     {
-        var (chance, disk) = (new Chance((ulong)seed), StoredSaves.Disk(StoredSaves.Late));
+        var chance = new Chance((ulong)seed);
+        var disk = StoredSaves.Disk(StoredSaves.Late);
         var file = chance.Percent(50) ? chance.Pick(records) : Map + chance.Pick(StoredSaves.Maps(disk));
-        var (path, harm) = (PathOf(file), chance.Pick(Enum.GetValues<Harm>()));
+        var path = PathOf(file);
+        var harm = chance.Pick(Enum.GetValues<Harm>());
         var damage = harm.ToString();
         if (chance.Percent(20)) Break(disk, path, harm, chance.Int(0, disk.Read(path).Length));
         else StoredSaves.Edit(disk, path, record => damage = Damage(record, chance));
@@ -102,7 +104,8 @@ public sealed class DamagedSaveTests
     static string Damage(XElement record, Chance chance)
     {
         var kind = chance.Pick([.. record.Descendants().GroupBy(element => $"{element.Parent!.Name}.{element.Name}")]);
-        var (target, value) = (chance.Pick([.. kind]), chance.Pick(values));
+        var target = chance.Pick([.. kind]);
+        var value = chance.Pick(values);
         (string Name, Action Apply)[] damages =
         [
             ("removed", target.Remove),
@@ -153,7 +156,8 @@ public sealed class DamagedSaveTests
         // One whose own record is spoilt may lead nowhere. Then it is given up for another.
         void EndHunt()
         {
-            var (missions, end) = (MissionManager.Instance, adventurer.Chronicle.Seconds + 2000);
+            var missions = MissionManager.Instance;
+            var end = adventurer.Chronicle.Seconds + 2000;
             PlayUntil(() => IsOver() || (file == Campaign && LeadsNowhere() && Adventurer.IsAtHub));
             if (missions.SideMission is not { } spoilt) return;
             adventurer.Agenda.Wanted = [ComposerRules.Hunt];

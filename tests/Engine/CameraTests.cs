@@ -40,7 +40,8 @@ public sealed class CameraTests
     [InlineData(27, 10, 30, 240, 165)]      // looking past it
     public void A_point_goes_to_the_screen_and_back(float halfHeight, float focusX, float focusZ, float x, float y)
     {
-        (camera.HalfHeight, camera.Focus) = (halfHeight, new(focusX, 0, focusZ));
+        camera.HalfHeight = halfHeight;
+        camera.Focus = new(focusX, 0, focusZ);
         var patch = Stand(SKColors.Red, 10, 20);
         Assert.Equal(SKColors.Red, world.ColourAt(x, y));
         Assert.True(SKPoint.Distance(new(x, y), camera.ToScreenPoint(new(10, 0, 20))) < .01f);
@@ -53,7 +54,8 @@ public sealed class CameraTests
     [InlineData(1, false)]      // the order counts before the distance
     public void What_is_seen_on_top_takes_the_pointer(int farOrder, bool nearWins)
     {
-        var (near, far) = (Stand(SKColors.Red, 0, -1), Stand(SKColors.Blue, 0, 1, farOrder));
+        var near = Stand(SKColors.Red, 0, -1);
+        var far = Stand(SKColors.Blue, 0, 1, farOrder);
         Assert.Equal(nearWins ? SKColors.Red : SKColors.Blue, world.ColourAt(240, 135));
         Assert.Same(nearWins ? near : far, world.Get<Screen>().Pick(new(240, 135)));
     }

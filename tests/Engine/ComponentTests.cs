@@ -179,9 +179,12 @@ public sealed class ComponentTests
     public void Under_a_new_parent_it_can_stand_as_before()
     {
         var parent = world.Add("parent");
-        (parent.Position, parent.Rotation, parent.Scale) = (new(3, 4, 5), new(10, 20, 30), new(2));
+        parent.Position = new(3, 4, 5);
+        parent.Rotation = new(10, 20, 30);
+        parent.Scale = new(2);
         var item = world.Add("item");
-        (item.Position, item.Angle) = (new(1, 2, 3), 40);
+        item.Position = new(1, 2, 3);
+        item.Angle = 40;
 
         item.MoveTo(parent, keepWorldPlace: true);
         item.MoveTo(world.Scenes.Root, keepWorldPlace: true);

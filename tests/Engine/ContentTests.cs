@@ -78,7 +78,8 @@ public sealed class ContentTests : IDisposable
         var world = new World();
         var heard = new List<string>();
         Texts.LanguageChanged.Add(() => heard.Add(Texts.Get("GENERAL-YES")));
-        var (version, yes) = (Texts.Version, Texts.Get("GENERAL-YES"));
+        var version = Texts.Version;
+        var yes = Texts.Get("GENERAL-YES");
 
         Texts.Language = "PT";
         Texts.Language = "PT";

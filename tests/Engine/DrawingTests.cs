@@ -46,7 +46,8 @@ public sealed class DrawingTests
             <Picture width="1920" height="1080"><Group name="bird"><Flat d="M1760 500h80v80h-80Z" fill="#ff0000"/></Group></Picture>
             """, "scenery")))).View;
         view.ReflectsAtSides = true;
-        (view.Pose["bird"].PassesBy, view.Pose["bird"].Transform) = (passesBy, LimbTransform.None with { X = way });
+        view.Pose["bird"].PassesBy = passesBy;
+        view.Pose["bird"].Transform = LimbTransform.None with { X = way };
         Assert.Equal(redAtTheSide, world.ColourAt(550, 135).Red);
     }
 
@@ -139,7 +140,8 @@ public sealed class DrawingTests
     public void Ink_grows_with_the_scale_unless_it_has_a_width(float inkWidth, int pixels)
     {
         var square = Square();
-        (square.View.InkWidth, square.Scale) = (inkWidth, new(3));
+        square.View.InkWidth = inkWidth;
+        square.Scale = new(3);
         for (var frame = 0; frame < 3; frame++) world.Shot().Dispose();
         using var shot = world.Shot();
         Assert.Equal(pixels, Enumerable.Range(240, 200).Count(x => shot.GetPixel(x, 135) == Tones.Ink));

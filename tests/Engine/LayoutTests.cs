@@ -22,7 +22,9 @@ public sealed class LayoutTests
     [Fact]
     public void A_row_shares_what_is_left_among_those_that_grow()
     {
-        var (small, wide, tall) = (Piece(10, 10), Piece(20, 10).Growing(), Piece(10, 40));
+        var small = Piece(10, 10);
+        var wide = Piece(20, 10).Growing();
+        var tall = Piece(10, 40);
         Lay(Row(5, small, wide, tall).At(0, 0, 100, 40));
         Assert.Equal(new Box(0, 15, 10, 10), small.Box);
         Assert.Equal(new Box(15, 15, 70, 10), wide.Box);

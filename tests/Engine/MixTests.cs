@@ -36,7 +36,8 @@ public sealed class MixTests
     public void The_most_crowded_moment_does_not_clip(string player, string playlist, string snapshot, params string[] crowd)
     {
         var world = new World();
-        var (sounds, peak) = (world.Get<Sounds>(), 0f);
+        var sounds = world.Get<Sounds>();
+        var peak = 0f;
         _ = new Mixdown(world, mix =>
         {
             foreach (var sample in mix) peak = Math.Max(peak, Math.Abs(sample));
@@ -57,7 +58,8 @@ public sealed class MixTests
         using var source = new OggFile(file, loop: false);
         var samples = new float[(int)((OggFile.Seconds(file) + .1f) * source.SampleRate) * source.Channels];
         samples = samples[..source.Read(samples)];
-        var (second, peak) = (source.SampleRate * source.Channels, samples.Max(Math.Abs));
+        var second = source.SampleRate * source.Channels;
+        var peak = samples.Max(Math.Abs);
 
         var loudness = Loudness(samples, second * 2 / 5);
         if (Math.Abs(loudness - usual) > 8) yield return $"{file}: {loudness:0.0} dB";

@@ -35,7 +35,9 @@ public sealed class EarnedAchievementTests : IDisposable
     public void The_last_lair_still_teaches_something() => Earn(["grindmaster"], () =>
     {
         var level = Journey.Heroes[0].Base.Level;
-        (level.CurrentLevel, level.NextLevelExperience, level.CurrentExperience) = (24, GameFormulas.XP(24), GameFormulas.XP(24) - 10);
+        level.CurrentLevel = 24;
+        level.NextLevelExperience = GameFormulas.XP(24);
+        level.CurrentExperience = GameFormulas.XP(24) - 10;
         party.Rest("PLUTO");
         party.Challenge("PLUTO", monsters: 4);
         party.ReturnToHub();
@@ -69,7 +71,8 @@ public sealed class EarnedAchievementTests : IDisposable
     public void Some_event_on_the_way_comes_often_enough_for_all_four_answers() => Earn(["allaboutpoints"], () =>
     {
         party.Recruit(RoleplayerType.Buddy, Races.Human, Classes.Heavy);        // nobody else speaks for BODY
-        var (events, given) = (TravelEventManager.Instance, AchievementsManager.Instance.ProgressPrefs);
+        var events = TravelEventManager.Instance;
+        var given = AchievementsManager.Instance.ProgressPrefs;
         for (var met = 0; met < 40 && !Of("allaboutpoints").Unlocked; met++)
         {
             var isOver = false;

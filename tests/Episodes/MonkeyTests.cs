@@ -74,7 +74,8 @@ public sealed class MonkeyTests
     public void Nor_a_finished_one_whatever_is_on_the_screen(string screen, int monkey)
     {
         using var party = new Veterans();
-        var (game, chance) = (party.Journey.Game, new Chance((ulong)(monkey * 100 + lateScreens.IndexOf(screen))));
+        var game = party.Journey.Game;
+        var chance = new Chance((ulong)(monkey * 100 + lateScreens.IndexOf(screen)));
         lateScreens[screen](party);
         for (var visit = 0; visit < 4; visit++)
         {

@@ -154,7 +154,8 @@ public sealed class AccountTests
     public void Telemetry_waits_until_it_is_accepted_and_loses_nothing_that_came_meanwhile()
     {
         using var online = new OnlineGame();
-        var (preferences, done) = (online.Game.World.Get<Preferences>(), 0);
+        var preferences = online.Game.World.Get<Preferences>();
+        var done = 0;
         Account.Telemetry("unwanted", [], forceUpdate: true, () => done++);
         online.Game.World.Pause(false);
         Assert.Equal((1, null), (done, preferences["telemetryData"]));

@@ -55,7 +55,8 @@ public sealed class CreditsTests
     public void The_credits_roll_to_their_end_and_lead_to_the_menu_once()
     {
         using var journey = new Journey();
-        var (world, returns) = (journey.World, 0);
+        var world = journey.World;
+        var returns = 0;
         GameScene.Register(world);      // so that the scene starts with the menu
         CreditsManager.Instance.OnCloseAction = () => returns++;
         Tell("<CommandStartCredits/>");

@@ -90,7 +90,8 @@ public sealed class MainMenuTests
         var player = new Player(game.World);
         player.OpenMenu();
         player.Click("settings");
-        var (page, data) = (SettingsManager.Instance.UI.Settings, GameManager.Instance.GameData);
+        var page = SettingsManager.Instance.UI.Settings;
+        var data = GameManager.Instance.GameData;
         game.World.Get<Displays>().Supported = [new(1280, 720, 60), new(1280, 720, 60), new(1920, 1080, 60), new(2560, 1440, 60)];
         page.Resolutions.SetupResolution();
         page.Resolutions.OnRightResolutionArrowCicked();
@@ -255,7 +256,8 @@ public sealed class MainMenuTests
     public void The_studio_button_opens_web_pages_only(string address, bool offered)
     {
         using var game = HeadlessGame.Start();
-        var (player, opened) = (new Player(game.World), new HashSet<string>());
+        var player = new Player(game.World);
+        var opened = new HashSet<string>();
         game.World.Get<HostSystem>().Browser = page => opened.Add(page.AbsoluteUri);
         game.World.Get<StudioLink>().Address = address;
         Menu.UI.OpenWindow();

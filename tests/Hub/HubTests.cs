@@ -164,10 +164,12 @@ public sealed class HubTests
     [InlineData(false, 0)]
     public void Only_an_action_that_is_switched_on_can_be_clicked(bool isOn, int clicks)
     {
-        var (window, done) = (HUBManager.Instance.UI, 0);
+        var window = HUBManager.Instance.UI;
+        var done = 0;
         window.SetupRightHUB([new("medbay", () => done++) { Enable = true, Interactable = isOn }]);
         window.OpenWindow();
-        var (player, medbay) = (new Player(world), world.Find<HUBButtonUI>()!);
+        var player = new Player(world);
+        var medbay = world.Find<HUBButtonUI>()!;
         Assert.Equal(isOn, player.CanClick(medbay));
         player.Tap(medbay);
         Assert.Equal(clicks, done);

@@ -69,7 +69,8 @@ public sealed class QuestCommandTests : IDisposable
         foreach (var gate in onPlanet ? (string[])["TANTON_CITY", "LAIR_TANTON_1"] : ["NEO_TOKEEO", "TANTON"])
         {
             ITravelManager map = onPlanet ? Planet : Flying.Space;
-            var (ship, goal) = (onPlanet ? Planet.ShipAgent : Flying.Space.ShipAgent, map.GetGate(gate)!.GetNode()!.ID);
+            var ship = onPlanet ? Planet.ShipAgent : Flying.Space.ShipAgent;
+            var goal = map.GetGate(gate)!.GetNode()!.ID;
             ship.SetDestination(goal);
             table.Game.RunUntil(() => !ship.hasPath);
             Assert.Equal((goal, 1), (ship.currentNodeID, TimesTold));

@@ -53,7 +53,8 @@ public sealed class TimeTravelTests
         adventurer.PlayUntil(() => Adventurer.IsAtHub);
         while (CharacterManager.Instance.GetAverageCharactersLevel() < 16)
             CharacterManager.Instance.GiveXP(100, distribute: false, quest: false);
-        (Missions.NextMission, Missions.MainMission) = (null, new("QUEST_DEFAULT", "QUEST_DEFAULT"));
+        Missions.NextMission = null;
+        Missions.MainMission = new("QUEST_DEFAULT", "QUEST_DEFAULT");
         Missions.MainMission.UpdateQuestObjective(MissionType.Reach, MissionGroup.MainQuest,
             [new("CORALIFREY", "NODE_SPACEPORT_CORALIFREY")], "OBJECTIVE_DEFAULT", isBoss: false, "EP3_A_FALLEN_001");
         CousinController.Instance.EnableCousin(true);

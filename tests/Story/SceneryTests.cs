@@ -244,8 +244,8 @@ public sealed class SceneryTests
         Scenery.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
         table.World.Pass(0.1);
         var pictures = Scenery.Container.GetAllBelow<PictureNode>(inactiveToo: true).ToArray();
-        var (room, door) = (pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true),
-            pictures.Single(picture => picture.Name == "Door"));
+        var room = pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true);
+        var door = pictures.Single(picture => picture.Name == "Door");
         Assert.True(door.Active);
 
         StoryPrefs.SetBool("enableTimeChamber", true);

@@ -281,7 +281,8 @@ public sealed class StoryManagerTests : IDisposable
             </Block><Block name="On"/>
             """);
         Stories.StartScriptSkein("A");
-        var (player, answer) = (new Player(World), ChoiceManager.Instance.UI.Buttons.Single());
+        var player = new Player(World);
+        var answer = ChoiceManager.Instance.UI.Buttons.Single();
         Assert.Equal(["Ask Nana Quark."], table.Answers);
         Assert.Contains("Nana Quark", ChoiceManager.Instance.Choice!.Question);
 

@@ -59,7 +59,8 @@ static class Flying
         public void MuddleThrough(Func<bool> isOver, double atMost = 3000) => journey.Game.RunUntil(() =>
         {
             if (isOver()) return true;
-            var (player, chance) = (journey.Player, journey.World.Sparkle);
+            var player = journey.Player;
+            var chance = journey.World.Sparkle;
             var isWindowOpen = ShortcutManager.Instance.IsTakenAbove(SpaceTravelUI.MapOrder);
             if (SettingsManager.Instance.SettingsOpened || (isWindowOpen && chance.Percent(80)))
                 player.Press(Key.Escape);

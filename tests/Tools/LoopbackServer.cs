@@ -62,7 +62,8 @@ sealed class LoopbackServer : IDisposable
         clients.Add(client);
         using var stream = client.GetStream();
         var reader = new StreamReader(stream, Encoding.Latin1, detectEncodingFromByteOrderMarks: false);
-        var (line, headers) = (await reader.ReadLineAsync(), new Dictionary<string, string>());
+        var line = await reader.ReadLineAsync();
+        var headers = new Dictionary<string, string>();
         while ((await reader.ReadLineAsync())?.Split(": ", 2) is [var name, var value]) headers[name] = value;
         var body = new char[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
         if (body.Length > 0) await reader.ReadBlockAsync(body);

@@ -17,7 +17,8 @@ static class Monkey
     /// <param name="favourites">Names of buttons that it presses more often, to get further than chance alone would.</param>
     public static void UseWindow(HeadlessGame game, Chance chance, Key[] keys, Func<Node, bool> allowed, params string[] favourites)
     {
-        var (player, input) = (new Player(game.World), game.World.Get<Input>());
+        var player = new Player(game.World);
+        var input = game.World.Get<Input>();
         Node[] things = [.. game.World.FindAll<ButtonBase>()
             .Where(node => node.ActiveInTree && !LeadsAway(node) && allowed(node) && player.CanClick(node))];
         switch (things.Length == 0 ? -1 : chance.Int(0, 40))
@@ -48,7 +49,9 @@ static class Monkey
 
     public static void DoAnything(HeadlessGame game, Chance chance)
     {
-        var (player, input, screen) = (new Player(game.World), game.World.Get<Input>(), game.World.Get<Screen>());
+        var player = new Player(game.World);
+        var input = game.World.Get<Input>();
+        var screen = game.World.Get<Screen>();
         switch (chance.Int(0, 20))
         {
             case < 8:

@@ -47,7 +47,8 @@ public sealed class StoryTable
     /// <summary>Reads on, line after line, until something is true.</summary>
     public void ReadUntil(Func<bool> reached, string what)
     {
-        var (last, since) = ("", World.Clock.Time);
+        var last = "";
+        var since = World.Clock.Time;
         while (!reached())
         {
             if (Line != last) (last, since) = (Line, World.Clock.Time);

@@ -10,7 +10,8 @@ sealed class Veterans : IDisposable
 
     public Veterans()
     {
-        (Adventurer, hands) = (new(Journey.Game, new(Seed: 1)), new(Journey.Game));
+        Adventurer = new(Journey.Game, new(Seed: 1));
+        hands = new(Journey.Game);
         Adventurer.Begin();
         ReturnToHub();
     }

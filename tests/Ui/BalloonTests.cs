@@ -65,7 +65,8 @@ public sealed class BalloonTests
     [Fact]
     public void A_guest_is_introduced_and_everybody_moves_up()
     {
-        var (story, seats) = (StoryManager.Instance, CharacterUI.Instance.Table.Seats);
+        var story = StoryManager.Instance;
+        var seats = CharacterUI.Instance.Table.Seats;
         table.World.Pass(1);
         var before = seats[2].ScreenBox.X;
         story.NPCCenter.ShowNPC("NPC_Val", "", 0, 0, isHologram: false, instant: true);

@@ -12,7 +12,8 @@ public sealed class GameCursorTests
     {
         var player = new Player(world);
         var sheet = InterfaceManager.Instance.CanvasFixed;
-        var (open, closed) = (new Button("GENERAL-OK"), new Button("GENERAL-OK") { Interactable = false });
+        var open = new Button("GENERAL-OK");
+        var closed = new Button("GENERAL-OK") { Interactable = false };
         sheet.AddChild(new ScreenCover(Theme.Void));
         sheet.AddChild(open.At(-100, 0, 50, 18));
         sheet.AddChild(closed.At(100, 0, 50, 18));

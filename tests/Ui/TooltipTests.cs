@@ -32,7 +32,8 @@ public sealed class TooltipTests
         player.PointAt(door);
         world.Step(0.03);
 
-        var (box, pointer) = (Shown!.ScreenBox, door.ScreenBox.Middle);
+        var box = Shown!.ScreenBox;
+        var pointer = door.ScreenBox.Middle;
         Assert.Equal(side, box.X > pointer.X ? 1 : box.Right <= pointer.X ? -1 : 0);
         Assert.Equal(higher, MathF.Sign(MathF.Round(box.Y - pointer.Y)));
         Assert.True(new Box(0, 0, Screen.Width, Screen.Height).Contains(box));
@@ -76,7 +77,9 @@ public sealed class TooltipTests
     [InlineData(0, false, 259.2f, 1)]       // a fault of its author, told once; it follows the pointer instead
     public void An_anchored_one_stands_at_its_offset(float x, bool rightSide, float left, int errors)
     {
-        (about.UseAnchoredPosition, about.AchoredPositionOffset, about.AnchorRightSide) = (true, new(x, 20), rightSide);
+        about.UseAnchoredPosition = true;
+        about.AchoredPositionOffset = new(x, 20);
+        about.AnchorRightSide = rightSide;
         player.PointAt(door);
         player.Wait(.2);
         Assert.Equal(left, Shown!.ScreenBox.X, .01f);

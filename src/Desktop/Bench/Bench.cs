@@ -139,7 +139,8 @@ static class Bench
     static string StepsPerSecond(World world)
     {
         world.Enter();
-        var (steps, watch) = (0, Stopwatch.StartNew());
+        var steps = 0;
+        var watch = Stopwatch.StartNew();
         for (; watch.ElapsedMilliseconds < 1000; steps += 100)
             for (var i = 0; i < 100; i++) world.Step(Frame);
         return $"{steps / watch.Elapsed.TotalSeconds:n0}";

@@ -58,9 +58,11 @@ sealed class CampaignBench(int width) : IDisposable
     {
         for (var episode = 1; !Adventurer.SeesCredits; episode++)
         {
-            (mostMemory, sinceLastFrame) = (0, WorkTimer.Start());
+            mostMemory = 0;
+            sinceLastFrame = WorkTimer.Start();
             adventurer.PlayUntil(() => adventurer.Chronicle.Episodes.Count > episode || Adventurer.SeesCredits);
-            var (atEnd, living) = (Environment.WorkingSet >> 20, GC.GetTotalMemory(forceFullCollection: true) / (float)(1 << 20));
+            var atEnd = Environment.WorkingSet >> 20;
+            var living = GC.GetTotalMemory(forceFullCollection: true) / (float)(1 << 20);
             Console.WriteLine($"Campaign {campaign}, episode {episode}: {atEnd} MB at its end, {mostMemory >> 20} MB at most; "
                 + $"{living:f1} MB of living objects; {pictures} pictures so far");
         }
@@ -76,13 +78,17 @@ sealed class CampaignBench(int width) : IDisposable
 
     void Look()
     {
-        var (step, game, said) = (sinceLastFrame.Milliseconds, GameManager.Instance, ChatManager.Instance.UI.Line);
+        var step = sinceLastFrame.Milliseconds;
+        var game = GameManager.Instance;
+        var said = ChatManager.Instance.UI.Line;
         var screen = $"{game.ActiveManager?.GetType().Name} {game.ActiveSubManager?.GetType().Name} "
             + $"in {ScenarioManager.Instance.CurrentScenarioId}";
         framesShown = screen == shown ? framesShown + 1 : 0;
         if (framesShown < OpeningFrames) NoteOpening(new(screen, step, Paint()));
         else if (framesShown % FramesBetweenPictures == 0 || said != line) Paint();
-        (shown, line, sinceLastFrame) = (screen, said, WorkTimer.Start());
+        shown = screen;
+        line = said;
+        sinceLastFrame = WorkTimer.Start();
     }
 
     double Paint()

@@ -46,7 +46,8 @@ sealed class ScreenBench(int width) : IDisposable
         for (var run = 0; run < Runs && (median > MedianAim || worst > OpeningAim); run++)
         {
             var frames = Watch(shot);
-            (median, worst) = (Math.Min(median, frames[Frames / 2]), Math.Min(worst, frames[^1]));
+            median = Math.Min(median, frames[Frames / 2]);
+            worst = Math.Min(worst, frames[^1]);
         }
         return new(exhibit.Name, shot.Name, shot.IsSheet, median, worst);
     }

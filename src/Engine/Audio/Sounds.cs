@@ -86,7 +86,8 @@ public sealed class Sounds : WorldService
     /// <summary>Runs in real time: a story told three times as fast keeps its music.</summary>
     void Step()
     {
-        var (seconds, master) = (World.Clock.UnscaledFrameTime, MasterVolume * Headroom);
+        var seconds = World.Clock.UnscaledFrameTime;
+        var master = MasterVolume * Headroom;
         Mixer.Step(seconds);
         foreach (var bus in buses.Values) bus.Step(seconds);
         foreach (var group in groups.Values)

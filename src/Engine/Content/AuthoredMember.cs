@@ -14,7 +14,9 @@ sealed class AuthoredMember
 
     AuthoredMember(MemberInfo member, Type type, bool canSet)
     {
-        (this.member, Type, CanSet) = (member, Nullable.GetUnderlyingType(type) ?? type, canSet);
+        this.member = member;
+        Type = Nullable.GetUnderlyingType(type) ?? type;
+        CanSet = canSet;
         ItemType = type.IsArray ? type.GetElementType()
             : type.IsGenericType && type.IsAssignableTo(typeof(IList)) ? type.GenericTypeArguments[0] : null;
         IdKind = member.GetCustomAttribute<IdAttribute>()?.Kind;

@@ -26,7 +26,8 @@ public sealed record Picture(SKSize Size, ImmutableArray<Shape> Shapes, Palette 
     public SKRect MeasureSolidArea()
     {
         const int side = 64, leastAlpha = 96;
-        var (all, solid) = (Bounds, SKRect.Empty);
+        var all = Bounds;
+        var solid = SKRect.Empty;
         using var copy = new SKBitmap(side, side);
         using var canvas = new SKCanvas(copy);
         canvas.Clear();

@@ -132,7 +132,8 @@ public sealed class PicturePainter(SKCanvas canvas, bool mirrored = false, float
 
     void Paint(Haze haze, Palette palette)
     {
-        var (colour, box) = (haze.Fill.First(palette), haze.Outline.Bounds);
+        var colour = haze.Fill.First(palette);
+        var box = haze.Outline.Bounds;
         using var brush = Brush(colour, haze.Opacity);
         using var thinning = SKShader.CreateRadialGradient(default, 1, [.. hazeFalloff.Select(colour.WithAlpha)], null,
             SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY));

@@ -117,7 +117,8 @@ public sealed class PictureView
         }
         SKRect seen = canvas.DeviceClipBounds;
         var side = Picture!.SideMargin - Seam;
-        var (left, right) = (MathF.Round(frame.MapPoint(-side, 0).X), MathF.Round(frame.MapPoint(Picture.Size.Width + side, 0).X));
+        var left = MathF.Round(frame.MapPoint(-side, 0).X);
+        var right = MathF.Round(frame.MapPoint(Picture.Size.Width + side, 0).X);
         DrawStrip(canvas, seen with { Left = left, Right = right }, pieces, frame, pass);
         DrawStrip(canvas, seen with { Right = left }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, left, 0) });
         DrawStrip(canvas, seen with { Left = right }, pieces, frame, pass with { Reflection = SKMatrix.CreateScale(-1, 1, right, 0) });

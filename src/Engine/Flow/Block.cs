@@ -38,7 +38,8 @@ public sealed class Block(Flowchart flowchart, string name, int line)
     {
         running = true;
         ActiveCommand = null;
-        (next, afterFailure) = (0, Undecided);
+        next = 0;
+        afterFailure = Undecided;
         Step();
     }
 

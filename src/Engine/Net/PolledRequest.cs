@@ -39,7 +39,8 @@ public sealed class PolledRequest
             if (request.Content is { } body)
                 request.Content = new ReportingContent(await body.ReadAsByteArrayAsync(), body, part => uploaded = part);
             using var response = await client.SendAsync(request, cancellation.Token);
-            var (status, text) = ((int)response.StatusCode, await response.Content.ReadAsStringAsync(cancellation.Token));
+            var status = (int)response.StatusCode;
+            var text = await response.Content.ReadAsStringAsync(cancellation.Token);
             uploaded = 1;
             return new(status, text, response.IsSuccessStatusCode ? null : $"{status} {response.ReasonPhrase}");
         }

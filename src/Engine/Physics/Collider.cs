@@ -51,12 +51,14 @@ public sealed class Collider : Component
     internal void Locate()
     {
         var node = (Node)Owner;
-        var (toScreen, middle) = (node.ToScreen, node.LocalBox.Middle);
+        var toScreen = node.ToScreen;
+        var middle = node.LocalBox.Middle;
         var shape = outline ?? [new(-middle.X, middle.Y), middle, new(middle.X, -middle.Y), new(-middle.X, -middle.Y)];
         corners = Array.ConvertAll(shape, corner => toScreen.MapPoint(middle.X + corner.X, middle.Y - corner.Y));
         reach = toScreen.MapVector(radius, 0).Length;
         var now = toScreen.MapPoint(middle);
-        (moved, centre) = (now - (centre ?? now), now);
+        moved = now - (centre ?? now);
+        centre = now;
     }
 
     internal void Report(IEnumerable<Collider> all)
@@ -72,7 +74,8 @@ public sealed class Collider : Component
     /// <summary>Two convex shapes touch where the set of all differences between their points holds the zero point.</summary>
     bool Touches(Collider other)
     {
-        var (way, gap) = (moved - other.moved, reach + other.reach);
+        var way = moved - other.moved;
+        var gap = reach + other.reach;
         SKPoint[] swept = [.. corners, .. corners.Select(corner => corner - way)];
         return SKRect.Inflate(Geometry.Bounds(swept), gap, gap).IntersectsWithInclusive(Geometry.Bounds(other.corners))
             && Geometry.DistanceToHull(swept.SelectMany(_ => other.corners, (mine, theirs) => mine - theirs)) <= gap;

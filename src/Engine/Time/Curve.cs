@@ -57,10 +57,12 @@ public sealed class Curve(params CurveKey[] keys)
         if (time >= Keys[^1].Time) return Keys[^1].Value;
         var next = 1;
         while (Keys[next].Time < time) next++;
-        var (a, b) = (Keys[next - 1], Keys[next]);
+        var a = Keys[next - 1];
+        var b = Keys[next];
         var span = b.Time - a.Time;
         var t = (time - a.Time) / span;
-        var (t2, t3) = (t * t, t * t * t);
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
     }
 }

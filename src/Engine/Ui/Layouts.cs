@@ -164,7 +164,9 @@ public sealed class Grid(int columns, float gap) : Node
         foreach (var child in ActiveChildren())
         {
             var size = child.Measure(room);
-            (width, height, count) = (Math.Max(width, size.Width), Math.Max(height, size.Height), count + 1);
+            width = Math.Max(width, size.Width);
+            height = Math.Max(height, size.Height);
+            count++;
         }
         return (new Size(width, height), (count + columns - 1) / columns);
     }

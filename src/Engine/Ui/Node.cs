@@ -236,7 +236,8 @@ public class Node(string name = "") : SceneObject(name)
     {
         get
         {
-            var (x, y) = (Box.X + Position.X, Box.Y - Position.Y);
+            var x = Box.X + Position.X;
+            var y = Box.Y - Position.Y;
             if (Angle == 0 && Scale.X == 1 && Scale.Y == 1 && HoverScale == 1) return SKMatrix.CreateTranslation(x, y);
             var (px, py) = (Pivot.X * Box.Width, Pivot.Y * Box.Height);
             return SKMatrix.CreateTranslation(-px, -py)

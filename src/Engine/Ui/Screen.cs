@@ -94,7 +94,8 @@ public sealed class Screen : WorldService
         var sorted = Layers();
         for (var i = sorted.Count - 1; i >= 0; i--)
         {
-            var (layer, inParent) = (sorted[i], point);
+            var layer = sorted[i];
+            var inParent = point;
             if (layer.Parent is Node above)
             {
                 if (LetsThrough(above) || !above.ToScreen.TryInvert(out var inwards)) continue;

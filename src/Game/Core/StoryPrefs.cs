@@ -87,7 +87,8 @@ public sealed partial class StoryPrefs : WorldService
         if (string.IsNullOrEmpty(text)) return text;
         for (var level = 0; level < DeepestSubstitution; level++)
         {
-            var (before, length) = (text, text.Length);
+            var before = text;
+            var length = text.Length;
             text = Placeholder().Replace(before, match =>
             {
                 var flag = match.Groups[1].Value;

@@ -16,7 +16,9 @@ public sealed partial class HUBManager
         if (OrbitedGate is not { } gate) return;
         if (Space.ShipAgent.hasPath) Space.MoveShipToGate(gate.GateName);           // it was called off in mid-flight
         Game.CurrentGateId = gate.GateName;
-        (Game.CurrentCityId, Game.LastActiveTravel, Game.LastActiveTravelManager) = ("", Space, Space);
+        Game.CurrentCityId = "";
+        Game.LastActiveTravel = Space;
+        Game.LastActiveTravelManager = Space;
         AudioManager.Instance.TransitionToSnapshot(AudioMixerSnapshotName.IdleTravel);
         Space.PlanetLand!.EnterOnGate();
     }

@@ -61,7 +61,8 @@ public sealed class HubExhibit : Exhibit
             var slot = Begin("SMITH_ANVIL");
             (slot.LocationData.CurrentGateId, slot.LocationData.CurrentCityId) = ("NEO_TOKEEO", "SMITH_ANVIL");
             var mission = SampleMissions.To("NEO_TOKEEO", MissionGroup.MainQuest, "QUEST_EP1_SHORT_STAY_OBJ3");
-            (mission.Type, mission.CollectCount) = (MissionType.CollectMaterial, 1);
+            mission.Type = MissionType.CollectMaterial;
+            mission.CollectCount = 1;
             slot.CampaignData.MainMission = mission;
             Show(HUB.Land);
         }),

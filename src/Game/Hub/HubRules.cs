@@ -62,7 +62,8 @@ public static class HubRules
             _ => "mainmission",
         }];
         entry.Offer();
-        (entry.NoButton, entry.MissionGroup) = (true, mission.Group);
+        entry.NoButton = true;
+        entry.MissionGroup = mission.Group;
         (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
         entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
         entry.StillMissing = mission.Type == MissionType.CollectMaterial ? mission.CollectCount : 0;

@@ -56,7 +56,9 @@ public sealed class MissionInfo
         TargetLocations = targetLocations;
         CurrentObjective = missionObjective;
         (IsBoss, NextMission, StartMissionAutomatically) = (isBoss, nextMission, startAutomatically);
-        (CollectCount, ItemToCollect, EnemiesToDefeat) = (collectCount, itemToCollect, []);
+        CollectCount = collectCount;
+        ItemToCollect = itemToCollect;
+        EnemiesToDefeat = [];
         PopulateQuestLocationVariables();
     }
 

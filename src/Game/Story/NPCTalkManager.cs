@@ -29,7 +29,8 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     {
         foreach (var file in GetAllTalkFlowcharts())
         {
-            var (id, given) = (file.Owner.Name, TalksGiven + file.Owner.Name);
+            var id = file.Owner.Name;
+            var given = TalksGiven + file.Owner.Name;
             if (campaign.GetNPCTalk(id) is not { } record) (campaign.NPCTalkData ??= []).Add(record = new(id, []));
             var blocks = file.Blocks.Select(block => block.Name).ToList();
             record.BlockID = [.. record.BlockID.Union(blocks.Skip(StoryPrefs.GetInt(given)))];
@@ -97,7 +98,8 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     static void MakeRoom(NodeTalkData talk, PlanetaryModuleData planet)
     {
         const string General = PlanetaryModuleData.GenericTalks;
-        var (heard, talks) = (talk.BlockID, SuccessorOf(General) ?? GetAllTalkFlowcharts().First(file => file.Owner.Name == General));
+        var heard = talk.BlockID;
+        var talks = SuccessorOf(General) ?? GetAllTalkFlowcharts().First(file => file.Owner.Name == General);
         do TakeNext(talk, talks);
         while (talk.BlockID == heard);
 
@@ -108,10 +110,12 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
     /// <summary>The passers-by take turns with the talks of a file.</summary>
     static void TakeNext(NodeTalkData talk, Flowchart talks)
     {
-        var (id, taken) = (talks.Owner.Name, TalksTaken + talks.Owner.Name);
+        var id = talks.Owner.Name;
+        var taken = TalksTaken + talks.Owner.Name;
         var count = Math.Max(0, StoryPrefs.GetInt(taken));
         StoryPrefs.SetInt(taken, count + 1);
-        (talk.MissionID, talk.BlockID) = (id, talks.Blocks[count % talks.Blocks.Count].Name);
+        talk.MissionID = id;
+        talk.BlockID = talks.Blocks[count % talks.Blocks.Count].Name;
     }
 
     static void Count(NodeTalkData talk, PlanetaryModuleData planet)

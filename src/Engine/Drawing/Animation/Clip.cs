@@ -24,7 +24,8 @@ public sealed record Clip(float Seconds, bool Loops, ImmutableArray<KeyPose> Pos
         var next = 0;
         while (next < Poses.Length && Poses[next].At <= time) next++;
         if (next == 0 || next == Poses.Length) return (Poses[^1], Poses[^1], 0);
-        var (from, to) = (Poses[next - 1], Poses[next]);
+        var from = Poses[next - 1];
+        var to = Poses[next];
         return (from, to, to.Ease((time - from.At) / (to.At - from.At)));
     }
 

@@ -26,7 +26,9 @@ sealed class LayerPlayer
     public void Enter(string name, float fade)
     {
         state = layer.States.First(state => state.Name == name);
-        (left, this.fade, faded) = (new(transforms), fade, 0);
+        left = new(transforms);
+        this.fade = fade;
+        faded = 0;
         Begin();
         animator.Entered.Raise(name);
     }

@@ -26,10 +26,12 @@ static class Geometry
     public static float DistanceToHull(IEnumerable<SKPoint> points)
     {
         var hull = Hull(points);
-        var (inside, nearest) = (hull.Count > 2, float.MaxValue);
+        var inside = hull.Count > 2;
+        var nearest = float.MaxValue;
         for (var i = 0; i < hull.Count; i++)
         {
-            var (from, edge) = (hull[i], hull[(i + 1) % hull.Count] - hull[i]);
+            var from = hull[i];
+            var edge = hull[(i + 1) % hull.Count] - hull[i];
             inside &= Cross(from, edge) >= 0;
             var part = edge.LengthSquared == 0 ? 0 : Math.Clamp(-(from.X * edge.X + from.Y * edge.Y) / edge.LengthSquared, 0, 1);
             nearest = Math.Min(nearest, new SKPoint(from.X + edge.X * part, from.Y + edge.Y * part).Length);

@@ -31,7 +31,8 @@ public readonly record struct LineStyle(SKColor Colour, float Width)
         var width = EndWidth == null ? Width : 0;
         if (Ink > 0)
         {
-            (paint.Color, paint.StrokeWidth) = (Tones.Ink.WithAlpha(Colour.Alpha), width + 2 * Ink);
+            paint.Color = Tones.Ink.WithAlpha(Colour.Alpha);
+            paint.StrokeWidth = width + 2 * Ink;
             canvas.DrawPath(path, paint);
         }
         (paint.Color, paint.StrokeWidth) = (Colour, width);
@@ -47,7 +48,8 @@ public readonly record struct LineStyle(SKColor Colour, float Width)
             var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             var half = float.Lerp(Width, endWidth, i / (points.Length - 1f)) / 2 / Math.Max(along.Length, 1e-6f);
             var side = new SKPoint(-along.Y * half, along.X * half);
-            (outline[i], outline[^(i + 1)]) = (points[i] + side, points[i] - side);
+            outline[i] = points[i] + side;
+            outline[^(i + 1)] = points[i] - side;
         }
         return outline;
     }

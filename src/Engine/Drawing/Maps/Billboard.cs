@@ -65,7 +65,9 @@ public class Billboard : LayoutRoot
         var squash = Flat ? camera.Tilt : 1;
 
         var matrix = new SKMatrix(wide * cos, -high * sin, 0, wide * sin * squash, high * cos * squash, 0, 0, 0, 1);
-        var (foot, x, y) = (camera.Project(placement.Translation), Pivot.X * Size.Width, Pivot.Y * Size.Height);
+        var foot = camera.Project(placement.Translation);
+        var x = Pivot.X * Size.Width;
+        var y = Pivot.Y * Size.Height;
         matrix.TransX = foot.X - matrix.ScaleX * x - matrix.SkewX * y;
         matrix.TransY = foot.Y - matrix.SkewY * x - matrix.ScaleY * y;
         return matrix;

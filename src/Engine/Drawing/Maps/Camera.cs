@@ -68,8 +68,10 @@ public sealed class Camera : Node
     /// </summary>
     public Vector3 ToMap(SKPoint screenPoint)
     {
-        var (point, focus) = (FromScreen(screenPoint) - LocalBox.Middle, Focus);
-        var (right, up) = (point.X / Zoom, -point.Y / Zoom);
+        var point = FromScreen(screenPoint) - LocalBox.Middle;
+        var focus = Focus;
+        var right = point.X / Zoom;
+        var up = -point.Y / Zoom;
         return Tilt == 0 ? focus + new Vector3(right, up, 0) : new Vector3(focus.X + right, 0, focus.Z + (up + focus.Y * Rise) / Tilt);
     }
 

@@ -71,7 +71,8 @@ public sealed class Wipe(Picture shape) : Node("wipe")
 
     Tween Move(bool covering, float seconds)
     {
-        (covered, part) = (covering, 0);
+        covered = covering;
+        part = 0;
         return Tweens.Change(this, "wipe", () => part, value => part = value, 1, seconds);
     }
 

@@ -120,7 +120,8 @@ public sealed class ParticleEmitter : Node, ITinted
     /// <summary>All births from a moment up to now, each at its own time within the frame.</summary>
     void Emit(Emitter emitter, List<Particle> kind, double from)
     {
-        var (start, end) = (Math.Max(0, from - emitter.Delay), time - emitter.Delay);
+        var start = Math.Max(0, from - emitter.Delay);
+        var end = time - emitter.Delay;
         if (emitter.Burst > 0)
             for (var cycle = Math.Ceiling(start / Effect.Duration); cycle * Effect.Duration < end && (Effect.Loop || cycle == 0); cycle++)
                 for (var i = 0; i < emitter.Burst; i++) Spawn(cycle * Effect.Duration);

@@ -48,7 +48,9 @@ public sealed class ParticlePainter
     {
         SKColor[] colours = [colour, colour.WithAlpha((byte)(colour.Alpha / 3)), colour.WithAlpha(0)];
         using var light = SKShader.CreateRadialGradient(default, .5f, colours, [0, .45f, 1], SKShaderTileMode.Clamp);
-        (paint.Style, paint.Color, paint.Shader) = (SKPaintStyle.Fill, SKColors.White, light);
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = SKColors.White;
+        paint.Shader = light;
         canvas.DrawRect(-.5f, -.5f, 1, 1, paint);
         paint.Shader = null;
     }
@@ -58,7 +60,8 @@ public sealed class ParticlePainter
     {
         var line = shape switch { ParticleShape.Ring => RingLine, ParticleShape.Streak => StreakLine, _ => 0 };
         paint.Style = line > 0 ? SKPaintStyle.Stroke : grown > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-        (paint.Color, paint.StrokeWidth) = (colour, line + 2 * grown);
+        paint.Color = colour;
+        paint.StrokeWidth = line + 2 * grown;
         switch (shape)
         {
             case ParticleShape.Streak: canvas.DrawLine(-.5f, 0, .5f, 0, paint); break;

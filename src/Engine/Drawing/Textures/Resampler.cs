@@ -29,7 +29,8 @@ sealed class Resampler
 
         using var pixmap = texture.PeekPixels();
         var source = MemoryMarshal.Cast<byte, uint>(pixmap.GetPixelSpan());
-        var (step, factors) = (new SKPointI(Fixed(back.ScaleX), Fixed(back.SkewY)), Factors(tint));
+        var step = new SKPointI(Fixed(back.ScaleX), Fixed(back.SkewY));
+        var factors = Factors(tint);
         for (var y = 0; y < area.Height; y++)
         {
             var start = back.MapPoint(area.Left + .5f, area.Top + y + .5f);
@@ -48,7 +49,8 @@ sealed class Resampler
     static void SampleRow(ReadOnlySpan<uint> source, int width, Span<uint> row, SKPointI start, SKPointI step, Vector128<ushort> factors)
     {
         row.Clear();
-        var (lastColumn, lastLine) = ((uint)width - 1, (uint)(source.Length / width) - 1);
+        var lastColumn = (uint)width - 1;
+        var lastLine = (uint)(source.Length / width) - 1;
         var (u, v, du, dv) = (start.X, start.Y, step.X, step.Y);
         var whole = Vector128.Create((ushort)256);
         var keepsColours = factors == Factors(SKColors.White);
@@ -58,7 +60,8 @@ sealed class Resampler
             var (column, line) = (u >> FractionBits, v >> FractionBits);
             if ((uint)column >= lastColumn || (uint)line >= lastLine) continue;
             var at = line * width + column;
-            var (upper, lower) = (Pair(ref first, at), Pair(ref first, at + width));
+            var upper = Pair(ref first, at);
+            var lower = Pair(ref first, at + width);
             if ((upper | lower) == 0) continue;
             if (keepsColours && upper == lower && (uint)upper == (uint)(upper >> 32))       // inside a silhouette all are alike
             {

@@ -128,7 +128,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     void CountTime(PlayerData player)
     {
-        var (now, total) = (World.Clock.Steady, TimePlayed(player));
+        var now = World.Clock.Steady;
+        var total = TimePlayed(player);
         player.TimePlayedHours = (int)total.TotalHours;
         player.TimePlayedMinutes = total.Minutes;
         player.TimePlayedSeconds = total.Seconds;

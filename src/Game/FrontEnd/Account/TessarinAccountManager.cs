@@ -142,7 +142,8 @@ public sealed class TessarinAccountManager : Singleton<TessarinAccountManager>
     IEnumerator<Wait> Connect(Func<MivoAPI, PolledRequest> begin, Func<MivoAPI, PolledRequest, bool> end,
         string success, Func<string?, string> failure, Action? then = null)
     {
-        var (succeeded, detail) = (false, (string?)null);
+        var succeeded = false;
+        var detail = (string?)null;
         if (Mivo is { } mivo)
         {
             UI.LoadingScreen(true, Text + "LOGIN-CONNECTING", showButton: false);

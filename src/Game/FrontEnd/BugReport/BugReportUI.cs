@@ -53,7 +53,8 @@ public sealed class BugReportUI : WindowUI
 
     public void ShowFailure(UiText text)
     {
-        (label.Text, label.Colour) = (text, Theme.Harm);
+        label.Text = text;
+        label.Colour = Theme.Harm;
         SetButtonVisibility(true);
     }
 

@@ -76,7 +76,8 @@ public sealed class GameDataInfoUI : Node
     /// <summary>Before the first mission the scene tells where everybody is.</summary>
     void ShowOpening(string key)
     {
-        (missionName.Text, missionDescription.Text) = ("LOADGAME-OPENING-TITLE", key + "-DESCRIPTION");
+        missionName.Text = "LOADGAME-OPENING-TITLE";
+        missionDescription.Text = key + "-DESCRIPTION";
         (missionObjective.Text, playerLocation.Text) = (key + "-OBJECTIVE", key + "-PLACE");
     }
 

@@ -118,7 +118,8 @@ public sealed partial class MivoAPI
     public bool EndCreateSession(PolledRequest request) => End(request, "Login Success.", "Login failed.", logsSilence: true, reply =>
     {
         if (!reply.TryGetProperty("session", out var session)) return;
-        (TessarinID, sessionToken) = (session.Text("userid"), TokenScrambler.ObfuscateToken(session.Text("token")));
+        TessarinID = session.Text("userid");
+        sessionToken = TokenScrambler.ObfuscateToken(session.Text("token"));
         Preferences[IdKey] = TessarinID;
     });
 

@@ -19,7 +19,9 @@ public sealed class DungeonMasterCustomizationButton : TouchableButton
 
     public DungeonMasterCustomizationButton(string part, Picture picture)
     {
-        (Part, ForegroundImage.Picture, shown) = (part, picture, picture.MeasureSolidArea());
+        Part = part;
+        ForegroundImage.Picture = picture;
+        shown = picture.MeasureSolidArea();
         (Name, Width, Height) = (part, Wide, Tall);
         OnClick.Add(OnSlotClick);
     }

@@ -66,7 +66,8 @@ sealed class HeadedBoard : Board
     void DrawStrip(SKCanvas canvas, UiText text, float size, bool atRight)
     {
         if (text.ToString() is not { Length: > 0 } words) return;
-        var (width, height) = (Surfaces.StripWidth(words, size), Surfaces.StripHeight(size));
+        var width = Surfaces.StripWidth(words, size);
+        var height = Surfaces.StripHeight(size);
         canvas.Strip(new Box(atRight ? Size.Width - Gap.Huge - width : Gap.Huge, -.55f * height, width, height), words, size);
     }
 }

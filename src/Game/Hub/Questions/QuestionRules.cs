@@ -34,7 +34,8 @@ public static class QuestionRules
     public static Dictionary<BaseAttribute, int> Testers(
         IReadOnlyList<BaseAttributes> party, IEnumerable<BaseAttribute> order, Func<int, int> below)
     {
-        var (testers, pool) = (new Dictionary<BaseAttribute, int>(), new List<int>());
+        var testers = new Dictionary<BaseAttribute, int>();
+        var pool = new List<int>();
         foreach (var attribute in order)
         {
             if (pool.Count == 0) pool.AddRange(Enumerable.Range(0, party.Count));

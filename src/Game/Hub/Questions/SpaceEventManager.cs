@@ -83,7 +83,8 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
     /// <summary>Rolls for the answer that was taken.</summary>
     public AttributeTest TestAttribute()
     {
-        var (roll, tester) = (World.Dice.Int(1, 21), Chosen!.Tester!);
+        var roll = World.Dice.Int(1, 21);
+        var tester = Chosen!.Tester!;
         (var total, passTest) = QuestionRules.Test(roll, tester.Value, Chosen.Bonus.BonusValue, EventDifficulty);
         return new(roll, total, passTest, passTest ? Party.ExperienceEarned(tester.Character, ExperienceOf(Chosen)) : 0);
     }
@@ -137,7 +138,8 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
 
     Dictionary<BaseAttribute, SpaceOptionBase> CharactersOptions()
     {
-        var (heroes, order) = (Party.MainCharacters, Enum.GetValues<BaseAttribute>());
+        var heroes = Party.MainCharacters;
+        var order = Enum.GetValues<BaseAttribute>();
         order.Shuffle();
         return QuestionRules.Testers(heroes.ConvertAll(hero => hero.Combat.TotalAttributes), order, count => World.Dice.Int(0, count))
             .ToDictionary(given => given.Key, given => new SpaceOptionBase(given.Key, heroes[given.Value]));

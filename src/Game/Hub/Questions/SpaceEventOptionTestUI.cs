@@ -50,12 +50,15 @@ public sealed class SpaceEventOptionTestUI : Node
         head.DestroyChildren();
         face = head.AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
         die.Colour = attributeName.Colour = tester.Attribute.BaseAttributeColor();
-        (attribute.Attribute, attribute.Value) = (tester.Attribute, tester.Value.ToString());
+        attribute.Attribute = tester.Attribute;
+        attribute.Value = tester.Value.ToString();
         attributeName.Text = tester.Attribute.Words();
         difficulty = answer.Bonus.Difficulty;
-        (bonus.Text, bonusName.Text) = (UiText.Plain(answer.Bonus.Signed()), difficulty.DifficultyText());
+        bonus.Text = UiText.Plain(answer.Bonus.Signed());
+        bonusName.Text = difficulty.DifficultyText();
         needed.Text = new UiText("QUESTION-NEEDED", target);
-        (attributeResult.Text, attributeResult.Colour) = (UiText.Plain("?"), Theme.FaintText);
+        attributeResult.Text = UiText.Plain("?");
+        attributeResult.Colour = Theme.FaintText;
         passed = null;
         titleResult.Text = default;
         experience.Text = default;
@@ -76,7 +79,8 @@ public sealed class SpaceEventOptionTestUI : Node
         var test = roll();
         die.Settle(test.Roll);
         World.Get<Sounds>().Play(test.Passed ? "Dice Success" : "Dice Failure Combat");
-        (passed, next.Interactable) = (test.Passed, true);
+        passed = test.Passed;
+        next.Interactable = true;
         var mood = test.Passed ? Mood.Glad : Mood.Sad;
         face.Expression = mood.Name();
         CharacterUI.Instance.Table.Moods.Feel(tester.Character.Chair, mood);

@@ -15,7 +15,9 @@ public sealed class SpaceEventOptionUI : TouchableButton
     public SpaceEventOptionUI(SpaceEventOption answer, Action pressed) : base(pressed)
     {
         this.answer = answer;
-        (Name, Height, Interactable) = (answer.Option.ToString(), 23, !answer.Block);
+        Name = answer.Option.ToString();
+        Height = 23;
+        Interactable = !answer.Block;
         if (answer.Tester is { } tester) head = AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
     }
 
@@ -30,7 +32,8 @@ public sealed class SpaceEventOptionUI : TouchableButton
     protected override void Draw(SKCanvas canvas)
     {
         canvas.AnswerGround(LocalBox, ColorBase, State);
-        var (middle, taken) = (Size.Height / 2, answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium);
+        var middle = Size.Height / 2;
+        var taken = answer.NeedTest ? TestedColumns : TextLeft + Gap.Medium;
         var letters = ChoiceOption.Setting with { Width = Size.Width - taken };
         canvas.TextAround(answer.Description.ToString(), TextLeft, middle, letters, Theme.Text);
         if (answer.Tester is { } tester) DrawTest(canvas, tester, middle);
@@ -41,7 +44,8 @@ public sealed class SpaceEventOptionUI : TouchableButton
 
     void DrawTest(SKCanvas canvas, SpaceOptionBase tester, float middle)
     {
-        var (right, caption) = (Size.Width, TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 34 });
+        var right = Size.Width;
+        var caption = TextStyles.Heading(TextSize.Caption).Rightmost with { Width = 34 };
         canvas.Die(14, middle, DieSize, tester.Attribute, tester.Value.ToString());
         canvas.Emoji(right - 122, middle, 5, answer.Bonus.Difficulty);
         canvas.TextAround(answer.Bonus.Signed(), right - 114, middle, TextStyles.Heading(TextSize.Value), Theme.Text);

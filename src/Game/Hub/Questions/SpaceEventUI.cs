@@ -102,7 +102,8 @@ public sealed class SpaceEventUI : WindowUI
     /// <summary>The game master tells it, in the place of the question.</summary>
     void Result()
     {
-        var (answer, passed) = (Manager.Chosen!, Manager.passTest);
+        var answer = Manager.Chosen!;
+        var passed = Manager.passTest;
         containerDMQuestion.Say(passed ? answer.SuccessDescription : answer.FailureDescription,
             !answer.NeedTest ? Mood.Idle : passed ? Mood.Glad : Mood.Sad);
         board.Heading = !answer.NeedTest ? "QUESTION-RESULT" : passed ? "QUESTION-SUCCESS" : "QUESTION-RESULT-FAIL";

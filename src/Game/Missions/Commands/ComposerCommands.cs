@@ -73,7 +73,8 @@ public sealed class CommandMissionCreateVariables : MissionPopupCommand
                     [new(Flag(MissionFlags.HuntPlanet), Flag(MissionFlags.HuntLair))]);
                 break;
             case ComposerRules.Collect:
-                var (count, item) = (StoryPrefs.GetInt(MissionFlags.CollectCount), Flag(MissionFlags.CollectItem));
+                var count = StoryPrefs.GetInt(MissionFlags.CollectCount);
+                var item = Flag(MissionFlags.CollectItem);
                 Fill(MissionType.Collect, new CollectMissionInfo { CollectCount = count, ItemToCollect = item },
                     [new(Flag(MissionFlags.CollectPlanet))]);
                 break;

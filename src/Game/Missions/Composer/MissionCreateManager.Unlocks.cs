@@ -92,7 +92,8 @@ public sealed partial class MissionCreateManager
 
     public void UnlockClass(string classId)
     {
-        var (data, achievements) = (GameManager.Instance.GameData, AchievementsManager.Instance);
+        var data = GameManager.Instance.GameData;
+        var achievements = AchievementsManager.Instance;
         foreach (var (_, freed, achievement) in lockedClasses.Where(locked => locked.Id == classId))
         {
             data.BlockedClasses &= ~freed;
@@ -105,7 +106,8 @@ public sealed partial class MissionCreateManager
     public int UpdateReputation()
     {
         if (MissionManager.Instance.SideMission == null || string.IsNullOrEmpty(Campaign.CurrentMissionCreateIDs)) return 0;
-        var (chosen, total) = (Campaign.CurrentMissionCreateIDs.Split('|'), 0);
+        var chosen = Campaign.CurrentMissionCreateIDs.Split('|');
+        var total = 0;
         var decayReduction = GameManager.Instance.PerkStats.ReputationDecayReduction;
         foreach (var key in StoryPrefs.GetIntKeys().Where(key => key.Contains(MissionFlags.Reputation("")) && !key.Contains("MAIN")))
         {

@@ -42,7 +42,8 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
 
     public void OnStartManager(object[] list)
     {
-        (OriginHUB, wayBack) = (HUBManager.Instance.CurrentHUB, list.FirstOrDefault() as Action);
+        OriginHUB = HUBManager.Instance.CurrentHUB;
+        wayBack = list.FirstOrDefault() as Action;
         ChosenMissionNode.Clear();
         ReputationManager.Instance.SetReputationPerks();
         OpenMissionCreate();
@@ -150,7 +151,8 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
     void CreateMainMission()
     {
         var mission = Missions.NextMission!;
-        (Missions.MainMission, Missions.NextMission) = (mission, null);
+        Missions.MainMission = mission;
+        Missions.NextMission = null;
         SetOut(mission);
     }
 

@@ -52,9 +52,11 @@ public sealed class MissionCreateOptionsUI : Node
             pictures.Add(new() { Active = false });
             scrollSnap.AddElement(new MissionCreateNodeButton(option, pictures[^1]));
         }
-        (noOptionsAvailable.Active, confirmOption.Active) = (offered is [], offered is not []);
+        noOptionsAvailable.Active = offered is [];
+        confirmOption.Active = offered is not [];
         whyEmpty.Text = MissionCreateManager.WhyEmpty;
-        (dots.Count, dots.Active) = (offered.Length, offered.Length > 1);
+        dots.Count = offered.Length;
+        dots.Active = offered.Length > 1;
         dots.Relayout();
         ShowPage();
     }
@@ -129,7 +131,8 @@ public sealed class MissionCreateNodeButton : Node
         picture.Show(option);
         gain.Show(option.Reputation);
         gain.Active = option.Reputation > 0;
-        var (letters, distance) = (TextStyles.Heading(TextSize.Heading), Distance(option));
+        var letters = TextStyles.Heading(TextSize.Heading);
+        var distance = Distance(option);
         Node words = distance == null
             ? new Label(option.NameKey, letters with { Lines = 2, Step = 1.05f })
             : WideColumn(0, new Label(option.NameKey, letters), distance);

@@ -22,7 +22,8 @@ public sealed class MissionCreateResumeUI : Node
     {
         pictures.DestroyChildren();
         foreach (var choice in chosen) pictures.AddChild(new OptionPicture().Sized(PictureWidth, PictureHeight)).Show(choice);
-        var (kind, type) = (chosen[0].ID, $"QUEST_{chosen[0].ID}_TITLE");
+        var kind = chosen[0].ID;
+        var type = $"QUEST_{chosen[0].ID}_TITLE";
         missionTitle.Text = ComposerRules.Title(kind, chosen.ElementAtOrDefault(1)?.ID) is { } title
             ? UiText.Composed(() => $"{Texts.Get(type)}: {Texts.Get(title)}") : type;
         missionDescription.Text = $"QUEST_{kind}_DESCRIPTION";

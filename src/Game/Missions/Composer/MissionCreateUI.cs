@@ -49,7 +49,8 @@ public sealed class MissionCreateUI : WindowUI
     public void NextOptions(IReadOnlyList<ChosenMissionNode> chosen, ChosenMissionNode[]? offered)
     {
         chosenSoFar = chosen;
-        (options.Active, missionResume.Active) = (offered != null, offered == null);
+        options.Active = offered != null;
+        missionResume.Active = offered == null;
         if (offered == null)
         {
             sideMenu.FinalStep(chosen);

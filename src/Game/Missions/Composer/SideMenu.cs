@@ -56,7 +56,8 @@ public sealed class MissionCreateStepButton : TouchableButton
 
     public MissionCreateStepButton(int index)
     {
-        (StepIndex, Name) = (index, $"step {index}");
+        StepIndex = index;
+        Name = $"step {index}";
         OnClick.Add(OnClickButton);
         AddChild(Margin(Gap.Medium, 0, Gap.Medium, Gap.Tiny,
             Column(0, Row(Gap.Tiny, stepName.Growing(), gain), choice).Aligned(Align.Stretch, Align.Middle)));
@@ -68,7 +69,8 @@ public sealed class MissionCreateStepButton : TouchableButton
 
     public void Setup(UiText name, ChosenMissionNode? chosen, bool toCome)
     {
-        (isToCome, Height) = (toCome, toCome ? HeightToCome : FullHeight);
+        isToCome = toCome;
+        Height = toCome ? HeightToCome : FullHeight;
         Interactable = stepName.Active = gain.Active = chosen != null;
         stepName.Text = name;
         gain.Text = chosen is { Reputation: > 0 and var won } ? UiText.Number(won, "+0") : default;
@@ -85,7 +87,8 @@ public sealed class MissionCreateStepButton : TouchableButton
         canvas.Well(LocalBox);
         if (isToCome) return;
         canvas.Stroke(Contour.Button(LocalBox), Theme.Choice);
-        var (x, y) = (Size.Width - Gap.Medium, LocalBox.Middle.Y);
+        var x = Size.Width - Gap.Medium;
+        var y = LocalBox.Middle.Y;
         canvas.Fill(Contour.Poly(new(x - 5, y - 4), new(x, y), new(x - 5, y + 4)), Theme.Choice);
     }
 

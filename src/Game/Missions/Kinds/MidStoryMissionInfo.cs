@@ -45,7 +45,8 @@ public sealed class MidPlanetaryStoryMissionInfo : MidStoryMissionInfo
     void CheckStartMission()
     {
         if (StoryAlreadyPlayed) return;
-        var (missions, planet) = (MissionManager.Instance, Planet.HexGenerator.CurrentModuleID);
+        var missions = MissionManager.Instance;
+        var planet = Planet.HexGenerator.CurrentModuleID;
         var leadsAboard = missions.GetMissionByPriority()?.HasLocation(HUBManager.Bridge) == true;
         var hasDestination = missions.GetAllMissions().Any(mission => mission.GetLocation(planet) is { } target
             ? target.SubLocationNames is [var spot, ..] && Planet.GetGate(spot) != null

@@ -80,7 +80,8 @@ public sealed class MissionStartUI : WindowUI
     {
         (title.Text, description.Text) = (MissionTexts.Of(name), MissionTexts.Of(about));
         description.Active = !description.Text.IsEmpty;
-        (DoneObjective, NextObjective) = (lastObjective == objective ? null : lastObjective, objective);
+        DoneObjective = lastObjective == objective ? null : lastObjective;
+        NextObjective = objective;
         done.Show(MissionTexts.Done(DoneObjective));
         next.Show(MissionTexts.Objective(objective));
         objectives.Active = done.Active || next.Active;

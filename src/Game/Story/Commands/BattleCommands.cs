@@ -21,7 +21,8 @@ public abstract class BattleStartCommand : Command
     /// <summary>Answers the mission; without one the story runner remembers.</summary>
     protected MissionInfo? RememberWinBlock()
     {
-        var (block, story) = (winBlock?.Name ?? "", GetFlowchart().Owner.Name);
+        var block = winBlock?.Name ?? "";
+        var story = GetFlowchart().Owner.Name;
         var mission = MissionManager.Instance.GetMissionFromGroup(missionGroup);
         if (mission == null) StoryManager.Instance.SetBattleVariables(block, story);
         else (mission.WinBattleBlock, mission.BattleFlowchartName) = (block, story);

@@ -49,7 +49,9 @@ public sealed partial class ChatUI : WindowUI
         monster = target == ChatTarget.BoxCenter && painted == null ? MonsterCalled(called) : null;
         if (painted != null) room = wide;       // low, so that it hangs over the heads
         balloon.PointsUp = target == ChatTarget.DungeonMasterDown || IsThroughPipe(target) || painted != null;
-        (spokenAt, hidesArrow, aside) = (target, hideArrow, 0);
+        spokenAt = target;
+        hidesArrow = hideArrow;
+        aside = 0;
         if (balloon.Thunders)
         {
             paper = balloon.Say(Writer.Words, "", thunder);

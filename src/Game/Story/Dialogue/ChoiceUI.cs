@@ -58,7 +58,8 @@ public sealed class ChoiceUI : WindowUI
 
     static Node Button(ChoiceInfo option, bool yesNo, Action taken)
     {
-        var (text, thumb) = (UiText.Plain(option.answer), option.sprite == "" ? null : PictureLibrary.Shipped.Find(option.sprite));
+        var text = UiText.Plain(option.answer);
+        var thumb = option.sprite == "" ? null : PictureLibrary.Shipped.Find(option.sprite);
         if (option.Character is not { } speaker || yesNo) return new PlainChoiceOption(text, taken, thumb);
 
         var answer = new ChoiceOption(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) };
@@ -93,7 +94,8 @@ public sealed class ChoiceUI : WindowUI
         /// <summary>The face of whoever asks looks over the edge, with the gadget at hand.</summary>
         void Show(UiText heading, string question, DungeonMasterData? asking)
         {
-            (title, description.Text) = (heading, UiText.Plain(question));
+            title = heading;
+            description.Text = UiText.Plain(question);
             master.Active = gadget.Active = asking?.CurrentHead != null;
             if (!master.Active) return;
             master.Face = Cutout.Of(asking!);
@@ -115,7 +117,8 @@ public sealed class ChoiceUI : WindowUI
         protected override void Draw(SKCanvas canvas)
         {
             base.Draw(canvas);
-            var (words, height) = (title.ToString(), Surfaces.StripHeight(TextSize.Label));
+            var words = title.ToString();
+            var height = Surfaces.StripHeight(TextSize.Label);
             var width = Surfaces.StripWidth(words, TextSize.Label);
             canvas.Strip(new Box((Size.Width - width) / 2, -Overhang, width, height), words, TextSize.Label);
         }

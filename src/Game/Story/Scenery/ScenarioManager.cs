@@ -183,12 +183,14 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     static void DressFor(ScenarioInfo? place)
     {
         var table = CharacterUI.Instance.Table;
-        (table.HasChairs, table.HasCoats) = (place is not { AtHome: true }, place is { Leaving: true });
+        table.HasChairs = place is not { AtHome: true };
+        table.HasCoats = place is { Leaving: true };
     }
 
     void TravelTo(string scenarioId)
     {
-        var (audio, place) = (AudioManager.Instance, FindPlace(scenarioId));
+        var audio = AudioManager.Instance;
+        var place = FindPlace(scenarioId);
         if (GameManager.Instance.CurrentGateId != HUBManager.Bridge && !scenarioId.Contains("Medbay"))
         {
             if (place is { AtHome: true }) audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f);

@@ -13,7 +13,8 @@ public sealed class ScenarioVoice : Component, IAuthoredComponent
     {
         var pose = ((PictureNode)Owner).View.Pose;
         var speaks = ChatManager.Instance.Speaker == speaker;
-        (pose["mouth"].Shown, pose["talk"].Shown) = (!speaks, speaks);
+        pose["mouth"].Shown = !speaks;
+        pose["talk"].Shown = speaks;
         if (Owner.Get<ShakeImage>() is { } shaking) shaking.Enabled = speaks;
     }
 }

@@ -39,7 +39,8 @@ public static class StageRules
         for (var i = 0; i < row.Count; i++)
         {
             packed[i] = i == 0 ? scale * row[0].Width / 2 : packed[i - 1] + Reach(row[i - 1]) + Reach(row[i]);
-            var (sum, count) = (row[i].Wish - packed[i], 1);
+            var sum = row[i].Wish - packed[i];
+            var count = 1;
             while (groups.TryPeek(out var left) && left.Sum / left.Count > sum / count)
                 (sum, count) = (sum + left.Sum, count + groups.Pop().Count);
             groups.Push((sum, count));

@@ -125,7 +125,8 @@ public sealed class StoryNPC(ChatTarget place, float homeX, bool mirrored = fals
         if (trigger == Talk) talksAnyway = true;
         else if (Moods.Find(trigger) is { } mood)
         {
-            (Container.Mood, talksAnyway) = (mood, false);
+            Container.Mood = mood;
+            talksAnyway = false;
             if (mood != Mood.Idle) CharacterUI.Instance.Table.Moods.Echo(mood);
         }
         else if (trigger != "") Log.Error($"{CurrentPath} has no animation \"{trigger}\".");

@@ -45,7 +45,8 @@ public sealed class EffectExhibit : Exhibit
 
     static Tooltip PictureTooltip()
     {
-        var (tooltip, pictures) = (new Tooltip(), PictureLibrary.Shipped);
+        var tooltip = new Tooltip();
+        var pictures = PictureLibrary.Shipped;
         tooltip.Show("GALLERY-DOOR", "GALLERY-DOOR-TEXT", "GALLERY-DOOR-WHY",
             pictures.Need("hex/markers/cave"), pictures.Need("planets/ice"));
         return tooltip;

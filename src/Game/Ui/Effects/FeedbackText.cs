@@ -22,7 +22,9 @@ public sealed class FeedbackText : Component
     public void SetText(string p_text, SKColor p_color, SKPoint p_vector2, bool p_antecipation)
     {
         Tweens.Stop(Text);
-        (Text.Text, Text.Colour, Text.Active) = (UiText.Plain(p_text), p_color, true);
+        Text.Text = UiText.Plain(p_text);
+        Text.Colour = p_color;
+        Text.Active = true;
         Text.Scale = new(StartScale, StartScale, 1);
         Text.Position = new(p_vector2.X, p_vector2.Y, 0);
         Text.Opacity = 0;

@@ -44,7 +44,8 @@ public sealed class Balloon : Node
     {
         var widest = Letters with { Width = room.Width - 2 * Edge };
         var broken = BreakAtBreath(line, widest);
-        var (words, width) = (TextLayout.Of(broken, widest), widest.Width);
+        var words = TextLayout.Of(broken, widest);
+        var width = widest.Width;
         while (width > 0 && TextLayout.Of(broken, widest with { Width = width }) is { Fits: true } narrower
                && (narrower.Lines, narrower.Size) == (words.Lines, words.Size))
             (words, width) = (narrower, Math.Min(width, narrower.Width) - Gap.Tiny);      // a single letter never gets narrower
@@ -99,7 +100,8 @@ public sealed class Balloon : Node
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
             var count = Math.Max(2, (int)((to - from).Length / Apart));
-            var (step, along) = (Times(to - from, 1f / count), SKPoint.Normalize(to - from));
+            var step = Times(to - from, 1f / count);
+            var along = SKPoint.Normalize(to - from);
             for (var i = 0; i < count; i++)
             {
                 var foot = from + Times(step, i);

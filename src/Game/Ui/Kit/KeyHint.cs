@@ -11,7 +11,8 @@ public sealed class KeyHint : TouchableButton
     public KeyHint(UiText key, UiText text, Action? pressed = null) : base(pressed)
     {
         (this.key, this.text) = (key, text);
-        (Height, Touchable) = (10, pressed != null);
+        Height = 10;
+        Touchable = pressed != null;
     }
 
     protected override Size MeasureContent(Size room) => new(Buttons.HintWidth(key.ToString(), text.ToString()), 10);

@@ -56,7 +56,8 @@ public sealed class Panel : Board
         var words = Heading.ToString();
         if (words.Length == 0) return;
         var room = Size.Width - 2 * Gap.Huge - (buttonClose.Active ? buttonClose.Width + Gap.Small : 0);
-        var (width, height) = (Math.Min(room, Surfaces.StripWidth(words)), Surfaces.StripHeight());
+        var width = Math.Min(room, Surfaces.StripWidth(words));
+        var height = Surfaces.StripHeight();
         canvas.Strip(new Box(HeadingInMiddle ? (Size.Width - width) / 2 : Gap.Huge, -height * .55f, width, height), words);
     }
 }

@@ -62,7 +62,8 @@ public class ScrollArea : Node, IDrag
     {
         if (view.Part >= 1) return;
         var track = view.Size.Height;
-        var (height, top) = (track * view.Part, view.Offset / view.Longest * track * (1 - view.Part));
+        var height = track * view.Part;
+        var top = view.Offset / view.Longest * track * (1 - view.Part);
         canvas.Fill(new Box(BarStart, 0, BarWidth, track), Theme.Void, .7f, BarWidth / 2);
         canvas.Fill(new Box(BarStart, top, BarWidth, height), Theme.Steel, corner: BarWidth / 2);
     }

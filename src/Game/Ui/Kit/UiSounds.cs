@@ -56,7 +56,8 @@ public sealed class UiSounds : WorldService
     void BeginFrame()
     {
         if (frame == World.Clock.Frame) return;
-        (frame, click) = (World.Clock.Frame, null);
+        frame = World.Clock.Frame;
+        click = null;
         playedThisFrame.Clear();
     }
 }

@@ -35,7 +35,9 @@ public sealed class FixMessageUI : WindowUI
     /// <param name="keepsTableFree">It would rather hang over the scene than hide what lies on the table.</param>
     public void SetupFixMessageUI(UiText message, float seconds, bool keepsTableFree)
     {
-        (fixDescription.Text, secondsLeft, secondsToLook) = (message, seconds > 0 ? seconds : float.PositiveInfinity, 0);
+        fixDescription.Text = message;
+        secondsLeft = seconds > 0 ? seconds : float.PositiveInfinity;
+        secondsToLook = 0;
         places = keepsTableFree ? [UnderCeiling, OnTable] : [OnTable, UnderCeiling];
         slate.At(0, places[0], Wide);
         OpenWindow();

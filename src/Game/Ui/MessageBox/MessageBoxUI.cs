@@ -45,8 +45,10 @@ public sealed class MessageBoxUI : WindowUI
     public void SetupMessageUI(MessageData message)
     {
         (panel.Heading, onCancel, enterSaysYes) = (message.Title, message.OnCancel, message.EnterSaysYes);
-        (subtitle.Text, subtitle.Active) = (message.Subtitle, !message.Subtitle.IsEmpty);
-        (description.Text, description.Active) = (message.Description, !message.Description.IsEmpty);
+        subtitle.Text = message.Subtitle;
+        subtitle.Active = !message.Subtitle.IsEmpty;
+        description.Text = message.Description;
+        description.Active = !message.Description.IsEmpty;
         thumb.Show(message.Thumb);
         Offer(message.Options);
         OpenWindow();

@@ -36,7 +36,8 @@ public sealed class TooltipWindowControl : Node
     void Show(string heading, string? text, bool open)
     {
         (title.Text, description.Text) = (UiText.Plain(heading), UiText.Plain(text));
-        (content.Active, contentDisable.Active) = (open, !open);
+        content.Active = open;
+        contentDisable.Active = !open;
     }
 }
 

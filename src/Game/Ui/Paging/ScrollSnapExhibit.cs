@@ -11,7 +11,8 @@ public sealed class ScrollSnapExhibit : Exhibit
 
     static Node Leaflet()
     {
-        var (pages, dots) = (new ScrollSnapUI(), new PagePointUI(3));
+        var pages = new ScrollSnapUI();
+        var dots = new PagePointUI(3);
         foreach (var words in new[] { "GALLERY-DOOR-TEXT", "GALLERY-DUCK-TEXT", "GALLERY-DOOR-WHY" })
             pages.AddElement(Margin(Gap.Small, new Label(words, TextStyles.Reading(TextSize.Reading) with { Lines = 9 })));
         pages.CurrentPage.Changed.Add(page => dots.Current = page);

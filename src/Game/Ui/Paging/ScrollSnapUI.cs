@@ -35,7 +35,8 @@ public sealed class ScrollSnapUI : Node, IDrag
     /// <summary>Shows the first page, and lets that many be turned to; below 1, as many as there are elements.</summary>
     public void Setup(int lenght)
     {
-        (limit, CurrentPage.Value) = (lenght, 0);
+        limit = lenght;
+        CurrentPage.Value = 0;
         Relayout();
     }
 
@@ -83,7 +84,8 @@ public sealed class ScrollSnapUI : Node, IDrag
     {
         protected override void OnFrame()
         {
-            var (pages, steps) = ((ScrollSnapUI)Owner, World.Get<Input>().Wheel);
+            var pages = (ScrollSnapUI)Owner;
+            var steps = World.Get<Input>().Wheel;
             if (steps == 0 || !pages.InteractableInTree || !World.Get<Pointer>().IsOver(pages.Canvas ?? (Node)pages)) return;
             if (steps > 0) pages.NextItem();
             else pages.PrevItem();

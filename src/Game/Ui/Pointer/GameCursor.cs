@@ -58,7 +58,8 @@ public sealed class GameCursor : Component
     void SetCursorTexture(SKImage[] cursor)
     {
         if (shown == cursor) return;
-        (shown, frame) = (cursor, 0);
+        shown = cursor;
+        frame = 0;
         Show();
     }
 

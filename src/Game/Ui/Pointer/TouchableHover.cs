@@ -7,7 +7,8 @@ public class TouchableHover : Node, IPointerEnter, IPointerExit
 {
     public TouchableHover(string value, params Node[] children)
     {
-        (Value, Touchable) = (value, true);
+        Value = value;
+        Touchable = true;
         foreach (var child in children) AddChild(child);
     }
 

@@ -58,7 +58,9 @@ public sealed class PartyNumber : Node
 
     Tween Float(int difference, SKColor colour, float from, float to)
     {
-        (update.Text, update.Colour, update.Active) = (UiText.Number(difference, "+#,0;-#,0"), colour, true);
+        update.Text = UiText.Number(difference, "+#,0;-#,0");
+        update.Colour = colour;
+        update.Active = true;
         return update.MoveTo(new(0, to, 0), Seconds).From(new System.Numerics.Vector3(0, from, 0));
     }
 

@@ -93,7 +93,8 @@ public sealed class TooltipManager : Component
     SKPoint Above(Box thing, Size size)
     {
         var room = World.Get<Screen>().Visible.Inset(Gap.Small);
-        var (left, top) = (thing.Middle.X - size.Width / 2, thing.Y - Gap.Small - size.Height);
+        var left = thing.Middle.X - size.Width / 2;
+        var top = thing.Y - Gap.Small - size.Height;
         return new(Math.Clamp(left, room.X, room.Right - size.Width), top >= room.Y ? top : thing.Bottom + Gap.Small);
     }
 

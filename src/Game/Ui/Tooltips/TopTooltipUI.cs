@@ -43,7 +43,8 @@ public sealed class TopTooltipUI : WindowUI
     {
         (title.Text, title.Colour) = (info.Title, info.Color);
         description.Text = info.Description;
-        (sp.Text, sp.Active) = (info.SP, !info.SP.IsEmpty);
+        sp.Text = info.SP;
+        sp.Active = !info.SP.IsEmpty;
         Tweens.Stop(background);
         background.Opacity = words.Opacity = 1;
     }

@@ -74,7 +74,9 @@ public abstract class InformationBoxBase : Node, IInformationBox
     public void EnableAction(ActionSetup setup)
     {
         if (GameManager.Instance.ActiveManager is IHidesInformationActions) return;
-        (actionSetup, ActionButton.Text, ActionButton.Active) = (setup, setup.LocalizationID, true);
+        actionSetup = setup;
+        ActionButton.Text = setup.LocalizationID;
+        ActionButton.Active = true;
     }
 
     public void DisableActionButton() => (actionSetup, ActionButton.Active) = (null, false);

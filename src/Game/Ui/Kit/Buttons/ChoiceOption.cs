@@ -52,7 +52,9 @@ public sealed class ChoiceOption : TouchableButton
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (look, colour, middle) = (State, attribute.BaseAttributeColor(), Size.Height / 2);
+        var look = State;
+        var colour = attribute.BaseAttributeColor();
+        var middle = Size.Height / 2;
         canvas.AnswerGround(LocalBox, colour, look);
         canvas.Token(12.5f, middle, 13.5f, attribute);
         canvas.TextAround(text.ToString(), Start + thumb.Room, middle,

@@ -65,7 +65,8 @@ public sealed class ContinueHint : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (style, middle) = (OnScenery ? TextStyles.Bold(TextSize.Value) : TextStyles.Reading(TextSize.Caption), LocalBox.Middle);
+        var style = OnScenery ? TextStyles.Bold(TextSize.Value) : TextStyles.Reading(TextSize.Caption);
+        var middle = LocalBox.Middle;
         var words = canvas.TextAround(new UiText("GENERAL_CLICK_TO_CONTINUE").ToString(), middle.X - Gap.Medium, middle.Y,
             style.Centred, OnScenery ? Theme.Text : Theme.SoftText, OnScenery ? Theme.Void : null);
         canvas.Pointer(middle.X + words.Width / 2 + Gap.Tiny, middle.Y + 4 + Pulse.Bob(World), Theme.Choice);

@@ -58,7 +58,8 @@ public sealed class InputField : TextField, IPointerEnter, IPointerExit
         canvas.Solid(Contour.Button(LocalBox), Interactable ? paper : Theme.KeyOff, SKColors.White);
         canvas.Ring(LocalBox, Refused ? Theme.Harm : HasFocus ? Theme.Choice : pointed && Interactable ? Theme.Pointed : null);
 
-        var (origin, hint) = (Origin, Interactable ? Theme.HintOnPaper : Theme.WordsOff);
+        var origin = Origin;
+        var hint = Interactable ? Theme.HintOnPaper : Theme.WordsOff;
         if (!Label.IsEmpty)
             canvas.Text(Label.ToString(), Edge, origin.Y - (TextSize - 7) * .2f,
                 TextStyles.Bold(UI.TextSize.Value) with { Width = LabelWidth - Gap.Small }, hint);

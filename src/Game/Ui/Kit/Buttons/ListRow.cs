@@ -21,7 +21,8 @@ public sealed class ListRow : TouchableButton
     protected override void Draw(SKCanvas canvas)
     {
         const float icon = 11, start = 21;
-        var (middle, ink) = (Size.Height / 2, Interactable ? Theme.Text : Theme.WordsOff);
+        var middle = Size.Height / 2;
+        var ink = Interactable ? Theme.Text : Theme.WordsOff;
         canvas.Row(LocalBox, State);
         canvas.Sign(Icon, 5, middle - icon / 2, icon, new(Off: !Interactable));
         var value = canvas.TextAround(

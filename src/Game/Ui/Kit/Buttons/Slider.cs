@@ -40,7 +40,9 @@ public sealed class Slider : TouchableButton, IDrag
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (start, length, middle) = (Knob / 2, Size.Width - Knob, Size.Height / 2 - 1);
+        var start = Knob / 2;
+        var length = Size.Width - Knob;
+        var middle = Size.Height / 2 - 1;
         canvas.Fill(new Box(start, middle - Groove / 2, length, Groove), Theme.Ink, corner: Groove / 2);
         canvas.Fill(new Box(start + .7f, middle - 1.5f, length * Value.Value, 3), Interactable ? Theme.Choice : Theme.Steel, corner: 1.5f);
         for (var i = 0; i <= 4; i++) canvas.Fill(Contour.Disc(start + length * i / 4, middle + 8, .7f), Theme.Steel);

@@ -18,7 +18,8 @@ public sealed class Toggle : TouchableButton
         On.Changed.Add(now => Tweens.Change(this, "place", () => place, value => place = value, now ? 1 : 0, Seconds).Eased(Eases.OutSine));
         place = on ? 1 : 0;
         OnClick.Add(() => On.Value = !On.Value);
-        (Width, Height) = (28, Knob);
+        Width = 28;
+        Height = Knob;
     }
 
     public ObservedValue<bool> On { get; }

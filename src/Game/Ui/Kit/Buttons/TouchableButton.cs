@@ -70,7 +70,8 @@ public abstract class TouchableButton(Action? pressed = null) : ButtonBase(press
 
     void FollowPointer()
     {
-        var (lit, down) = (IsPointed && !IsHeld, IsHeld && Has(ButtonAnimation.ChangeColorOnClickDown));
+        var lit = IsPointed && !IsHeld;
+        var down = IsHeld && Has(ButtonAnimation.ChangeColorOnClickDown);
         Tweens.Change(this, "light", () => light, value => light = value, lit ? 1 : 0, HoverSeconds).Eased(Eases.OutSine);
         Tweens.Change(this, "depth", () => depth, value => depth = value, down ? 1 : 0, PressSeconds).Eased(Eases.OutSine);
     }

@@ -26,7 +26,8 @@ public sealed class DragSource(Func<object?> payload, Func<Node> buildGhost) : C
     public void OnBeginDrag(PointerData? data)
     {
         if (dragItem != null || !Source.InteractableInTree || payload() is not { } dragged) return;
-        (Drag.Payload, Drag.WasTaken) = (dragged, false);
+        Drag.Payload = dragged;
+        Drag.WasTaken = false;
         dragItem = new(World, buildGhost());
         dragItem.Follow(data?.Position ?? Source.ScreenBox.Middle);
         Source.Opacity = LeftBehindOpacity;

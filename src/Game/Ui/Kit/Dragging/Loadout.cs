@@ -120,7 +120,8 @@ public sealed class Loadout<T>(Func<T, Node> picture) : Component where T : clas
 
     void Hover(Func<LoadoutPick<T>?> pick)
     {
-        (pointed, hovered) = (pick, pick());
+        pointed = pick;
+        hovered = pick();
         if (hovered != null && World.Get<DragState>().Payload == null) OnHoverEnterItem.Raise(hovered);
     }
 

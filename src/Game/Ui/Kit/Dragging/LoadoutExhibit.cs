@@ -21,7 +21,8 @@ public sealed class LoadoutExhibit : Exhibit
     {
         var loadout = new Loadout<string>(icon => new Tile(icon) { Passive = true });
         ItemButtonUI<string>[] slots = [.. Enumerable.Range(0, 4).Select(loadout.Slot)], tiles = [.. things.Select(loadout.Tile)];
-        (slots[0].Thing, tiles[1].Badge) = (things[2], "12");
+        slots[0].Thing = things[2];
+        tiles[1].Badge = "12";
         loadout.OnDropAction.Add(drop => slots[drop.Slot].Thing = drop.Dragged.Thing);
         loadout.OnDropInventory.Add(dragged => slots[dragged.Slot!.Value].Thing = null);
 

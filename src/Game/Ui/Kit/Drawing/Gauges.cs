@@ -103,7 +103,8 @@ public static class Gauges
         SKPoint[] rim = [new(0, -r), new(.88f * r, -.5f * r), new(.88f * r, .5f * r),
             new(0, r), new(-.88f * r, .5f * r), new(-.88f * r, -.5f * r)];
         SKPoint top = new(0, -.62f * r), right = new(.56f * r, .36f * r), left = new(-.56f * r, .36f * r);
-        var (crease, width) = (colour.Mixed(Theme.InkOnPaper, .55f), size * .03f);
+        var crease = colour.Mixed(Theme.InkOnPaper, .55f);
+        var width = size * .03f;
 
         canvas.Solid(Contour.Poly(rim), colour.Mixed(Theme.InkOnPaper, .28f), colour.Lit(), Math.Max(.8f, size * .05f), size * .03f);
         canvas.Fill(Contour.Poly(top, rim[0], rim[5], left), colour.Lit(), .55f);

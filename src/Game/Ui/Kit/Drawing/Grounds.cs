@@ -9,7 +9,8 @@ public static class Grounds
     public static void Ground(this SKCanvas canvas, float x, float y, SKColor colour,
         float radius = 20, float inside = .25f, float line = .9f)
     {
-        var (a, b) = (radius / 2, radius * .36f);
+        var a = radius / 2;
+        var b = radius * .36f;
         var tile = Contour.Poly(new(x + radius, y), new(x + a, y + b), new(x - a, y + b),
             new(x - radius, y), new(x - a, y - b), new(x + a, y - b));
         canvas.Fill(tile, Theme.Void, .38f);

@@ -29,7 +29,8 @@ sealed class ImageCache : WorldService
             if (stamps.Count == MostKept) Clear();
             stamps[(paint, name, colour, size)] = stamp = Paint(paint, name, colour, size);
         }
-        var (pixel, matrix) = (1 / Screen.PixelsPerUnit, canvas.TotalMatrix);
+        var pixel = 1 / Screen.PixelsPerUnit;
+        var matrix = canvas.TotalMatrix;
         SKPoint corner = new(x - Edge * size, y - Edge * size);
         if (MathF.Abs(matrix.ScaleX * pixel - 1) < .001f)
         {

@@ -57,7 +57,8 @@ public sealed class DropDown : TouchableButton
         var style = TextStyles.Bold(TextSize.Reading) with { Width = Size.Width - Gap.Medium - ArrowRoom };
         canvas.TextAround(Text.ToString(), Gap.Medium, middle, style, ink);
 
-        var (x, tip) = (Size.Width - ArrowRoom / 2 - 1, IsOpen ? -2 : 2);
+        var x = Size.Width - ArrowRoom / 2 - 1;
+        var tip = IsOpen ? -2 : 2;
         canvas.Fill(Contour.Poly(new(x - 3.2f, middle - tip), new(x + 3.2f, middle - tip), new(x, middle + tip)), ink);
     }
 }

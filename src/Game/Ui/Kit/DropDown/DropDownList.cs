@@ -56,7 +56,8 @@ sealed class DropDownList(DropDown dropDown) : Component, IKeyboardFocus, IPoint
         rows = [.. dropDown.Options.Select((text, place) => new OptionRow(text, () => Choose(place)) { Height = RowHeight })];
         area = new ScrollArea(WideColumn(0, rows));
 
-        var (button, height) = (dropDown.ScreenBox, Math.Min(rows.Length, MostRows) * RowHeight + 2 * Gap.Small);
+        var button = dropDown.ScreenBox;
+        var height = Math.Min(rows.Length, MostRows) * RowHeight + 2 * Gap.Small;
         var below = button.Bottom + Gap.Tiny;
         var top = below + height <= Screen.Height - Gap.Small ? below : button.Y - Gap.Tiny - height;
         Owner.AddChild(new ScreenCover(Theme.Void));

@@ -19,7 +19,8 @@ public sealed class FaceFrame : Node
 
     public FaceFrame(SKColor ground, Func<Box, Contour>? frame = null)
     {
-        (Ground, this.frame) = (ground, frame ?? (box => Contour.Box(box, 3)));
+        Ground = ground;
+        this.frame = frame ?? (box => Contour.Box(box, 3));
         Clips = true;
         AddChild(picture);
     }

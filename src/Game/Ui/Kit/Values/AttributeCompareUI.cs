@@ -29,9 +29,11 @@ public sealed class AttributeCompareUI : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (colour, middle) = (better ? Theme.BetterAttribute : Theme.WorstAttribute, Size.Height / 2);
+        var colour = better ? Theme.BetterAttribute : Theme.WorstAttribute;
+        var middle = Size.Height / 2;
         var words = canvas.TextAround(Value, Size.Width, middle, letters, colour);
-        var (x, tip) = (Size.Width - words.Width - BeforeArrow, (better ? -0.75f : 0.75f) * ArrowSize);
+        var x = Size.Width - words.Width - BeforeArrow;
+        var tip = (better ? -0.75f : 0.75f) * ArrowSize;
         canvas.Fill(Contour.Poly(new(x - ArrowSize, middle - tip), new(x + ArrowSize, middle - tip), new(x, middle + tip)), colour);
     }
 }

@@ -8,7 +8,8 @@ public sealed class Badge : Node
 {
     public Badge(string number, SKColor? colour = null)
     {
-        (Number, Colour) = (number, colour ?? Theme.Choice);
+        Number = number;
+        Colour = colour ?? Theme.Choice;
         Height = 9;
     }
 
