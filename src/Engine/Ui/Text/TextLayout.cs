@@ -151,11 +151,27 @@ public sealed class TextLayout
             {
                 scale = smaller;
                 var wrapped = Wrap(room / scale);
-                if (wrapped.Count <= style.Lines && Fits) return wrapped;
+                if (wrapped.Count <= style.Lines && Fits) return style.Align == TextAlign.Centre ? Even(wrapped, room / scale) : wrapped;
             }
 
         scale = Smallest;
         return Shorten(style.Lines > 1 ? Wrap(room / scale) : whole, room / scale);
+    }
+
+    /// <summary>As many lines, but of much the same length: below centred words a last one of a single word looks lost.</summary>
+    List<Line> Even(List<Line> wrapped, float room)
+    {
+        const int Tries = 5;
+        var narrow = room / 2;
+        for (var i = 0; i < Tries && wrapped.Count > 1; i++)
+        {
+            var middle = (narrow + room) / 2;
+            var tried = Wrap(middle);
+            if (Fits && tried.Count == wrapped.Count) (wrapped, room) = (tried, middle);
+            else narrow = middle;
+        }
+        Fits = true;
+        return wrapped;
     }
 
     List<Line> Wrap(float room)

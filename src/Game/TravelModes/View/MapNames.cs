@@ -22,6 +22,9 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
     /// <summary>How far a name may reach into the shade of the hub.</summary>
     const float HubShade = 10;
 
+    /// <summary>So much higher the round edge of the table is at the sides of the window.</summary>
+    const float TableRise = 4;
+
     readonly List<(Node Place, PlaceName Name)> names = [];
     readonly List<(Node? Place, Obstacle Thing)> things = [];
     readonly List<(Node Place, Obstacle Ground)> grounds = [];
@@ -41,7 +44,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
 
         var map = Owner.GetAbove<ITravelManager>()!;
         var view = (SKRect)World.Get<Screen>().Visible;
-        view.Bottom = SpaceTravelUI.FreeArea.Bottom;
+        view.Bottom = Math.Min(SpaceTravelUI.FreeArea.Bottom, SpaceTravelUI.TableTop - TableRise);
         if (!map.ShipAgent.hasPath) view.Left = SpaceTravelUI.FreeArea.X - HubShade;      // under way the hub is closed
 
         FindGrounds();
@@ -55,7 +58,7 @@ public sealed class MapNames(Camera camera, HexGenerator grid) : Component
             foreach (var (place, ground) in grounds)
                 if (place != node) others.Add(ground);
             name.Settle(CollectionsMarshal.AsSpan(others));
-            things.Add((node, new(name.ScreenArea, Sign)));
+            things.Add((node, new(SKRect.Inflate(name.ScreenArea, 0, Gap.Small), Sign)));       // two close lines read like one name
         }
     }
 

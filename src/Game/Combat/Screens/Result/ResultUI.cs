@@ -18,7 +18,7 @@ public sealed class ResultUI : WindowUI
     readonly RewardUI lostXP = RewardUI.Counting(Signs.Experience, Theme.Experience, "RESULT_SCREEN-EXPERIENCE", TextSize.Reading);
     readonly RewardUI lostCredits = RewardUI.Counting(Signs.Credits, Theme.Coins, "RESULT_SCREEN-CREDITS", TextSize.Reading);
     readonly RewardUI lostReputation = RewardUI.Counting(Signs.Reputation, Theme.SoftText, "RESULT_SCREEN-REPUTATION", TextSize.Reading);
-    readonly Node victory, defeat, rewards, bill;
+    readonly Node victory, defeat, rewards, coins, bill;
     readonly ContinueButton button = new(() => ResultManager.Instance.Close()) { Hint = new() { OnScenery = true } };
 
     public ResultUI()
@@ -27,8 +27,9 @@ public sealed class ResultUI : WindowUI
         bill = DrawnNode.Backing(Contour.Strip, Margin(Gap.Large, Gap.Tiny, Gap.Large, Gap.Tiny,
             Row(Gap.Huge, new Label("RESULT_SCREEN-BILL", TextStyles.Bold(TextSize.Value)), lostXP, lostCredits, lostReputation)));
         defeat = Column(Gap.Large, Banner(defeatTitle), Column(Gap.Small, sentence, bill));
+        coins = Row(Gap.Medium, gold, bonus);
         rewards = DrawnNode.Backing(Contour.Button,
-            Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, Row(Gap.Medium, gold, bonus))));
+            Margin(Gap.Huge, Gap.Small, Gap.Huge, Gap.Small, Row(2 * Gap.Huge, xp, coins)));
     }
 
     protected override bool PopsUp => false;
@@ -41,6 +42,7 @@ public sealed class ResultUI : WindowUI
         xp.Show(experience);
         gold.Show(credits);
         bonus.Show(credits);
+        coins.Active = gold.Active;
         rewards.Active = xp.Active || gold.Active;
         stage.ShowVictory(fallen);
     }
