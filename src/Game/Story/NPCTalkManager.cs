@@ -103,8 +103,10 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         do TakeNext(talk, talks);
         while (talk.BlockID == heard);
 
-        var seen = planet.NodeTalkData.Select(other => other.NPCAnimatorID);
-        talk.NPCAnimatorID = World.Current.Dice.Pick(GetAllNPCAnimations().ConvertAll(figure => NPC_PATH + figure).Except(seen).ToArray());
+        var figures = GetAllNPCAnimations().ConvertAll(figure => NPC_PATH + figure);
+        var after = figures.IndexOf(talk.NPCAnimatorID ?? "") + 1;
+        var seen = planet.NodeTalkData.ConvertAll(other => other.NPCAnimatorID);
+        talk.NPCAnimatorID = figures.Skip(after).Concat(figures).First(figure => !seen.Contains(figure));
     }
 
     /// <summary>The passers-by take turns with the talks of a file.</summary>

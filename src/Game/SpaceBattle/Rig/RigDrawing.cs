@@ -47,7 +47,8 @@ sealed class RigDrawing : Node
         {
             var x = FirstSlotX + index * SlotStep;
             AddChild(slots[index].At(x, SlotY));
-            AddChild(new Label(new("SPACE_BATTLE-DIE", (int)name), TextStyles.Heading(TextSize.Value), Theme.SoftText).At(x + 29, SlotY, 24, 10));
+            var size = new UiText("SPACE_BATTLE-DIE", (int)name);
+            AddChild(new Label(size, TextStyles.Heading(TextSize.Value), Theme.SoftText).At(x + 29, SlotY, 24, 10));
         }
 
         static Node Value(string icon, Label number) => Row(3, new Icon(icon), number);
