@@ -45,6 +45,7 @@ public sealed class StoryPrefsTests
     [InlineData("{$who}", "[[Yes]]")]       // the value is the key of a text: marked twice
     [InlineData("{$shipName}", "[PLUTO]")]  // so is this one, but a player has typed it
     [InlineData("{$outer}", "[dear [Ana]]")]
+    [InlineData("{$reason}", "It rained.")] // a whole sentence is not marked
     [InlineData("", "")]
     [InlineData(null, null)]
     public void Placeholders_are_filled_in(string? text, string? expected)
@@ -54,6 +55,7 @@ public sealed class StoryPrefsTests
         StoryPrefs.SetString("who", "GENERAL-YES");
         StoryPrefs.SetString("shipName", "PLUTO");
         StoryPrefs.SetString("outer", "dear {$name}");
+        StoryPrefs.SetString("reason", "It rained.");
         StoryPrefs.SetInt("count", 3);
         StoryPrefs.SetBool("flag", true);
 

@@ -125,6 +125,8 @@ public sealed partial class StoryPrefs : WorldService
         : HasString(key) || HasInt(key) ? GetInt(key).ToString(CultureInfo.InvariantCulture)
         : null;
 
+    /// <summary>Marks a word that matters. Whole sentences would only be loud.</summary>
     static string Yellow(string text, bool isSkeinDialog) =>
-        isSkeinDialog ? $"{{color=yellow}}{text}{{/color}}" : $"<color=yellow>{text}</color>";
+        text.EndsWith('.') ? text
+        : isSkeinDialog ? $"{{color=yellow}}{text}{{/color}}" : $"<color=yellow>{text}</color>";
 }

@@ -15,16 +15,16 @@ public sealed class PinBadge : ButtonBase
     const float SignSize = 11;
 
     readonly SKColor colour;
-    readonly Icon sign;
+    readonly Icon icon;
 
-    public PinBadge(SKColor colour, Action onClick) : base(onClick)
+    public PinBadge(SKColor colour, string sign, Action onClick) : base(onClick)
     {
         this.colour = colour;
-        sign = new(Signs.Mission, SignSize);
-        AddChild(Layouts.Margin((Side - SignSize) / 2, sign));
+        icon = new(sign, SignSize);
+        AddChild(Layouts.Margin((Side - SignSize) / 2, icon));
     }
 
-    public string Sign { set => sign.Shown = value; }
+    public string Sign { set => icon.Shown = value; }
 
     /// <summary>Where the arrow points, in degrees from straight down. Without one there is a tip.</summary>
     public float? Direction { get; set; }

@@ -48,7 +48,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
     MapNode? Place => target.GetAbove<MapNode>();
 
     /// <summary>A step on the way has a sign of its own.</summary>
-    public void SetSubQuest(bool isSubQuest) => badge.Sign = isSubQuest ? "signs/values/step" : Signs.Mission;
+    public void SetSubQuest(bool isSubQuest) => badge.Sign = isSubQuest ? "signs/values/step" : group.Sign();
 
     /// <summary>A room in the dark shows nothing but the pin, so that the nearest one that is known stands in for it.</summary>
     public void LookAtPlace()
@@ -62,7 +62,7 @@ public sealed class QuestIcon(MissionGroup group, SceneObject target, Vector2 of
 
     protected override void OnCreate()
     {
-        badge = Owner.AddChild(billboard).AddChild(new PinBadge(group.Colour(), OnClick));
+        badge = Owner.AddChild(billboard).AddChild(new PinBadge(group.Colour(), group.Sign(), OnClick));
         badge.Add(tooltip);
         Owner.Add(new FollowTransform(target));
     }
