@@ -10,6 +10,8 @@ public sealed class LintTests
     [
         ("Story/OTHER/OTHER_NEW_GAME.xml", "groupName=\"", "groupName=\"No ", "there is no sound"),
         ("Story/TREASURE-GADGET/TREASURE-GADGET_00.xml", "variable=\"", "variable=\"no", "there is no story flag"),
+        ("Shops/Oran.xml", "ITM-REROLL", "ITM-Rerol", "no item \"ITM-Rerol\" in XML/Inventory/InventoryData.xml; is it \"ITM-REROLL\"?"),
+        ("Story/EP1/EP1_A_05.xml", "Id=\"NPC_VAL\"", "Id=\"NPC_KENT\"", "ClientRules has no row"),
         ("Status/Status-Burn.xml", "icon=\"", "icon=\"no-", "there is no picture"),
         ("Story/EP1/EP1_A_02.xml", "key=\"afterFirstQuest\"", "instantSave=\"true\" key=\"afterFirstQuest\"", "gets again what line"),
         ("Story/EP1/EP1_A_01.xml", "key=\"storyStarted\"", "instantSave=\"true\" key=\"storyStarted\"", "never gets what line"),
@@ -51,14 +53,19 @@ public sealed class LintTests
             expected.Add(($"{file}({text.AsSpan(0, at).Count('\n') + 1})", finding));
         }
 
-        const string system = "Modules/Systems/KELVORN_SYSTEM.xml";
-        folder.Write(system, File.ReadAllText(Path.Combine(folder.Root, system)).Replace("\"GATE_KELVORN\"", "\"GATE_OSSWIN\""));
+        // These two show in other lines than their own.
+        const string system = "Modules/Systems/KELVORN_SYSTEM.xml", raider = "pictures/enemies/raider.xml";
+        Replace(system, "\"GATE_KELVORN\"", "\"GATE_OSSWIN\"");
         expected.Add((system, "GATE_ALPHA_K arrives at GATE_OSSWIN, which does not lead back"));
+        Replace(raider, "\"faceEdge\"", "\"edge\"");
+        expected.Add(("Enemies/ENEMY-RAIDER.xml(1)", "needs the anchor \"faceEdge\""));
 
         var findings = ContentLint.Run(folder.Content);
 
         Assert.All(expected, slip => Assert.Contains(findings, found => found.StartsWith(slip.Place) && found.Contains(slip.Finding)));
 
         void Copy(string file, string name) => folder.Write(name, File.ReadAllText(Path.Combine(folder.Root, file)));
+        void Replace(string file, string right, string wrong) =>
+            folder.Write(file, File.ReadAllText(Path.Combine(folder.Root, file)).Replace(right, wrong));
     }
 }

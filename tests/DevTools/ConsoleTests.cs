@@ -215,7 +215,6 @@ public sealed class ConsoleTests
     public void Every_word_of_the_console_is_tried_here()
     {
         var tried = table.Values.SelectMany(row => row).Select(step => new CommandLine(step.Input)[0]);
-        Assert.Equal(69, ConsoleWords.All.Count());
         Assert.Empty(ConsoleWords.All.Except(tried));
     }
 

@@ -6,6 +6,7 @@ namespace Engine.Audio;
 public sealed class SoundIds : IdKind
 {
     public override string Noun => "sound";
+    public override string Home => "Audio/sounds";
     public override IEnumerable<string> All(ContentFolder content) => new SoundLibrary(content).Groups.Select(group => group.Name);
 }
 
@@ -13,6 +14,7 @@ public sealed class SoundIds : IdKind
 public sealed class PlaylistIds : IdKind
 {
     public override string Noun => "playlist";
+    public override string Home => "Audio/mix.xml";
 
     public override IEnumerable<string> All(ContentFolder content) =>
         new SoundLibrary(content).Playlists.Values.SelectMany(lists => lists, (_, list) => list.Name);

@@ -6,6 +6,7 @@ namespace Engine.Drawing;
 public sealed class PictureIds : IdKind
 {
     public override string Noun => "picture";
+    public override string Home => "pictures";
 
     public override IEnumerable<string> All(ContentFolder content) =>
         PathsBelow(content, "pictures").Concat(PathsBelow(content, "pictures", ".png"));

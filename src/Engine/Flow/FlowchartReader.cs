@@ -53,7 +53,10 @@ public sealed class FlowchartReader
 
         foreach (var twins in flowchart.Commands.Where(command => command.ItemId != 0)
             .GroupBy(command => command.ItemId).Where(twins => twins.Count() > 1))
-            faults.Add($"{flowchart.File}({twins.Last().Line}): id {twins.Key} is already taken in line {twins.First().Line}");
+        {
+            var (first, last, free) = (twins.First(), twins.Last(), flowchart.Commands.Max(command => command.ItemId) + 1);
+            faults.Add($"{flowchart.File}({last.Line}): id {twins.Key} is already taken in line {first.Line}; {free} is free");
+        }
         flowchart.Faults = faults;
     }
 

@@ -12,6 +12,7 @@ namespace Orvane.Inventory;
 public sealed class ItemIds : IdKind
 {
     public override string Noun => "item";
+    public override string Home => ItemCollectionData.Path + ".xml";
 
     public override IEnumerable<string> All(ContentFolder content) =>
         content.Find(ItemCollectionData.Path)?.ReadXml().Descendants("ItemID").Select(id => id.Value) ?? [];

@@ -11,6 +11,7 @@ namespace Orvane.GroundCombat.Skills;
 public sealed class SkillIds : IdKind
 {
     public override string Noun => "skill";
+    public override string Home => SkillTemplates.Folder;
     public override IEnumerable<string> All(ContentFolder content) => FileNames(content, SkillTemplates.Folder);
 }
 

@@ -9,6 +9,7 @@ namespace Orvane.Story;
 public sealed class StoryIds : IdKind
 {
     public override string Noun => "story";
+    public override string Home => StoryManager.StoryPath;
     public override IEnumerable<string> All(ContentFolder content) => FileNames(content, StoryManager.StoryPath);
 }
 

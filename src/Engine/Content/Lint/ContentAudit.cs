@@ -97,9 +97,16 @@ public sealed class ContentAudit
                 var kind = (IdKind)Activator.CreateInstance(sameKind.Key)!;
                 var known = kind.All(Content).ToHashSet();
                 foreach (var (_, id, place) in sameKind.Where(reference => !known.Contains(reference.Id)))
-                    Report(place, $"there is no {kind.Noun} \"{id}\"");
+                    Report(place, Missing(kind, id, known));
             });
         }
+    }
+
+    static string Missing(IdKind kind, string id, IEnumerable<string> known)
+    {
+        var home = kind.Home == "" ? "" : " in " + kind.Home.TrimEnd('/');
+        var meant = Spelling.Nearest(id, known) is { } nearest ? $"; is it \"{nearest}\"?" : "";
+        return $"there is no {kind.Noun} \"{id}\"{home}{meant}";
     }
 
     void ReportUnread(ContentFile file)

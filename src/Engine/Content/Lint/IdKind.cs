@@ -6,6 +6,9 @@ public abstract class IdKind
     /// <summary>What a finding calls it: there is no <c>sound</c> "Clank".</summary>
     public abstract string Noun { get; }
 
+    /// <summary>The file or folder of content in which an author adds one, for kinds whose ids don't begin with it.</summary>
+    public virtual string Home => "";
+
     /// <summary>Every id of this kind that exists.</summary>
     public abstract IEnumerable<string> All(ContentFolder content);
 

@@ -4,6 +4,7 @@ namespace Engine.Content;
 public sealed class TextKeys : IdKind
 {
     public override string Noun => "text";
+    public override string Home => "Texts";
     public override IEnumerable<string> All(ContentFolder content) => new TextTables(content).Keys;
 }
 

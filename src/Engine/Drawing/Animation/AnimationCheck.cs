@@ -6,6 +6,7 @@ namespace Engine.Drawing;
 public sealed class AnimationIds : IdKind
 {
     public override string Noun => "animation";
+    public override string Home => "animations";
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, "animations");
 }
 

@@ -61,6 +61,7 @@ public sealed class ParticleEffect
 public sealed class ParticleIds : IdKind
 {
     public override string Noun => "particle effect";
+    public override string Home => ParticleEffect.Folder;
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, ParticleEffect.Folder);
 }
 

@@ -8,6 +8,7 @@ namespace Orvane.GroundCombat;
 public sealed class EnemyIds : IdKind
 {
     public override string Noun => "enemy";
+    public override string Home => FighterTemplates.Enemies;
     public override IEnumerable<string> All(ContentFolder content) => FileNames(content, FighterTemplates.Enemies);
 }
 
@@ -15,6 +16,7 @@ public sealed class EnemyIds : IdKind
 public sealed class CompanionIds : IdKind
 {
     public override string Noun => "companion";
+    public override string Home => FighterTemplates.Companions;
     public override IEnumerable<string> All(ContentFolder content) => FileNames(content, FighterTemplates.Companions);
 }
 
@@ -27,8 +29,9 @@ sealed class FighterCheck : ContentCheck
     public override void Run(ContentAudit audit)
     {
         audit.ReadEach(StrikeDef.ClassFolder, file => AuthoredFields.Read<StrikeDef>(file.ReadXml()));
-        audit.ReadEach(FighterTemplates.Enemies, file => Check(audit, file, "", "-PL", "-DESCRIPTION"));
-        audit.ReadEach(FighterTemplates.Companions, file => Check(audit, file, ""));
+        audit.ReadEach(FighterTemplates.Enemies,
+            file => Check(audit, file, ["", "-PL", "-DESCRIPTION"], ["face", "faceEdge", "top", "foot", "heart", "muzzle"]));
+        audit.ReadEach(FighterTemplates.Companions, file => Check(audit, file, [""], ["face", "faceEdge", "top"]));
     }
 
     public override void FindUnused(ContentAudit audit)
@@ -38,13 +41,14 @@ sealed class FighterCheck : ContentCheck
                 audit.Report(file.Name, 1, "this monster lives nowhere: no place, battle or skill names it");
     }
 
-    static void Check(ContentAudit audit, ContentFile file, params string[] keyEndings)
+    static void Check(ContentAudit audit, ContentFile file, string[] keyEndings, string[] anchors)
     {
         XElement root = file.ReadXml();
         var def = AuthoredFields.Read<FighterDef>(root);
         foreach (var ending in keyEndings) root.Refers<TextKeys>(Path.GetFileName(file.Path) + ending);
-        if (new PictureLibrary(audit.Content).Find(def.figure.picture) is { } picture && FigureLook.Of(picture).Face == null)
-            audit.Report(root, $"\"{def.figure.picture}\" needs the anchors face and faceEdge for its portrait");
+        if (new PictureLibrary(audit.Content).Find(def.figure.picture) is { } picture)
+            foreach (var anchor in anchors.Where(anchor => !picture.Anchors.ContainsKey(anchor)))
+                audit.Report(root, $"the picture \"{def.figure.picture}\" needs the anchor \"{anchor}\"");
 
         foreach (var skill in def.skills) root.Refers<SkillPaths>(FighterDef.SkillDef.Folder + skill.id);
         var entries = def.behaviour.entries;

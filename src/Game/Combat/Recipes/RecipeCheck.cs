@@ -6,6 +6,7 @@ namespace Orvane.GroundCombat.EnemySystem;
 public sealed class RecipeIds : IdKind
 {
     public override string Noun => "recipe";
+    public override string Home => BattleRecipe.Folder;
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, BattleRecipe.Folder);
 }
 

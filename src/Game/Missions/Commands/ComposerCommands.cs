@@ -31,6 +31,12 @@ public sealed class CommandAddMissionCreateNPC : Command
 
     public override string GetSummary() => $"Add NPC {missionNPC_Id} to mission {missionTypeId}";
 
+    public override IEnumerable<string> FindFaults()
+    {
+        if (!ClientRules.All.Contains((missionTypeId, missionNPC_Id)))
+            yield return $"ClientRules has no row by which \"{missionNPC_Id}\" could give a mission of the type {missionTypeId}";
+    }
+
     protected override void OnEnter()
     {
         MissionCreateManager.Instance.AddMissionCreateData(missionTypeId, 0, missionNPC_Id, localizationId, visible, reputation);

@@ -25,6 +25,9 @@ sealed class ClientCheck : ContentCheck
             audit.Report(stories.Select(story => $"{intro.Name}(1): this client also needs the story {story}"));
             audit.Report(texts.Select(key => $"{intro.Name}(1): this client also needs the text {key}"));
             audit.Report(TooLong(drawn).Select(fault => $"{intro.Name}(1): {fault}"));
+            var figure = OptionPicture.FigureOf(giver);
+            if (!StoryNPC.Exists(figure))
+                audit.Report(intro.Name, 1, $"this client also needs the figure {figure}, or another one in OptionPicture");
         }
     }
 

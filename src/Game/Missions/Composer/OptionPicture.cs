@@ -87,7 +87,7 @@ public sealed class OptionPicture : Node
     };
 
     /// <summary>"NPC_KENT" is drawn as "NPC_Kent".</summary>
-    static string FigureOf(string giver) =>
+    public static string FigureOf(string giver) =>
         giver.Contains("VAL") && StoryPrefs.GetBool(StoryFlags.Insectified) ? "NPC_ValInsect"
         : figureNames.GetValueOrDefault(giver)
             ?? string.Concat(giver.Select((letter, i) => i < 5 ? letter : char.ToLowerInvariant(letter)));

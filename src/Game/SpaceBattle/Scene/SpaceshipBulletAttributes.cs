@@ -72,6 +72,7 @@ public sealed class ShotDef
 public sealed class VolleyIds : IdKind
 {
     public override string Noun => "volley";
+    public override string Home => SpaceshipBulletAttributes.Folder;
 
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, SpaceshipBulletAttributes.Folder);
 }

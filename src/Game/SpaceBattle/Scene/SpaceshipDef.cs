@@ -54,6 +54,7 @@ public sealed class SpaceshipDef
 public sealed class SpaceshipIds : IdKind
 {
     public override string Noun => "ship model";
+    public override string Home => SpaceshipDef.Folder;
 
     public override IEnumerable<string> All(ContentFolder content) => PathsBelow(content, SpaceshipDef.Folder);
 }

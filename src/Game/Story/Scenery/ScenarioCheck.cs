@@ -6,6 +6,7 @@ namespace Orvane.Scenario;
 public sealed class ScenarioIds : IdKind
 {
     public override string Noun => "scenario";
+    public override string Home => ResourcesPath.SCENARIO_PATH_DATA + ".xml";
     public override IEnumerable<string> All(ContentFolder content) =>
         ScenarioInfo.ReadAll(content).Select(info => info.ID).Concat(ScenarioManager.OwnIds);
 }

@@ -8,5 +8,6 @@ public sealed class FigureIds : IdKind
     const string Folder = "pictures/" + StoryNPC.NPCPath;
 
     public override string Noun => "figure";
+    public override string Home => Folder;
     public override IEnumerable<string> All(ContentFolder content) => content.All(Folder).Select(file => file.Path[Folder.Length..]);
 }

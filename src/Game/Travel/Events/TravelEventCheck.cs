@@ -8,6 +8,7 @@ namespace Orvane.TravelSystem;
 public sealed class TravelEventIds : IdKind
 {
     public override string Noun => "travel event";
+    public override string Home => ResourcesPath.EVENTS_PATH_DATA;
     public override IEnumerable<string> All(ContentFolder content) =>
         TravelEventLibrary.Files(content).Select(file => Path.GetFileName(file.Path));
 }

@@ -47,6 +47,7 @@ public sealed class CustomModuleData
 public sealed class CustomModuleIds : IdKind
 {
     public override string Noun => "module pack";
+    public override string Home => CustomModuleData.Folder;
     public override IEnumerable<string> All(ContentFolder content) => FileNames(content, CustomModuleData.Folder);
 }
 

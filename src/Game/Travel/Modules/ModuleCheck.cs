@@ -8,6 +8,7 @@ namespace Orvane.TravelSystem;
 public sealed class ModuleIds : IdKind
 {
     public override string Noun => "module";
+    public override string Home => ModuleLibrary.Folder;
     public override IEnumerable<string> All(ContentFolder content) => ModuleLibrary.Files(content).Select(ModuleLibrary.IdOf);
 }
 
