@@ -31,14 +31,6 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
 
     static PlayerData? PlayerData => GameManager.Instance.SlotData?.PlayerData;
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        container = Owner.AddChild(new SceneObject("Characters"));
-        SaveManager.Instance.SavingPlayer.Add(SaveCharacters);
-        AchievementsManager.Instance.Unlocked.Add(() => AddAttributesAchiever(1));
-    }
-
     public void LoadCharacters()
     {
         Clear();
@@ -46,12 +38,6 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
         foreach (var record in player.CharactersData ?? []) NewCharacter(record);
         loaded = player;
         SetCharacterDialogVariables();
-    }
-
-    /// <summary>Writes the heroes into the record they were loaded from. Any other record is left alone.</summary>
-    public void SaveCharacters(PlayerData player)
-    {
-        if (player == loaded) player.CharactersData = [.. Characters.Select(character => character.Base)];
     }
 
     public void Clear()
@@ -136,6 +122,20 @@ public sealed partial class CharacterManager : Singleton<CharacterManager>
         var isFull = MainCharacters.Count == Chairs.All.Length;
         StoryPrefs.SetBool(StoryFlags.FullTable, isFull);
         if (isFull) AchievementsManager.Instance.UpdateAchievementValue("fullsquad", -1);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        container = Owner.AddChild(new SceneObject("Characters"));
+        SaveManager.Instance.SavingPlayer.Add(SaveCharacters);
+        AchievementsManager.Instance.Unlocked.Add(() => AddAttributesAchiever(1));
+    }
+
+    /// <summary>Writes the heroes into the record they were loaded from. Any other record is left alone.</summary>
+    void SaveCharacters(PlayerData player)
+    {
+        if (player == loaded) player.CharactersData = [.. Characters.Select(character => character.Base)];
     }
 
     void JoinParty(Character character)

@@ -49,11 +49,11 @@ public sealed class GroundCombatUI : WindowUI
     /// <summary>Where the notices of statuses and passives rise.</summary>
     public Node Notices { get; } = new FieldNode("notices");
 
-    public bool IsMenuOpen => container.ActiveInTree;
-
     protected override bool PopsUp => false;
 
     static GroundCombatManager Battle => GroundCombatManager.Instance;
+
+    bool IsMenuOpen => container.ActiveInTree;
 
     public void StartBattle()
     {

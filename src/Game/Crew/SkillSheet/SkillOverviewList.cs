@@ -11,6 +11,7 @@ public sealed class SkillOverviewList : Node
 
     readonly SkillSheetOverviewUI[] entries = [new(), new()];
     readonly Header header;
+    bool isUnfolded;
 
     public SkillOverviewList()
     {
@@ -19,7 +20,6 @@ public sealed class SkillOverviewList : Node
         Clips = true;
     }
 
-    public bool IsUnfolded { get; private set; }
     public IEnumerable<SkillSheetOverviewUI> Entries => entries.Where(entry => entry.Active);
 
     public SkillSheetOverviewUI? EntryOf(Skill? skill) => Entries.FirstOrDefault(entry => entry.Skill == skill);
@@ -34,14 +34,14 @@ public sealed class SkillOverviewList : Node
         }
         Tweens.Stop(this);
         Active = Entries.Any();
-        IsUnfolded = false;
+        isUnfolded = false;
         Height = Folded;
     }
 
     public void ShowHideOverviewList()
     {
-        IsUnfolded = !IsUnfolded;
-        Tweens.Change(this, "fold", () => Height, height => Height = height, IsUnfolded ? Unfolded : Folded, Seconds);
+        isUnfolded = !isUnfolded;
+        Tweens.Change(this, "fold", () => Height, height => Height = height, isUnfolded ? Unfolded : Folded, Seconds);
     }
 
     protected override void ArrangeContent(Size size)

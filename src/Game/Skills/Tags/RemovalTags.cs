@@ -103,10 +103,10 @@ public sealed class CommandSkillRemoveStatus : CommandSkillBase
         if (targetCastCheck) fighters.RemoveAll(fighter => !HasUseFor(fighter));
     }
 
-    public bool HasUseFor(Fighter fighter) => Status.Template(status) is { } named
-        ? fighter.FighterStatus.HasStatus(named.StatusID)
-        : fighter.FighterStatus.Status.Any(carried => Kind == StatusType.None || carried.StatusType == Kind);
-
     public override string GetSummary() => statusType.ToString();
     public override SKColor GetButtonColor() => TagColours.Status;
+
+    bool HasUseFor(Fighter fighter) => Status.Template(status) is { } named
+        ? fighter.FighterStatus.HasStatus(named.StatusID)
+        : fighter.FighterStatus.Status.Any(carried => Kind == StatusType.None || carried.StatusType == Kind);
 }

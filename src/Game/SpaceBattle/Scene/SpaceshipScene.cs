@@ -19,6 +19,7 @@ public sealed class SpaceshipScene(string tag) : Component
     SpaceshipBulletAttributes laser = null!, missile = null!, special = null!, repair = null!;
     SpaceshipModelScene? model;
     AlarmClock? clock;
+    bool isWrecked;
 
     public SpaceshipModelScene Model => model ?? throw new InvalidOperationException($"No ship stands on the side {tag}.");
     public SpaceBattleScene Scene => Owner.GetAbove<SpaceBattleScene>()!;
@@ -32,7 +33,6 @@ public sealed class SpaceshipScene(string tag) : Component
     public bool ShieldBlock { get; set; }
 
     public bool HasMissilesArmed { get; private set; }
-    public bool IsWrecked { get; private set; }
 
     public UiText ShipName =>
         IsPlayer && StoryPrefs.GetString(StoryFlags.ShipName) is { Length: > 0 } given ? UiText.Plain(given) : Model.Def.name;
@@ -53,7 +53,7 @@ public sealed class SpaceshipScene(string tag) : Component
         StopSequences();
         model?.Owner.Destroy();
         (model, BulletAttributes) = (null, null);
-        HasMissilesArmed = ShieldBlock = IsWrecked = false;
+        HasMissilesArmed = ShieldBlock = isWrecked = false;
         Owner.Position = default;
     }
 
@@ -151,7 +151,7 @@ public sealed class SpaceshipScene(string tag) : Component
     public void Shake(float strength, float seconds)
     {
         if (IsPlayer) CameraPlayerShake.Start(seconds, strength);
-        else CameraEnemyShake.Start(IsWrecked ? 999 : seconds, IsWrecked ? 1 : strength);
+        else CameraEnemyShake.Start(isWrecked ? 999 : seconds, isWrecked ? 1 : strength);
     }
 
     public void ShowHull(float share) => Model.ShowHull(share);
@@ -193,7 +193,7 @@ public sealed class SpaceshipScene(string tag) : Component
     /// <summary>Its hull has reached 0: it lists, burns and crackles.</summary>
     public void Founder()
     {
-        IsWrecked = true;
+        isWrecked = true;
         if (clock.IsAlive()) clock.Owner.Destroy();
         Model.Sink();
         Run(ShipExplosion.Crackle(this));
