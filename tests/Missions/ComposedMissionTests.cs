@@ -44,6 +44,7 @@ public sealed class ComposedMissionTests : IDisposable
     public void Things_are_collected_and_handed_in()
     {
         Take("MC_COLLECT", "NPC_ORAN", "TANTON");
+        ((CollectMissionInfo)Missions.SideMission!.CurrentCreateMission!).CollectCount = 5;     // four heroes can't find them in one scan
         BreakWhen(() => adventurer.Chronicle.Stories.Exists(story => story is "COLLECT_ORAN_ITEMSFOUND" or "COLLECT_ORAN_ITEMSFAIL"));
 
         FinishSideMission(credits: 15, reputation: 30);
