@@ -49,7 +49,12 @@ public sealed partial class Typewriter : Component
     {
         if (!IsTyping) return;
         breath -= World.Clock.FrameTime;
-        while (Typed < letters.Length && (hurried || breath <= 0)) breath += 1 / Speed + After(letters[Typed++]);
+        while (Typed < letters.Length && (hurried || breath <= 0))
+        {
+            var letter = letters[Typed];
+            Typed++;
+            breath += 1 / Speed + After(letter);
+        }
         if (Typed < letters.Length) return;
         IsTyping = false;
         completed?.Invoke();

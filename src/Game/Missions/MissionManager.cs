@@ -57,8 +57,11 @@ public sealed class MissionManager : Singleton<MissionManager>
         return mission != null;
     }
 
-    public bool IsPlayerOnMissionLocalByPriority([NotNullWhen(true)] out MissionInfo? mission) =>
-        (mission = GetAllMissionsOnLocal().LastOrDefault()) != null;
+    public bool IsPlayerOnMissionLocalByPriority([NotNullWhen(true)] out MissionInfo? mission)
+    {
+        mission = GetAllMissionsOnLocal().LastOrDefault();
+        return mission != null;
+    }
 
     public bool IsPlayerOnMissionPlanet(MissionInfo? mission) =>
         mission != null && MissionRules.IsOnPlanet(mission, HUBManager.Instance.CurrentHUB, Game.CurrentGateId);

@@ -31,7 +31,13 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         {
             var id = file.Owner.Name;
             var given = TalksGiven + file.Owner.Name;
-            if (campaign.GetNPCTalk(id) is not { } record) (campaign.NPCTalkData ??= []).Add(record = new(id, []));
+            var record = campaign.GetNPCTalk(id);
+            if (record == null)
+            {
+                record = new(id, []);
+                campaign.NPCTalkData ??= [];
+                campaign.NPCTalkData.Add(record);
+            }
             var blocks = file.Blocks.Select(block => block.Name).ToList();
             record.BlockID = [.. record.BlockID.Union(blocks.Skip(StoryPrefs.GetInt(given)))];
             StoryPrefs.SetInt(given, blocks.Count);

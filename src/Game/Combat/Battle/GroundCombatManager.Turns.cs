@@ -119,7 +119,8 @@ public sealed partial class GroundCombatManager
         {
             if (CombatActions[i] is not { Action: not null } action) continue;
             currentAction = action;
-            if (--action.Turns > 0) continue;
+            action.Turns--;
+            if (action.Turns > 0) continue;
             action.StartAction();
             yield return Wait.Till(() => action.ContinueBattle);
         }

@@ -44,6 +44,7 @@ sealed class TileLayer(FormationGround ground) : FieldNode("tiles")
         if (fighter.IsActing) return (Theme.Choice, bright);
         if (fighter.IsAimedAt) return (colour, bright);
         if (fighter.Sprite.Grey) return (colour, faint);
-        return fighter.Selectable && awaitsTarget ? (colour, fighter.IsHovered ? bright : waiting) : (colour, resting);
+        if (!fighter.Selectable || !awaitsTarget) return (colour, resting);
+        return (colour, fighter.IsHovered ? bright : waiting);
     }
 }

@@ -30,9 +30,17 @@ public sealed class GalleryTour : Component
         if (input.WentDown(Key.Help))
             Texts.Language = TextTables.Languages.SkipWhile(language => language != Texts.Language)
                 .Skip(1).FirstOrDefault(TextTables.Languages[0]);
-        if (input.WentDown(Key.Tab) && ++shot < Gallery.Exhibits[exhibit].Shots.Count()) World.Scenes.Load(SceneName);
-        else if (input.WentDown(Key.Tab) || input.WentDown(Key.Down)) Turn(1);
+        if (input.WentDown(Key.Tab)) NextShot();
+        else if (input.WentDown(Key.Down)) Turn(1);
         else if (input.WentDown(Key.Up)) Turn(-1);
+    }
+
+    /// <summary>After the last one comes the next exhibit.</summary>
+    void NextShot()
+    {
+        shot++;
+        if (shot < Gallery.Exhibits[exhibit].Shots.Count()) World.Scenes.Load(SceneName);
+        else Turn(1);
     }
 
     void Turn(int way)

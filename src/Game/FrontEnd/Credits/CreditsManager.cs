@@ -11,7 +11,14 @@ public sealed class CreditsManager : Singleton<CreditsManager>
     /// <summary>Runs when the main menu is back.</summary>
     public Action? OnCloseAction { get; set; }
 
-    public CreditsUI UI => field is { Alive: true } ? field : field = InterfaceManager.Instance.Install<CreditsUI>(CanvasOrder.CREDITS);
+    public CreditsUI UI
+    {
+        get
+        {
+            if (field is not { Alive: true }) field = InterfaceManager.Instance.Install<CreditsUI>(CanvasOrder.CREDITS);
+            return field;
+        }
+    }
 
     public void Show()
     {

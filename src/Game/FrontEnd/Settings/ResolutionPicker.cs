@@ -61,7 +61,8 @@ public sealed class ResolutionPicker : Node
 
     void Select(int index)
     {
-        var (width, height, rate) = supportedResolutions[selectedResolutionIndex = index];
+        selectedResolutionIndex = index;
+        var (width, height, rate) = supportedResolutions[index];
         selectedResolutionText.Text = UiText.Plain($"{width} x {height} @ {rate}Hz");
     }
 }

@@ -41,7 +41,9 @@ public static class QuestionRules
             if (pool.Count == 0) pool.AddRange(Enumerable.Range(0, party.Count));
             var eager = pool.FindAll(hero => 1 + below(10) < party[hero].GetBaseAttribute(attribute));
             var candidates = eager.Count > 0 ? eager : pool;
-            pool.Remove(testers[attribute] = candidates[below(candidates.Count)]);
+            var tester = candidates[below(candidates.Count)];
+            testers[attribute] = tester;
+            pool.Remove(tester);
         }
         return testers;
     }

@@ -65,7 +65,8 @@ public sealed class CommandSkillForEnd : Command
             return;
         }
         var start = ParentBlock.Commands.Take(Index).LastOrDefault(command => command is CommandSkillFor);
-        if (++skill.FightersAffectedIndex < skill.FightersAffected.Count && start != null)
+        skill.FightersAffectedIndex++;
+        if (skill.FightersAffectedIndex < skill.FightersAffected.Count && start != null)
         {
             Continue(start.Index);
             return;

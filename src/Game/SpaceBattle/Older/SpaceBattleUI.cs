@@ -97,7 +97,8 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
 
     public IEnumerator<Wait> EngageAnimation()
     {
-        PunchText(spinDiceEnemy.Text = $"{Enemy.TotalCombatPower}", EnemyCombatStatus.Total);
+        spinDiceEnemy.Text = $"{Enemy.TotalCombatPower}";
+        PunchText(spinDiceEnemy.Text, EnemyCombatStatus.Total);
         ButtonEngage.Interactable = false;
         yield return Wait.Seconds(.5f);
     }
@@ -171,7 +172,8 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
         yield return Wait.Seconds(1);
         yield return Wait.For(Spin(2, spinDicePlayer, spinDiceEnemy));
         ShowPlayerRoll();
-        PunchText(spinDiceEnemy.Text = "?", EnemyCombatStatus.Total);
+        spinDiceEnemy.Text = "?";
+        PunchText(spinDiceEnemy.Text, EnemyCombatStatus.Total);
         LogEnemy.NewLog(new("SHIP_POWER-LOG-DIE", "?"));
     }
 
@@ -187,7 +189,8 @@ public sealed class SpaceBattleUI : WindowUI, IExplainedByStories
 
     void ShowPlayerRoll()
     {
-        PunchText(spinDicePlayer.Text = $"{Player.TotalCombatPower}", PlayerCombatStatus.Total);
+        spinDicePlayer.Text = $"{Player.TotalCombatPower}";
+        PunchText(spinDicePlayer.Text, PlayerCombatStatus.Total);
         LogPlayer.NewLog(new("SHIP_POWER-LOG-DIE", Player.TotalCombatPower));
     }
 

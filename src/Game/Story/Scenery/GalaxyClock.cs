@@ -44,8 +44,13 @@ public sealed class GalaxyClock : Component
 
     protected override void OnFrame()
     {
-        if (Now is var now && now != shown) Show(now);
+        var now = Now;
+        if (now != shown) Show(now);
     }
 
-    void Show(int minutes) => Set(((PictureNode)Owner).View.Pose, shown = minutes);
+    void Show(int minutes)
+    {
+        shown = minutes;
+        Set(((PictureNode)Owner).View.Pose, minutes);
+    }
 }

@@ -41,7 +41,8 @@ public sealed class ModuleLibrary(ContentFolder content) : WorldService
         if (campaign != GameManager.Instance.SlotData) generators.Clear();
         campaign = GameManager.Instance.SlotData;
         if (generators.TryGetValue(id, out var known)) return known;
-        return files.TryGetValue(id, out var file) ? generators[id] = Read(file) : null;
+        if (!files.TryGetValue(id, out var file)) return null;
+        return generators[id] = Read(file);
     }
 
     /// <summary>One of a module's own objects, or else a shared one.</summary>

@@ -20,7 +20,15 @@ public sealed class Backdrop : Node
     }
 
     /// <summary>It grows until it fills a wide window, too. For skies: they have nothing at their edges that must stay in sight.</summary>
-    public bool GrowsWide { get; init => picture.View.ReflectsAtSides = !(field = value); }
+    public bool GrowsWide
+    {
+        get;
+        init
+        {
+            field = value;
+            picture.View.ReflectsAtSides = !value;
+        }
+    }
 
     /// <summary>The name of a picture of scenery, such as "bridge".</summary>
     public string Place

@@ -27,7 +27,11 @@ public class ScrollArea : Node, IDrag
     public float? RowStep
     {
         get;
-        set => view.WheelStep = (field = value) ?? view.WheelStep;
+        set
+        {
+            field = value;
+            if (value is { } step) view.WheelStep = step;
+        }
     }
 
     /// <summary>Brings the row with this piece to the top, or as near to it as the list is long.</summary>

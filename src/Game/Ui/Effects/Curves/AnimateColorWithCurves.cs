@@ -23,7 +23,8 @@ public sealed class AnimateColorWithCurves : TargetCurveAnimator
 
     protected override void OnCreate()
     {
-        if ((localTarget = FindTarget<ITinted>()) == null) return;
+        localTarget = FindTarget<ITinted>();
+        if (localTarget == null) return;
         var start = (SKColorF)localTarget.Tint;
         float[] values = [start.Red, start.Green, start.Blue, start.Alpha];
         tracks = [new(animCurveR), new(animCurveG), new(animCurveB), new(animCurveA)];

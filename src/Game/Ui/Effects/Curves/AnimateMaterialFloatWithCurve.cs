@@ -15,7 +15,9 @@ public sealed class AnimateMaterialFloatWithCurve : Component, IAuthoredComponen
 
     protected override void OnCreate()
     {
-        if (Owner is Node { Material: null } node) (node.Material = new Hologram()).Set(Hologram.Tint, Theme.HudLight);
+        if (Owner is not Node { Material: null } node) return;
+        node.Material = new Hologram();
+        node.Material.Set(Hologram.Tint, Theme.HudLight);
     }
 
     protected override void OnFrame()

@@ -69,5 +69,9 @@ public sealed class SimpleOffsetStepsY : Component, IAuthoredComponent
         }
     }
 
-    void Show(float offset) => ((PictureNode)Owner).TextureOffset = new(0, offsetY = offset);
+    void Show(float offset)
+    {
+        offsetY = offset;
+        ((PictureNode)Owner).TextureOffset = new(0, offset);
+    }
 }
