@@ -6,7 +6,7 @@ sealed class BossWatch
     Fighter? acting;
     bool hasActed;
 
-    /// <summary>How often it has acted, and in how many of these turns with a trick.</summary>
+    /// <summary>How often it has acted, and in how many of these turns with the trick that the player is told of.</summary>
     public int Turns { get; private set; }
     public int Tricks { get; private set; }
 
@@ -18,6 +18,6 @@ sealed class BossWatch
         hasActed = battle.CombatCommand is CombatCommand.ATTACK or CombatCommand.SKILL;
         if (!hasActed) return;
         Turns++;
-        if (battle.CombatCommand == CombatCommand.SKILL) Tricks++;
+        if (battle.CombatCommand == CombatCommand.SKILL && battle.SkillCommand.SelectedSkill == acting.Skills[0]) Tricks++;
     }
 }
