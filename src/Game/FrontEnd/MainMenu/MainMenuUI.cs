@@ -112,7 +112,7 @@ public sealed class MainMenuUI : WindowUI
         loadingText = InterfaceManager.Instance.Install<LoadingIndicator>(LoadingIndicator.Order);
         menu = Stack(Column(0, logo), pressStart, menuButtons, slotPanel,
             AtWindowEdges(
-                Margin(Gap.Large, Gap.Large, Gap.Large, 3 * Gap.Large,
+                Margin(Gap.Large, Gap.Large, Gap.Large, 5 * Gap.Large,
                     Column(0, new Orvane.UI.Version(), Space(), quilletButton.Sized(84, 16)).Aligned(Align.Start)),
                 Margin(Gap.Large, Column(0, tessarinAccountButton.Sized(64, 16)).Aligned(Align.End, Align.End))),
             Margin(SideMargin, 0, 0, Gap.Large, Column(0, Stack(back, leave)).Aligned(Align.Start, Align.End)));
