@@ -4,24 +4,25 @@ using Orvane.Bootstrap;
 using Orvane.Core;
 using Orvane.DevTools;
 using Orvane.DevTools.Autoplay;
+using Orvane.Mission;
 
 try
 {
     return args switch
     {
         [] => Launcher.Play(world => GameStart.Begin(world)),
-        ["--at", var place] => Launcher.Play(world => GameStart.Begin(world, place)),
+        ["--at", ("menu" or "bridge" or "table") and var place] => Launcher.Play(world => GameStart.Begin(world, place)),
         ["gallery"] => Launcher.Play(world => GalleryTour.Start(world)),
-        ["gallery", var exhibit] => Launcher.Play(world => GalleryTour.Start(world, exhibit)),
+        ["gallery", var exhibit] => Launcher.Play(world => GalleryTour.Start(world, Exhibit(exhibit))),
         ["gallery", "--shoot", var folder] => Tell(Gallery.Shoot(folder)),
-        ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, exhibit)),
-        ["story", var id, "--read"] => Do(() => Console.WriteLine(StoryPreview.Read(id))),
-        ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(id, folder)),
+        ["gallery", "--shoot", var folder, var exhibit] => Tell(Gallery.Shoot(folder, Exhibit(exhibit))),
+        ["story", var id, "--read"] => Do(() => Console.WriteLine(StoryPreview.Read(Story(id)))),
+        ["story", var id, "--shoot", var folder] => Tell(Storyboard.Shoot(Story(id), folder)),
         ["story", var id, "--shoot", var folder, var heroes, var answer] =>
-            Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer))),
+            Tell(Storyboard.Shoot(Story(id), folder, Number(heroes), Number(answer))),
         ["story", var id, "--shoot", var folder, var heroes, var answer, var language, .. var flags] =>
-            Tell(Storyboard.Shoot(id, folder, Number(heroes), Number(answer), language, flags)),
-        ["story", var id, .. var block] => Launcher.Play(world => StoryPreview.Open(world, id, string.Join(' ', block))),
+            Tell(Storyboard.Shoot(Story(id), folder, Number(heroes), Number(answer), language, flags)),
+        ["story", var id, .. var block] => Launcher.Play(world => StoryPreview.Open(world, Story(id), string.Join(' ', block))),
         ["lint"] => Tell(ContentLint.Run(ContentFolder.Shipped)),
         ["soak", var battles] => Tell(BattleSoak.Run(Number(battles))),
         ["balance", .. var options] => Balance(options),
@@ -38,8 +39,8 @@ try
         ["bench", "campaign", var width] => Bench.Campaign(Number(width)),
         ["bench", "campaign", var width, var campaigns] => Bench.Campaign(Number(width), Number(campaigns)),
         ["bench", "screens", var width] => Bench.Screens(null, [Number(width)]),
-        ["bench", var exhibit] => Bench.Screens(exhibit, [1280, 1920]),
-        ["bench", var exhibit, var width] => Bench.Screens(exhibit, [Number(width)]),
+        ["bench", var exhibit] => Bench.Screens(Exhibit(exhibit), [1280, 1920]),
+        ["bench", var exhibit, var width] => Bench.Screens(Exhibit(exhibit), [Number(width)]),
         _ => Explain(),
     };
 }
@@ -80,10 +81,19 @@ static int Campaign(string[] options)
 static int Number(string text) =>
     int.TryParse(text, out var number) && number > 0 ? number : throw new BadSettingException($"\"{text}\" is no number above 0.");
 
+static string Exhibit(string name)
+{
+    var known = Gallery.Exhibits.Select(exhibit => exhibit.Name);
+    return known.Contains(name) ? name : throw new BadSettingException($"There is no exhibit \"{name}\", only {string.Join(", ", known)}.");
+}
+
+static string Story(string id) =>
+    StoryManager.Exists(id) ? id : throw new BadSettingException($"There is no story \"{id}\" in content/{StoryManager.StoryPath}.");
+
 static int Explain()
 {
     Console.Error.WriteLine("""
-        Drovenar [--at NAME]
+        Drovenar [--at menu | bridge | table]
         Drovenar gallery [EXHIBIT | --shoot DIR [EXHIBIT]]
         Drovenar story ID [BLOCK | --read | --shoot DIR [HEROES ANSWER [LANGUAGE [FLAG=VALUE ...]]]]
         Drovenar lint

@@ -19,7 +19,7 @@ public static class StoryPreview
 
     /// <summary>The whole story on one page: who says what, and what leads where.</summary>
     public static string Read(string id) =>
-        new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))?.Describe() ?? $"There is no story {id}.";
+        new World().Get<Flowcharts>().Read(StoryManager.PathOf(id))!.Describe();
 
     /// <summary>Plays a story at the table that it needs: an empty one when people still have to sit down in it.</summary>
     /// <param name="withStarMap">The ship waits in the first star system, so that the game can be played on after the story.</param>

@@ -99,7 +99,7 @@ public sealed class SpaceBattleDebug() : DebugBase(Key.S)
     public override void Update() { }
 }
 
-/// <summary>Opens the mission composer with everything unlocked.</summary>
+/// <summary>Opens the mission composer with a client for each type of mission.</summary>
 public sealed class MissionCreateDebug() : DebugBase(Key.M)
 {
     public const Key OPEN = Key.O;
