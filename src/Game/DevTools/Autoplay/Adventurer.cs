@@ -105,11 +105,9 @@ public sealed class Adventurer
         Chronicle.Watch(game.World);
     }
 
-    static string Place => Game.SlotData == null ? "no campaign" : $"{Game.CurrentGateId}/{Game.CurrentCityId}";
-
     StuckException Complaint(string what) => new(
         $"{what}\nAt {Objective}, going to {Agenda.Goal}, in {Game.ActiveManager} and {Game.ActiveSubManager}, "
-        + $"at {Place}, level {CharacterManager.Instance.GetAverageCharactersLevel()}.\n"
+        + $"at {RestingPoint.Here}, level {CharacterManager.Instance.GetAverageCharactersLevel()}.\n"
         + $"Last stories: {string.Join(", ", Chronicle.Stories.TakeLast(5))}\nLast said: {ChatManager.Instance.UI.Line}\n"
         + $"Last done: {string.Join(", ", hands.LastDeeds)}\nOffered: {string.Join(", ", hands.Player.Offered.Select(node => node.Name))}");
 }

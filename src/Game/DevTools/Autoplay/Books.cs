@@ -23,8 +23,7 @@ sealed partial class Books
 
     /// <summary>What the others have too much, with a plus, and what they lack, with a minus.</summary>
     /// <param name="heroes">Others don't count: who is described again becomes somebody else.</param>
-    /// <param name="withPay">Leaves out what fights pay: not even the same one goes the same way twice.</param>
-    public string[] Differences(Books others, HashSet<string> heroes, bool withPay)
+    public string[] Differences(Books others, HashSet<string> heroes)
     {
         var isSameParty = Heroes.SetEquals(heroes);
         string[] all =
@@ -35,8 +34,8 @@ sealed partial class Books
                where more != 0
                select (more > 0 ? "+ " : "- ") + line,
         ];
-        var wentSameWay = !all.Any(Seen().IsMatch);     // a new place pays a little experience
-        return withPay && wentSameWay ? all : Array.FindAll(all, line => !Pay().IsMatch(line) && !Seen().IsMatch(line));
+        // On another way other fights and finds were met, and a new place pays a little experience.
+        return all.Any(Seen().IsMatch) ? Array.FindAll(all, line => !Pay().IsMatch(line) && !Seen().IsMatch(line)) : all;
     }
 
     static IEnumerable<string> Lines(NewFile file)
@@ -115,11 +114,9 @@ sealed partial class Books
     [GeneratedRegex("^StoryPrefs.*Keys$")]
     private static partial Regex FlagKeys();
 
-    /// <summary>
-    /// Told by whoever says hello to a continued game, only noted for the next line, or left to chance, as is which heroes may answer.
-    /// </summary>
+    /// <summary>Told by whoever says hello to a continued game, only noted for the next line, or left to chance.</summary>
     [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy"
-        + "|shipStart|rockedBy|buckWrote|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
+        + "|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
     private static partial Regex Unimportant();
 
     /// <summary>Time, health, what follows from levels and gadgets, and where on a map somebody or something stands.</summary>

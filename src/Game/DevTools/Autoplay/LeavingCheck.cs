@@ -68,7 +68,7 @@ public sealed class LeavingCheck
         if (!StoryPrefs.GetBool(StoryFlags.PlayerCreated)) return;
         var (isAtRest, screen) = (!SaveManager.Instance.IsWaiting, GameManager.Instance.ActiveManager);
         var story = StoryManager.Instance.CurrentFlowchart is { } told && !isAtRest ? StoryManager.IdOf(told) : "";
-        var isInADeed = isAtRest && deedsKnown == Deeds && screen is HUBManager or ITravelManager;
+        var isInADeed = isAtRest && deedsKnown == Deeds && (screen is ITravelManager || !RestingPoint.IsReached);
         var save = new SavedMoment(
             ChapterSaves.Snapshot(disk), isInADeed ? known : new(Adventurer), story,
             isAtRest && screen is ITravelManager, Chronicle.FightsWon, Deeds, MissionSteps.Now, Chronicle.Seconds,

@@ -34,7 +34,7 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
         var game = HeadlessGame.Start(habits.Seed, disk);
         SaveManager.Instance.OnCampaignSave = () =>
         {
-            if (SaveManager.Instance.IsWaiting || GameManager.Instance.ActiveManager is not HUBManager) known = new(adventurer);
+            if (SaveManager.Instance.IsWaiting || GameManager.Instance.ActiveManager is ITravelManager) known = new(adventurer);
         };
         var end = saved.Seconds + (target.Seconds - saved.Seconds) * Longer + AtLeast;
 
@@ -51,18 +51,25 @@ sealed class LeftGame(Habits habits, SavedMoment saved)
         adventurer = new(game, habits);
         known.GiveTo(adventurer);
         adventurer.Begin();
-        var group = story.StartsWith("EP") ? MissionGroup.MainQuest
-            : story.StartsWith("CLASS_") ? MissionGroup.ClassQuest : MissionGroup.SideQuest;
-        if (story != "" && MissionManager.Instance.GetMissionFromGroup(group) != null) adventurer.Agenda.Only = group;
+        if (GroupOf(story) is { } group && MissionManager.Instance.GetMissionFromGroup(group) != null) adventurer.Agenda.Only = group;
     }
+
+    /// <summary>Whose mission a story belongs to; none if it is only told in passing.</summary>
+    static MissionGroup? GroupOf(string story) => story.Split('_')[0] switch
+    {
+        "CLASS" => MissionGroup.ClassQuest,
+        "COLLECT" or "ESCORT" or "HUNT" or "INTERCEPT" => MissionGroup.SideQuest,
+        ['E', 'P', ..] => MissionGroup.MainQuest,
+        _ => null,
+    };
 
     bool IsOver(RestingPoint target, double end)
     {
-        if (RestingPoint.IsReached) known = new(adventurer);
+        if (RestingPoint.IsReached) (known, story) = (new(adventurer), "");
         if (StoryNow is not ("" or Hello)) story = StoryNow;
         if (RestingPoint.IsReached && (target.Place ?? RestingPoint.Here) == RestingPoint.Here && MissionSteps.Now == target.Steps)
         {
-            var found = target.Books.Differences(new(ChapterSaves.Snapshot(disk)), heroes, withPay: target.Fights == saved.Fights);
+            var found = target.Books.Differences(new(ChapterSaves.Snapshot(disk)), heroes);
             var (fights, wanted) = (adventurer.Chronicle.FightsWon - saved.Fights, target.Fights - saved.Fights);
             if (fights != wanted) found = [.. found, $"{fights} fights, not {wanted}"];
             if (Differences == null || found.Length < Differences.Length) Differences = found;

@@ -12,7 +12,11 @@ sealed class Memories
 
     readonly Dictionary<string, object?> remembered = [];
 
-    public Memories(Adventurer adventurer) => Walk(adventurer, (owner, field, path) => remembered[path] = Copy(field.GetValue(owner)));
+    public Memories(Adventurer adventurer)
+    {
+        adventurer.Fate.Settle();
+        Walk(adventurer, (owner, field, path) => remembered[path] = Copy(field.GetValue(owner)));
+    }
 
     public void GiveTo(Adventurer adventurer)
     {

@@ -18,7 +18,8 @@ sealed record SavedMoment(
 /// <param name="Place">None where any will do.</param>
 sealed record RestingPoint(Books Books, int Fights, string? Place, MissionSteps Steps, double Seconds)
 {
-    public static string Here => $"{GameManager.Instance.CurrentGateId}/{GameManager.Instance.CurrentCityId}";
+    public static string Here =>
+        GameManager.Instance is { SlotData: not null } game ? $"{game.CurrentGateId}/{game.CurrentCityId}" : "no campaign";
 
     /// <summary>The party can act, and nothing waits to be saved.</summary>
     public static bool IsReached => SaveManager.Instance.Slot != SlotGameData.None

@@ -76,7 +76,9 @@ public sealed partial class MissionCreateManager
     public string? GetLocationFromCosmara(SystemDataType locationType, string targetPlanet)
     {
         Log.Info($"{locationType} {targetPlanet}");
-        return GetLocationsFromCosmara(locationType, targetPlanet) is [_, ..] places ? World.Dice.Pick(places) : null;
+        // By name, for a map that is read from a save may list its places in another order.
+        string[] places = [.. GetLocationsFromCosmara(locationType, targetPlanet).Order(StringComparer.Ordinal)];
+        return places is [] ? null : World.Dice.Pick(places);
     }
 
     /// <summary>The lairs that the star map knows on a planet, each with its leader and the first of its pack.</summary>
