@@ -51,6 +51,22 @@ public sealed class DrawingTests
         Assert.Equal(redAtTheSide, world.ColourAt(550, 135).Red);
     }
 
+    [Theory]
+    [InlineData(false, 0, 255)]
+    [InlineData(true, 255, 0)]         // as it was drawn
+    public void A_clock_in_the_reflection_tells_the_same_time(bool isRead, int redToTheRight, int redToTheLeft)
+    {
+        world.Get<Screen>().Resize(640, 270);
+        var view = canvas.AddChild(new PictureNode(new PictureReader(_ => null).Read(XmlReading.ReadXml("""
+            <Picture width="1920" height="1080">
+              <Group name="hand" x="1800" y="540"><Flat d="M0 -20h80v40h-80Z" fill="#ff0000"/></Group>
+            </Picture>
+            """, "scenery")))).View;
+        view.ReflectsAtSides = true;
+        view.Pose["hand"].IsRead = isRead;
+        Assert.Equal((redToTheRight, redToTheLeft), (world.ColourAt(550, 135).Red, world.ColourAt(530, 135).Red));
+    }
+
     [Theory, InlineData(2000, 10), InlineData(10, 2000)]
     public void A_sliver_of_a_window_can_be_drawn(int width, int height)
     {

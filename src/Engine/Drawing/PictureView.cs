@@ -184,7 +184,10 @@ public sealed class PictureView
             if (piece is StaticPiece sheet) DrawPiece(canvas, sheet, place, pass);
             else if (piece is Joint joint && Pose[joint.Name] is var limb && (limb.Shown ?? !joint.Hidden))
             {
-                var around = limb.PassesBy ? place.PostConcat(pass.Reflection) : place;     // reflected twice, it is as drawn
+                var around = place;     // what is reflected twice is as it was drawn
+                if (limb.PassesBy) around = place.PostConcat(pass.Reflection);
+                else if (limb.IsRead && !pass.Reflection.IsIdentity)
+                    around = place.PreConcat(SKMatrix.CreateScale(-1, 1, joint.Origin.X, 0));
                 if (limb.Transform == LimbTransform.None) DrawPieces(canvas, joint.Pieces, around, pass);
                 else DrawPieces(canvas, joint.Pieces, around.PreConcat(LimbMatrix(joint.Origin, limb.Transform)),
                     pass with { Aligned = false });

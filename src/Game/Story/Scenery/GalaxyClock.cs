@@ -38,6 +38,7 @@ public sealed class GalaxyClock : Component
     {
         pose[MinuteHand].Turn = MinuteHandDegrees * minutes;
         pose[HourHand].Turn = HourHandDegrees * minutes;
+        pose[MinuteHand].IsRead = pose[HourHand].IsRead = true;
     }
 
     protected override void OnActivated() => Show(Now);
