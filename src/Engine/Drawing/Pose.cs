@@ -58,7 +58,7 @@ public sealed class Limb
     /// <summary>It crosses the whole window, and must not meet its own mirror image where the picture is reflected.</summary>
     public bool PassesBy { get; set; }
 
-    /// <summary>It says something, like the hands of a clock: where the picture is reflected, it still stands the right way round.</summary>
+    /// <summary>It says something, like the hands of a clock: where the picture is reflected, it stands the right way round.</summary>
     public bool IsRead { get; set; }
 }
 
