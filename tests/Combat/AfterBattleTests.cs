@@ -75,7 +75,10 @@ public sealed class AfterBattleTests : IDisposable
         (GameManager.Instance.CurrentGateId, GameManager.Instance.CurrentCityId) = ("CHARKADAN", "CHARKADAN_CITY");
         Journey.Campaign.ClassMission = new()
         {
-            Type = MissionType.CollectDrop, ItemToCollect = "ITM-Nail", CollectCount = 3, TargetLocations = [new("CHARKADAN", spot)],
+            Type = MissionType.CollectDrop,
+            ItemToCollect = "ITM-Nail",
+            CollectCount = 3,
+            TargetLocations = [new("CHARKADAN", spot)],
         };
         var fell = 0;
         for (var fight = 0; fight < 6; fight++)

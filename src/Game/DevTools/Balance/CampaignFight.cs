@@ -107,7 +107,8 @@ public sealed record CampaignFight(string Recipe, int Level, int Heroes = 4, str
     static IEnumerable<CampaignFight> Rooms(string dungeon, int level, string? companion, params string[] recipes) =>
         recipes.Select(recipe => new CampaignFight(recipe, level, Companion: companion)
         {
-            Name = $"{dungeon} {recipe}", Folder = $"Modules/Dungeons/{dungeon}/Recipes/",
+            Name = $"{dungeon} {recipe}",
+            Folder = $"Modules/Dungeons/{dungeon}/Recipes/",
         });
 
     static IEnumerable<CampaignFight> With(string? companion, params (string Recipe, int Level)[] fights) =>

@@ -80,7 +80,10 @@ public class ItemRow : TouchableButton
         }
         var small = TextStyles.Reading(TextSize.Note) with
         {
-            Width = room, Lines = NoteLines, Step = 1.15f, WrapsFirst = Size.Height > Tall,
+            Width = room,
+            Lines = NoteLines,
+            Step = 1.15f,
+            WrapsFirst = Size.Height > Tall,
         };
         var half = TextLayout.Of(note, small).Height / 2;
         canvas.TextAround(Text.ToString(), start, middle - half - .4f, name, ink);

@@ -41,7 +41,9 @@ public sealed class NodeVisualDecorator : Component, IAuthoredComponent
         picture = new PictureNode(Painted(shape, angle), RoomScale);
         var billboard = Owner.AddChild(new Billboard(new Walls(room, picture))
         {
-            SortingOrder = (int)MapLayer.Ground, Margin = Gap.Small, Opacity = 0,
+            SortingOrder = (int)MapLayer.Ground,
+            Margin = Gap.Small,
+            Opacity = 0,
         });
         billboard.AddChild(new DrawnNode(DrawSigns));
         billboard.FadeTo(1, FadeSeconds);
