@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine.Audio;
 using Engine.Content;
 using Engine.Flow;
 using Engine.Scene;
@@ -32,6 +33,18 @@ public sealed class UnusedContentTests
             .Where(file => !Words(Path.GetFileName(file.Path)).All(named.Contains)).ToArray();
 
         Assert.True(unused.Length == 0, "Nothing names these:\n" + string.Join('\n', unused));
+    }
+
+    /// <summary>The music, and every sound that isn't played along with another.</summary>
+    [Fact]
+    public void Every_sound_and_playlist_is_played_by_somebody()
+    {
+        var files = ContentFolder.Shipped.Files.Where(file => file.Extension == ".xml").ToLookup(file => file.Name.StartsWith("Audio/"));
+        var quoted = GameSources.Read().Select(source => source.Text).Concat(files[false].Select(file => file.ReadText()))
+            .SelectMany(text => Regex.Matches(text, "\"([^\"\n]*)\"")).Select(value => value.Groups[1].Value).ToHashSet();
+        var sounds = files[true].SelectMany(file => file.ReadXml().Elements("Group")).Select(group => group.Need("name"));
+
+        Assert.Empty(sounds.Concat(new PlaylistIds().All(ContentFolder.Shipped)).Except(quoted));
     }
 
     /// <summary>
