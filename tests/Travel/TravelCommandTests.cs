@@ -84,7 +84,11 @@ public sealed class TravelCommandTests : IDisposable
             <Block name="Start"><CommandStartSpaceBattle winBlock="Won"/></Block>
             <Block name="Won"><CommandIncrementInt key="won" value="1"/></Block>
             """);
-        Space.NextMidStory = planet.NextMidStory = onEnd => StoryManager.Instance.StartScriptSkein("DUEL", onFinish: onEnd);
+        Space.NextMidStory = planet.NextMidStory = onEnd =>
+        {
+            Space.NextMidStory = planet.NextMidStory = null;        // one is enough for a flight
+            StoryManager.Instance.StartScriptSkein("DUEL", onFinish: onEnd);
+        };
 
         var map = (ITravelManager)Game.ActiveManager!;
         var goal = map.GetGate(to)!.GetNode()!.ID;

@@ -40,6 +40,10 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
 
     public bool HasLargerDie => Dice > PartyDice;
 
+    /// <summary>What one has to know before one flies there.</summary>
+    public string Threat => Texts.Get("SPACE_TRAVEL-SHIP_ORBITING")
+        + (HasLargerDie ? $"\n{new UiText("SPACE_TRAVEL-SHIP_LARGER_DIE", Dice)}" : "");
+
     public HexAgent HexAgent => Owner.Get<HexAgent>() ?? Owner.Add<HexAgent>();
     public SceneObject Model => Owner.Find("Model") ?? Owner.AddChild(new SceneObject("Model"));
 
@@ -115,7 +119,9 @@ public abstract class TravelEnemy : Component, IAuthoredComponent, IPointerDown,
         Model.Add(new LargerDieWarning(this));
         if (Model.GetBelow<ShipModel>()?.GetBelow<PictureNode>() is not { } picture) return;
         // Behind the places, which keep their tooltips while it passes over them.
-        Model.AddChild(new Billboard { Name = "hull", Touchable = true, SortingOrder = -1 }).Sized(picture.Width, picture.Height);
+        var hull = Model.AddChild(new Billboard { Name = "hull", Touchable = true, SortingOrder = -1 });
+        hull.Sized(picture.Width, picture.Height);
+        hull.Add(new TooltipParams { Title = "SPACE_TRAVEL-SHIP_WARNING", Description = UiText.Composed(() => Threat) });
     }
 
     protected override void OnActivated() => Show(IsAround());

@@ -93,13 +93,9 @@ static class NodeTooltip
 
     static string TreasureTooltip(Node node) => node.ShowsTreasure ? Coloured("orange", L("TRAVEL-TREASURE")) : "";
 
-    static string ShipWarning(Node node)
-    {
-        if (node is not SpaceNode || TravelEnemy.At(node.ID) is not { } ship) return "";
-        List<string> warnings = [L("SPACE_TRAVEL-SHIP_WARNING"), L("SPACE_TRAVEL-SHIP_ORBITING")];
-        if (ship.HasLargerDie) warnings.Add($"{new UiText("SPACE_TRAVEL-SHIP_LARGER_DIE", ship.Dice)}");
-        return string.Join('\n', warnings.Select(warning => Coloured("red", warning)));
-    }
+    static string ShipWarning(Node node) => node is SpaceNode && TravelEnemy.At(node.ID) is { } ship
+        ? Coloured("red", $"{L("SPACE_TRAVEL-SHIP_WARNING")}\n{ship.Threat}")
+        : "";
 
     static string[] QuestDescriptionOnTooltip(Node node) => node.ModuleGate is not { } gate ? [] :
     [
