@@ -34,7 +34,7 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
     {
         Settle();
         if (Scene() is not { } now || (now == scene && !isContinued && !IsDeciding)) return;
-        if (now != scene) unfinished[now] = unfinished.GetValueOrDefault(now) + 1;
+        if (now != scene && !IsPickingAFight) unfinished[now] = unfinished.GetValueOrDefault(now) + 1;
         (scene, isContinued) = (now, false);
         var course = Cast(now, visits.GetValueOrDefault(now) + unfinished.GetValueOrDefault(now));
         chance.Reseed(course);
@@ -57,7 +57,8 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
     /// <summary>However long the player thinks, the same thing is done.</summary>
     static bool IsDeciding => !Battle.IsInCombat && !SpaceCombatManager.Instance.IsFighting && IsTalkingOrResting;
 
-    static bool IsTalkingOrResting => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached;
+    static bool IsTalkingOrResting => StoryManager.Instance.CurrentFlowchart != null || RestingPoint.IsReached || IsPickingAFight;
+    static bool IsPickingAFight => GroundCombatSetupManager.Instance.UI.IsOpen;
 
     /// <summary>What the party is in the middle of, or null while everybody says hello to a continued game.</summary>
     string? Scene()
@@ -67,6 +68,7 @@ sealed class Fate(ulong seed, Chance chance, Chronicle chronicle)
         if (Battle.IsInCombat)
             return $"fight {fought} {string.Join(' ', Battle.FightersRight.OfType<FighterEnemy>().Select(enemy => enemy.ID))}";
         if (Game.ActiveManager is GroundCombatManager or SpaceCombatManager) return $"{Game.ActiveManager} {fought}";
+        if (IsPickingAFight) return $"line-up {fought}";
         if (CharacterCreationManager.Instance.UI.IsOpen) return $"hero {CharacterManager.Instance.Characters.Count}";
         if (StoryManager.Instance.CurrentFlowchart is { } story)
         {
