@@ -19,6 +19,8 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
     /// <summary>The places of the planet at which the party has gone down for what there is to see.</summary>
     readonly HashSet<(string Planet, int Node)> seen = [];
 
+    int detours;
+
     public bool IsShown => GameManager.Instance.ActiveManager is ITravelManager && SpaceTravelUI.Instance.TakesInput;
 
     public void Act()
@@ -110,7 +112,9 @@ sealed class MapPlay(Hands hands, Chance chance, Agenda agenda, Chronicle chroni
             if (hands.Try(target.Collider, target.NodeName)) return;
             LookAt(map, target);
         }
-        var other = chance.Pick([.. Nodes(map)]);
+        MapNode[] others = [.. Nodes(map)];
+        chance.Shuffle(others);
+        var other = others[detours++ % others.Length];      // with the same chance as before, the next one
         hands.Try(other.Collider, "round by " + other.NodeName);
     }
 
