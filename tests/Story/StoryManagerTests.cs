@@ -173,6 +173,26 @@ public sealed class StoryManagerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_answered_for_an_attribute_says_the_lines_that_follow_from_it()
+    {
+        var party = CharacterManager.Instance.MainCharactersByChair;
+        foreach (var hero in party) (hero.BaseAttributes.Mind, hero.BaseAttributes.Sense) = (5, 5);
+        (party[1].BaseAttributes.Mind, party[1].BaseAttributes.Sense) = (10, 9);      // speaks for MIND, so that
+        party[2].BaseAttributes.Sense = 8;                                                 // the next best speaks for SENSE
+        folder.WriteStory("A", """
+            <Block name="Start">
+              <CommandSkeinPlayerChoice id="1" question="Who?"><Choice attribute="SENSE" block="Me">Me.</Choice></CommandSkeinPlayerChoice>
+            </Block>
+            <Block name="Me"><CommandSkeinChat id="2" chatTarget="HighestSense">As I said.</CommandSkeinChat></Block>
+            """);
+        Stories.StartScriptSkein("A");
+        table.ReadUntil(() => table.Answers.Length > 0, "question");
+        table.Choose("Me.");
+        table.ReadUntil(() => table.Line == "As I said.", "line");
+        Assert.Equal(ChatTarget.Character3, ChatManager.Instance.Speaker);
+    }
+
+    [Fact]
     public void Waits_last_as_long_as_they_say_and_without_end_until_somebody_goes_on()
     {
         folder.WriteStory("A", """

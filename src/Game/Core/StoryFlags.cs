@@ -38,15 +38,18 @@ public static class StoryFlags
     /// <summary>Holds from the end of the second episode on.</summary>
     public const string Ecco = "ECCO";
 
-    const string Best = "playerHigh", Worst = "playerLow";
+    const string Best = "playerHigh", Worst = "playerLow", Answered = "answered";
 
     /// <summary>A player has made it up. What it says is never taken for the key of a text, even if a ship is called PLUTO.</summary>
     public static bool IsTyped(string flag) => flag is MasterName or ShipName
-        || flag.StartsWith(Best, StringComparison.Ordinal) || flag.StartsWith(Worst, StringComparison.Ordinal);
+        || Array.Exists([Best, Worst, Answered], names => flag.StartsWith(names, StringComparison.Ordinal));
 
     /// <summary>The names of the heroes who have most and least of an attribute.</summary>
     public static string BestPlayer(BaseAttribute attribute) => Best + Name(attribute);
     public static string WorstPlayer(BaseAttribute attribute) => Worst + Name(attribute);
+
+    /// <summary>The name of the hero who was the last to answer for an attribute.</summary>
+    public static string Answerer(BaseAttribute attribute) => Answered + Name(attribute);
 
     /// <summary>This chapter has been told up to its fight, and is shorter the next time.</summary>
     public static string Seen(string story) => story + "_seen";

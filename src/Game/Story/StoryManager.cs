@@ -110,7 +110,10 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         choice.OnChoiceEnterAction = null;
         if (choice.OptionSelected is not { } option || choice.Choice is not { } asked) return;
         if (option.Character is { } speaker && !choice.YesNoOption)
+        {
+            StoryPrefs.SetString(StoryFlags.Answerer(option.attribute), speaker.Base.CharacterName ?? "");
             CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(GameFormulas.XP_DM_CHOICE, 1, 1), quest: false);
+        }
         StartScriptSkein(IdOf(asked.Flowchart), option.block?.Name ?? "", keepNPC: true);
         Run(ShowXPVisual());
     }

@@ -44,10 +44,10 @@ static class Speakers
         return target switch
         {
             >= ChatTarget.Character1 and <= ChatTarget.Character4 => InOrder(target - ChatTarget.Character1)?.Chair ?? Nobody,
-            ChatTarget.HighestMind => party.HighestChracterChairWith(BaseAttribute.MIND, Nobody),
-            ChatTarget.HighestBody => party.HighestChracterChairWith(BaseAttribute.BODY, Nobody),
-            ChatTarget.HighestSense => party.HighestChracterChairWith(BaseAttribute.SENSE, Nobody),
-            ChatTarget.HighestPower => party.HighestChracterChairWith(BaseAttribute.POWER, Nobody),
+            ChatTarget.HighestMind => ChairFor(BaseAttribute.MIND),
+            ChatTarget.HighestBody => ChairFor(BaseAttribute.BODY),
+            ChatTarget.HighestSense => ChairFor(BaseAttribute.SENSE),
+            ChatTarget.HighestPower => ChairFor(BaseAttribute.POWER),
             ChatTarget.LowestMind => party.LowestChracterChairWith(BaseAttribute.MIND, Nobody),
             ChatTarget.LowestBody => party.LowestChracterChairWith(BaseAttribute.BODY, Nobody),
             ChatTarget.LowestSense => party.LowestChracterChairWith(BaseAttribute.SENSE, Nobody),
@@ -55,6 +55,14 @@ static class Speakers
             >= ChatTarget.Android and <= ChatTarget.Sniper => party.CharacterChairFromClass(Enum.Parse<Classes>(target.ToString()), Nobody),
             _ => Nobody,
         };
+    }
+
+    /// <summary>Whoever has answered for an attribute says what follows from it, too. Until then it is whoever is best at it.</summary>
+    static ChairTable ChairFor(BaseAttribute attribute)
+    {
+        var (party, answerer) = (CharacterManager.Instance, StoryPrefs.GetString(StoryFlags.Answerer(attribute)));
+        return party.MainCharacters.Find(hero => hero.Base.CharacterName is { } name && name == answerer)?.Chair
+            ?? party.HighestChracterChairWith(attribute, Nobody);
     }
 
     /// <summary>The heroes who can talk in a battle: whoever lies knocked out leaves that to the others.</summary>
