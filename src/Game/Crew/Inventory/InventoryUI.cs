@@ -7,11 +7,11 @@ namespace Orvane.Inventory;
 public class InventoryUI : SheetPage<string>
 {
     protected static readonly ItemFilter
-        All = new("ALL", "ALL", ItemType.Consumable, ItemType.Gadget),
-        Consumables = new("CONSUMABLES", "ITEMS", ItemType.Consumable),
-        Gadgets = new("GADGETS", "GADGETS", ItemType.Gadget),
-        Minerals = new("MINERALS", "MINERALS", ItemType.Mineral),
-        Spaceship = new("SPACESHIP", "SPACESHIP", ItemType.Spaceship);
+        All = new("ALL", "GENERAL-ALL", "INVENTORY-ALL-DESCRIPTION", ItemType.Consumable, ItemType.Gadget),
+        Consumables = new("CONSUMABLES", "GENERAL-ITEMS", "INVENTORY-ITEMS-DESCRIPTION", ItemType.Consumable),
+        Gadgets = new("GADGETS", "GENERAL-GADGETS", "INVENTORY-GADGETS-DESCRIPTION", ItemType.Gadget),
+        Minerals = new("MINERALS", "GENERAL-MINERALS", "INVENTORY-MINERALS-DESCRIPTION", ItemType.Mineral),
+        Spaceship = new("SPACESHIP", "GENERAL-SPACESHIP", "INVENTORY-SPACESHIP-DESCRIPTION", ItemType.Spaceship);
 
     readonly ItemFilter[] filters;
     readonly Label noItens = new("INVENTORY-NO_ITENS", TextStyles.Reading(TextSize.Value).Centred with { Lines = 3 }, Theme.FaintText);
@@ -139,7 +139,7 @@ public class InventoryUI : SheetPage<string>
     {
         Loadout.DeselectItem();
         List.View.Offset = 0;
-        informationBox.Setup($"GENERAL-{CurrentFilter.TextName}", $"INVENTORY-{CurrentFilter.TextName}-DESCRIPTION");
+        informationBox.Setup(CurrentFilter.Name, CurrentFilter.Description);
         ReloadItems();
     }
 
@@ -169,10 +169,8 @@ public class InventoryUI : SheetPage<string>
         }
     }
 
-    /// <param name="TextName">What its name and description are found by.</param>
-    protected sealed record ItemFilter(string Id, string TextName, params ItemType[] Kinds)
+    protected sealed record ItemFilter(string Id, UiText Name, UiText Description, params ItemType[] Kinds)
     {
-        public KindTab NewTab() =>
-            new(Id, $"GENERAL-{TextName}", Kinds is [var only] ? only.ItemTypeIcon() : null) { Name = $"filter {Id}" };
+        public KindTab NewTab() => new(Id, Name, Kinds is [var only] ? only.ItemTypeIcon() : null) { Name = $"filter {Id}" };
     }
 }
