@@ -118,7 +118,7 @@ sealed partial class Books
     /// Told by whoever says hello to a continued game, only noted for the next line, or left to chance. And enemies beaten aboard count
     /// for the treasure of the planet whose map is still laid out: after a break there is none.
     /// </summary>
-    [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy"
+    [GeneratedRegex("^(banter|wednesdayBanter|toldOfWednesday|mapSaved-|currentGate|DontOpenSpaceHUB|GetAverageCharacterLevel|hasEnergy"
         + "|player(High|Low)|scanTutorial|tutorialScan|doorMood|.*_Enemies(ToTreasure)?$|TotalEnemiesKilled)")]
     private static partial Regex Unimportant();
 
