@@ -40,6 +40,16 @@ public sealed class MaterialTests
     }
 
     [Fact]
+    public void A_hologram_may_shrink_to_nothing()
+    {
+        var hologram = new Hologram();
+        hologram.Set(Hologram.Solid, 0);
+        canvas.AddChild(new Wash(thing) { Material = hologram }).Scale = new(.001f);
+        Shoot();
+        Assert.Empty(World.Current.Errors());
+    }
+
+    [Fact]
     public void A_wipe_closes_in_the_order_of_the_greys_and_opens_again()
     {
         var wipe = canvas.AddChild(new Wipe(PictureLibrary.Shipped.Need("wipes/hexagons")));

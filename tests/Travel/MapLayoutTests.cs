@@ -111,6 +111,7 @@ public sealed class MapLayoutTests : IDisposable
         journey.OpenSystem();
         GameManager.Instance.SlotData.CampaignData.SpaceshipDice = ship;
         var planet = PlanetaryTravelManager.Instance;
+        journey.World.Dice.Reseed(4);       // the same ways and places, whatever was rolled before
         planet.Open(SystemModuleGenerator.Load(id), "", SpaceTravelManager.Unseen);
         journey.AwaitMap();
         Assert.Empty(Survey(planet, [.. Nodes(planet)]));

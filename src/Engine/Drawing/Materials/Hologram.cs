@@ -52,10 +52,10 @@ public sealed class Hologram : Material
             var down = (y + 0.5f - frame.Top) / frame.Height;
             var height = (y + 0.5f - frame.Top) / unit;
             var line = 0.62f + 0.42f * (Saw(height * 0.62f - moment * 1.4f) + Saw(down * 0.8f - moment * 0.3f));
-            var crumbs = moments.AsSpan((int)(height / CrumbHeight) % Rows * Columns, Columns);
+            var crumbs = moments.AsSpan(Crumb(height / CrumbHeight) % Rows * Columns, Columns);
             for (var x = 0; x < width;)
             {
-                var column = (int)((x + 0.5f - frame.Left) / unit / CrumbWidth);
+                var column = Crumb((x + 0.5f - frame.Left) / unit / CrumbWidth);
                 var end = Math.Clamp((int)MathF.Round((column + 1) * CrumbWidth * unit + frame.Left), x + 1, width);
                 var late = crumbs[column % Columns] * 0.45f + down * 0.55f - gone;
                 var there = Math.Clamp(late * 40 + 0.5f, 0, 1);
@@ -87,6 +87,9 @@ public sealed class Hologram : Material
 
     /// <summary>Down from a half to nothing and up again, once for each whole number.</summary>
     static float Saw(float value) => MathF.Abs(value - MathF.Floor(value) - 0.5f);
+
+    /// <summary>The pixels at the edge can lie a little outside, which is far away for what has nearly shrunk to nothing.</summary>
+    static int Crumb(float place) => Math.Max(0, (int)place);
 
     static float[] Moments()
     {

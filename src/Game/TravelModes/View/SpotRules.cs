@@ -26,6 +26,9 @@ public static class SpotRules
     /// <summary>Each unit of the tail that leads back to its place costs that much. A long one crosses half the map.</summary>
     const float TailCost = .02f;
 
+    /// <summary>A corner of a place may be hidden; whoever loses more of it looks for it.</summary>
+    const float Corner = .1f, LossCost = 2;
+
     /// <summary>How bad it is to cover the ship, or to draw the tail across it.</summary>
     const float ShipCost = 7, CrossingCost = .3f;
 
@@ -46,16 +49,16 @@ public static class SpotRules
     /// <summary>The sides of its place on which a panel may lie, and how far it moves along each to keep other places free.</summary>
     static readonly (Side Side, float Shift)[] sides =
     [
-        .. from shift in (float[])[0, -8, 8, -16, 16, -24, 24, -32, 32, -40, 40, -48, 48]
+        .. from shift in (float[])[0, -5, 5, -10, 10, -15, 15, -20, 20, -25, 25, -30, 30, -35, 35, -40, 40, -45, 45, -50, 50, -55, 55]
            from side in (Side[])[Side.Preferred, Side.Opposite]
            select (side, shift),
-        .. from shift in (float[])[0, -10, 10, -20, 20, -30, 30, -40, 40, -50, 50, -60, 60]
+        .. from shift in (float[])[0, -6, 6, -12, 12, -18, 18, -24, 24, -30, 30, -36, 36, -42, 42, -48, 48, -54, 54, -60, 60, -66, 66]
            from side in (Side[])[Side.Below, Side.Above]
            select (side, shift),
     ];
 
     /// <summary>How much further away from its place a panel tries all of that again.</summary>
-    static readonly float[] steps = [0, 8, 12, 22, 33];
+    static readonly float[] steps = [0, 4, 8, 12, 17, 22, 28, 34];
 
     /// <summary>How far in front of an arrow something still seems to be meant.</summary>
     static readonly float[] ahead = [26, 44];
@@ -72,6 +75,8 @@ public static class SpotRules
             var tail = SKPoint.Distance(room.Place, root) - room.Away;
             costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles) + Cost(area, [new(room.Ship, ShipCost)]);
             if (Crosses(room.Place, root, room.Ship)) costs[spot] += CrossingCost;
+            foreach (var obstacle in obstacles)
+                if (HiddenShare(area, obstacle.Area) > Corner) costs[spot] += LossCost;
         }
         return Cheapest(costs, taken);
     }
@@ -133,11 +138,13 @@ public static class SpotRules
     static float Cost(SKRect box, ReadOnlySpan<Obstacle> obstacles)
     {
         var cost = 0f;
-        foreach (var (area, weight) in obstacles)
-            if (SKRect.Intersect(box, area) is { Width: > 0, Height: > 0 } hidden)
-                cost += weight * hidden.Width * hidden.Height / (area.Width * area.Height);
+        foreach (var (area, weight) in obstacles) cost += weight * HiddenShare(box, area);
         return cost;
     }
+
+    static float HiddenShare(SKRect box, SKRect area) => SKRect.Intersect(box, area) is { Width: > 0, Height: > 0 } hidden
+        ? hidden.Width * hidden.Height / (area.Width * area.Height)
+        : 0;
 
     /// <summary>Whether the way from one point to the other leads over a box. It is felt for in a few places.</summary>
     static bool Crosses(SKPoint from, SKPoint to, SKRect box)
