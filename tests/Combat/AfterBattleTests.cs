@@ -41,6 +41,33 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_news_of_a_new_level_outlast_duels_and_battles_until_they_are_read()
+    {
+        var hero = Journey.Heroes[0];
+        hero.Base.Level.CurrentExperience = hero.Base.Level.NextLevelExperience - 1;
+        Fight();
+        EndWith(Battle.FightersRight);
+        ReadToTheHub();
+        Game.RunUntil(() => AtHub && hero.MonitorStatus!.LevelUp, atMost: 10);
+
+        DuelTable.Begin(SpaceshipDice.D4, SpaceshipDice.D4);
+        Game.RunUntil(() => DuelTable.Duel.IsFighting);
+        DuelTable.Duel.OnEnemyDie();
+        journey.ClickWhenReady("continue");
+        ReadToTheHub();
+        Assert.True(hero.MonitorStatus!.LevelUp);
+
+        Fight();
+        Player.Click("monitor 1");
+        Assert.Equal((true, false), (CharacterSheetManager.Instance.UI.IsOpen, LevelUpManager.Instance.UI.IsOpen));
+        Player.Press(Key.Escape);
+        EndWith(Battle.FightersRight);
+        ReadToTheHub();
+        Player.Click("monitor 1");
+        Assert.Equal((true, false), (LevelUpManager.Instance.UI.IsOpen, hero.MonitorStatus.LevelUp));
+    }
+
+    [Fact]
     public void An_achievement_does_not_revive_the_fallen()
     {
         var achiever = Journey.Heroes[0];

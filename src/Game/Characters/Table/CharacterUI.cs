@@ -108,7 +108,11 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         roleplayerCanvas.Active = false;
     }
 
-    public void EndBattle() => roleplayerCanvas.Active = true;
+    public void EndBattle()
+    {
+        roleplayerCanvas.Active = true;
+        foreach (var chair in chairs) chair.Monitor.HoldsNewsBack = false;
+    }
 
     public void PlayerTurn(Character character)
     {
@@ -123,9 +127,10 @@ public sealed class CharacterUI : Singleton<CharacterUI>
         currrentCharacter?.Select(false);
     }
 
+    /// <summary>Hides the level-up markers until <see cref="EndBattle"/>, and ends the turn.</summary>
     public void ResetControls()
     {
-        foreach (var chair in chairs) chair.Monitor.LevelUp = false;
+        foreach (var chair in chairs) chair.Monitor.HoldsNewsBack = true;
         EndTurn();
     }
 

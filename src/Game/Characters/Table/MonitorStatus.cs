@@ -12,20 +12,32 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     Character? character;
     int shownPoints;
     bool isCovered;
+    bool hasNews;
 
     public MonitorFace Face { get; } = new(screen, person);
 
     /// <summary>While its hero acts in a fight, the monitor stays lit whatever the pointer does.</summary>
     public bool GroundCombatTurn { get => screen.HighlightLocked; set => screen.HighlightLocked = value; }
 
-    /// <summary>Shows the level-up marker until the sheet is opened.</summary>
+    /// <summary>Shows the level-up marker until its news is read.</summary>
     public bool LevelUp
     {
         get => screen.LevelUp;
         set
         {
-            screen.Level = character?.Base.Level.CurrentLevel ?? 1;
-            screen.LevelUp = value;
+            hasNews = value;
+            ShowNews();
+        }
+    }
+
+    /// <summary>A battle hides the marker; the news waits for its end.</summary>
+    public bool HoldsNewsBack
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowNews();
         }
     }
 
@@ -106,4 +118,10 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     }
 
     protected override void OnDeactivated() => Select(false);
+
+    void ShowNews()
+    {
+        screen.Level = character?.Base.Level.CurrentLevel ?? 1;
+        screen.LevelUp = hasNews && !HoldsNewsBack;
+    }
 }

@@ -82,10 +82,11 @@ public sealed class CharacterSheetManager : Singleton<CharacterSheetManager>, IC
     {
         CharacterManager.CharacterSelected = character;
         character.UpdateAttributes();
-        Table.ShowLevelUp(character.Chair, false);
         if (UI.IsOpen) UI.ChangeCharacter();
         else UI.OpenWindow();
-        if (levelUp) LevelUpManager.Instance.Show(character, onClose: null);
+        if (!levelUp) return;
+        Table.ShowLevelUp(character.Chair, false);
+        LevelUpManager.Instance.Show(character, onClose: null);
     }
 
     /// <summary>No chair stays marked: in the next battle the mark would seem to say whose turn it is.</summary>

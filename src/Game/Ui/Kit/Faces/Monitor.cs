@@ -25,7 +25,7 @@ public sealed class Monitor : TouchableButton
     /// <summary>Shows the level-up marker.</summary>
     public bool LevelUp { get; set; }
 
-    /// <summary>Keeps the level's coin lit when a battle has taken the marker away.</summary>
+    /// <summary>Keeps the level's coin lit when the marker is gone.</summary>
     public bool HasPointsToSpend { get; set; }
 
     public StatusBar Shield { get; } = new(Theme.Shield, height: 3.4f);
