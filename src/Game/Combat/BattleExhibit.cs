@@ -68,6 +68,8 @@ public sealed class BattleExhibit : Exhibit
         Fight("last boss", "Backlog", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM)], Wound),
         Fight("last boss falls", "Feast", [("BACKLOG_1", FRONT_TOP), ("FILE", FRONT_CENTER), ("FILE", FRONT_BOTTOM), ("FILE", BACK_BOTTOM)],
             () => Battle.Run(Hit(Battle.FightersRight[0], 9999))) with { Seconds = 2.9 },
+        Fight("half done", "Feast", [("BACKLOG_2", FRONT_CENTER)],
+            () => Battle.Run(Hit(Battle.FightersRight[0], 9999))) with { Seconds = 1.5 },
         Fight("last stand", "Sand", patrol, FellAllHeroes, companions: ["PARTY-USHERIFF"]),
         Fight("twelve in a brawl", "Forest", crowd, () => Battle.Run(Brawl()), companions: ["PARTY-USHERIFF", "PARTY-BARREL"]),
     ];

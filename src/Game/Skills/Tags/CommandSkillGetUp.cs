@@ -11,6 +11,9 @@ public sealed class CommandSkillGetUp : CommandSkillBase
 {
     const float Shrinks = .8f;
 
+    /// <summary>It lies there that long, so that everybody has seen it fall.</summary>
+    const float DownSeconds = 1.2f;
+
     public int times = 1;
 
     int done;
@@ -20,10 +23,13 @@ public sealed class CommandSkillGetUp : CommandSkillBase
         if (done < times && Skill.ActingCharacter is { IsDead: true } owner)
         {
             done++;
+            Battle.UI.EndTextFeedback(owner, default);
+            Battle.UI.TextFeeedback(Skill.SkillName + "!", Theme.Ours, owner);
+            yield return Wait.Seconds(DownSeconds);
+            Battle.UI.EndTextFeedback(owner, default);
             yield return Wait.For(owner.Revive(owner.Attributes.MaxHP >> done));      // rounded down: it counts as half beaten
             owner.Sprite.Figure.Shrink(Shrinks);
             Battle.ActNext(owner);
-            DiceCombatControllerUI.Instance.CheckAttribute(owner, Theme.Harm, Skill.SkillName + "!", buff: true);
         }
         Continue();
     }
