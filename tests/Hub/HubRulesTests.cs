@@ -86,7 +86,7 @@ public sealed class HubRulesTests
         Assert.Equal("planetarytravel* formation", Offered(places));       // the ship lies in a hole
 
         var hunt = Mission(MissionGroup.SideQuest, MissionType.Hunt, "OPEN_LATE", "LAIR");
-        HubRules.CheckRightHUB(places, town with { Missions = [abroad, hunt] });
+        HubRules.CheckRightHUB(places, town with { Missions = [hunt, abroad] });
         Assert.Equal("planetarytravel spaceshipboard* formation", Offered(places));
         Assert.True(places["spaceshipboard"] is { MissionGroup: MissionGroup.MainQuest } ship && ship.IsWayTo(MissionGroup.SideQuest));
 
@@ -187,12 +187,31 @@ public sealed class HubRulesTests
         Assert.Equal(offered, Offered(places).Replace("formation", "").Trim());
     }
 
-    [Theory, InlineData("STATION", "spaceshipboard formation"), InlineData("TANTON", "spaceshipboard* formation")]
-    public void At_a_station_the_way_aboard_is_lit_when_the_mission_lies_elsewhere(string target, string offered)
+    /// <summary>Whatever kind of mission it is, and whatever the story wants here meanwhile.</summary>
+    [Theory]
+    [InlineData("STATION", "", MissionGroup.MainQuest, "STATION", "spaceshipboard formation")]
+    [InlineData("STATION", "", MissionGroup.MainQuest, "TANTON", "spaceshipboard* formation")]
+    [InlineData("CRUMB", "NODE_SPACEPORT_CRUMB", MissionGroup.ClassQuest, "Bridge", "planetarytravel* spaceshipboard* formation medbay")]
+    [InlineData("CRUMB", "NODE_SPACEPORT_CRUMB", MissionGroup.ClassQuest, "TANTON", "planetarytravel* spaceshipboard* formation medbay")]
+    [InlineData("CRUMB", "NODE_SPACEPORT_CRUMB", MissionGroup.SideQuest, "TANTON", "planetarytravel* spaceshipboard* formation medbay")]
+    [InlineData("CRUMB", "TOWN", MissionGroup.ClassQuest, "TANTON", "planetarytravel spaceshipboard* formation")]
+    [InlineData("CRUMB", "TOWN", MissionGroup.ClassQuest, "Bridge", "planetarytravel spaceshipboard* formation")]
+    public void The_way_aboard_is_lit_when_a_mission_lies_elsewhere(
+        string gate, string city, MissionGroup group, string target, string offered)
     {
-        var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, target);
-        HubRules.CheckRightHUB(places, At(HUB.Land, "STATION", "", "") with { OverSpace = true, PriorityMission = mission });
+        var isOnPlanet = city != "";
+        var inTown = Mission(MissionGroup.MainQuest, MissionType.Reach, "CRUMB", "TOWN");
+        var mission = Mission(group, MissionType.Reach, target);
+        HubRules.CheckRightHUB(places, At(HUB.Land, gate, city, "afterFirstQuest") with
+        {
+            OverSpace = !isOnPlanet,
+            CameByPlanet = isOnPlanet,
+            PlanetMap = "CRUMB",
+            Missions = isOnPlanet ? [mission, inTown] : [mission],
+            PriorityMission = isOnPlanet ? inTown : mission,
+        });
         Assert.Equal(offered, Offered(places));
+        if (gate != target) Assert.Equal(group, places["spaceshipboard"].MissionGroup);
     }
 
     /// <summary>A mission that can go on here is a button; any other only tells about itself.</summary>

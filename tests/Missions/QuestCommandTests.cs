@@ -48,6 +48,15 @@ public sealed class QuestCommandTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_new_mission_says_what_to_do_although_the_story_marks_it_only_afterwards()
+    {
+        Play("""<CommandStartQuest missionGroup="ClassQuest" questNameId="QUEST_HEAVY_TITLE"/>"""
+            + Mark("""objective="OBJECTIVE_DEFAULT" """, "Bridge")
+            + Mark("""group="ClassQuest" objective="QUEST_HEAVY_OBJ1" """, "TANTON"));
+        Assert.Equal((null, "QUEST_HEAVY_OBJ1"), (Popup.UI.DoneObjective, Popup.UI.NextObjective));
+    }
+
     /// <summary>Each command says how much the status bar will have gained by then.</summary>
     [Theory]
     [InlineData("CommandUpdateQuest"), InlineData("CommandEndQuest")]

@@ -217,11 +217,7 @@ public static class HubRules
         var isInSpace = here.OverSpace && here.City == "";          // a place of the star map has no other way out
         if (!isInSpace && !here.City.Contains(Port) && (here.Gate == "" || here.Gate != here.PlanetMap)) return;
         ship.Offer(isInSpace || !here.Flag(TravelFlags.FallenShip) || here.Episode == 3);
-        if (!IsAbroad(here.PriorityMission)) return;
-        foreach (var other in here.Missions.Where(IsAbroad)) ship.LeadTo(other);
-        ship.LeadTo(here.PriorityMission!);     // its colour counts
-
-        bool IsAbroad(MissionInfo? mission) => mission is { TargetLocations.Count: > 0 } && !mission.HasLocation(here.Gate);
+        foreach (var abroad in here.Missions.Where(mission => !mission.HasLocation(here.Gate))) ship.LeadTo(abroad);
     }
 
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>

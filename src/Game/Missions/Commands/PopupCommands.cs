@@ -50,12 +50,20 @@ public sealed class CommandStartQuest : MissionPopupCommand
 
     protected override void Announce()
     {
-        if (overrideMissionInfo) Missions.SetMissionByGroup(missionGroup, new(questNameId, questDescriptionId) { Group = missionGroup });
+        if (overrideMissionInfo) Missions.SetMissionByGroup(missionGroup, Begin());
         else if (Missions.GetMissionByPriority() is { } mission)
             (mission.QuestNameId, mission.QuestDescriptionId) = (questNameId, questDescriptionId);
         Popup.StartMission(missionGroup);
         Report("missionStart", questNameId, missionGroup);
     }
+
+    /// <summary>The story marks the first objective only after the popup, which tells it all the same.</summary>
+    MissionInfo Begin() => new(questNameId, questDescriptionId)
+    {
+        Group = missionGroup,
+        CurrentObjective = ParentBlock.Commands.Skip(Index + 1).OfType<CommandSkeinMissionVariables>()
+            .FirstOrDefault(next => next.Group == missionGroup)?.Objective,
+    };
 }
 
 /// <summary>Shows that an objective is done and what the next one is, and pays a little for it.</summary>
