@@ -217,7 +217,8 @@ public static class HubRules
         var isInSpace = here.OverSpace && here.City == "";          // a place of the star map has no other way out
         if (!isInSpace && !here.City.Contains(Port) && (here.Gate == "" || here.Gate != here.PlanetMap)) return;
         ship.Offer(isInSpace || !here.Flag(TravelFlags.FallenShip) || here.Episode == 3);
-        foreach (var abroad in here.Missions.Where(mission => !mission.HasLocation(here.Gate))) ship.LeadTo(abroad);
+        foreach (var mission in here.Missions)
+            if (mission.TargetLocations is [_, ..] && !mission.HasLocation(here.Gate)) ship.LeadTo(mission);
     }
 
     static bool CanGoOn(MissionInfo mission, HubSituation here) =>
