@@ -35,16 +35,17 @@ static class CodeWarmUp
     {
         if (!assembly.TryGetRawMetadata(out var start, out var length)) return;
         var metadata = new MetadataReader(start, length);
-        for (var row = 1; row <= metadata.GetTableRowCount(TableIndex.TypeSpec); row++)
-            if (Resolve(MetadataTokens.TypeSpecificationHandle(row)) is Type type) Compile(type);
-        for (var row = 1; row <= metadata.GetTableRowCount(TableIndex.MethodSpec); row++)
-            if (Resolve(MetadataTokens.MethodSpecificationHandle(row)) is MethodBase method) Compile(method);
+        foreach (var type in Used(TableIndex.TypeSpec).OfType<Type>()) Compile(type);
+        foreach (var method in Used(TableIndex.MethodSpec).OfType<MethodBase>()) Compile(method);
 
-        MemberInfo? Resolve(EntityHandle handle)
+        IEnumerable<MemberInfo?> Used(TableIndex table) => Enumerable.Range(1, metadata.GetTableRowCount(table))
+            .Select(row => Resolve(MetadataTokens.GetToken(MetadataTokens.Handle(table, row))));
+
+        MemberInfo? Resolve(int token)
         {
             try
             {
-                return assembly.ManifestModule.ResolveMember(MetadataTokens.GetToken(handle));
+                return assembly.ManifestModule.ResolveMember(token);
             }
             catch (ArgumentException)
             {
