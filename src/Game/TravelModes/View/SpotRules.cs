@@ -68,15 +68,22 @@ public static class SpotRules
     public static int Panel(PanelRoom room, ReadOnlySpan<Obstacle> obstacles, int? taken)
     {
         Span<float> costs = stackalloc float[steps.Length * sides.Length];
+        var least = float.MaxValue;
         for (var spot = 0; spot < costs.Length; spot++)
         {
             var area = PanelArea(room, spot);
             var root = Clamp(room.Place, area);
             var tail = SKPoint.Distance(room.Place, root) - room.Away;
-            costs[spot] = spot * RankCost + Math.Max(0, tail) * TailCost + Cost(area, obstacles) + Cost(area, [new(room.Ship, ShipCost)]);
-            if (Crosses(room.Place, root, room.Ship)) costs[spot] += CrossingCost;
-            foreach (var obstacle in obstacles)
-                if (HiddenShare(area, obstacle.Area) > Corner) costs[spot] += LossCost;
+            var cost = spot * RankCost + Math.Max(0, tail) * TailCost + ShipCost * HiddenShare(area, room.Ship);
+            if (Crosses(room.Place, root, room.Ship)) cost += CrossingCost;
+            foreach (var (place, weight) in obstacles)
+            {
+                if (cost > least + Inertia) break;      // it will not be taken, and most spots are sorted out here
+                var hidden = HiddenShare(area, place);
+                cost += weight * hidden + (hidden > Corner ? LossCost : 0);
+            }
+            costs[spot] = cost;
+            least = Math.Min(least, cost);
         }
         return Cheapest(costs, taken);
     }
