@@ -33,8 +33,8 @@ static class ShipExplosion
         ship.Target.Shake(1, .6f);
         yield return Wait.Seconds(.15f);
 
-        if (model.Def.retreats) model.Retreat();
-        else if (!model.Def.drifts)
+        if (model.Def.ending == ShipEnding.FliesAway) model.Retreat();
+        if (model.Def.ending == ShipEnding.BlowsUp)
         {
             model.Owner.Active = false;
             ship.Scene.Shots.Show("duel/wreckage", model.Heart);

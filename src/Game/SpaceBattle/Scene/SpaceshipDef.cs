@@ -29,11 +29,8 @@ public sealed class SpaceshipDef
     /// <summary>Canvas units for one of the picture, unless the ship would become wider than it may.</summary>
     public float scale = .37f, widest = 160;
 
-    /// <summary>Beaten, it flies away instead of blowing up: the story still needs it.</summary>
-    public bool retreats;
-
-    /// <summary>Beaten, it stays where it is and smokes: somebody will tow it.</summary>
-    public bool drifts;
+    /// <summary>What it does when it is beaten.</summary>
+    public ShipEnding ending;
 
     [Id<VolleyIds>] public string laser = "PirateLaser";
 
@@ -49,6 +46,9 @@ public sealed class SpaceshipDef
 
     internal static SpaceshipDef Read(ContentFile file) => AuthoredFields.Read<SpaceshipDef>(file.ReadXml());
 }
+
+/// <summary>A ship that the story still needs flies away, or stays and smokes until somebody tows it.</summary>
+public enum ShipEnding { BlowsUp, FliesAway, Drifts }
 
 /// <summary>The names of ship models.</summary>
 public sealed class SpaceshipIds : IdKind
