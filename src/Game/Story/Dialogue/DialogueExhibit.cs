@@ -48,10 +48,10 @@ public sealed class DialogueExhibit : Exhibit
     {
         const string Story = "EP2_F_INSFSION_001";
         const int Line = 9;
-        Begin("MothAttack");
+        Begin("OutsideMoths");
         StoryPrefs.SetBool(CousinController.Flag, true);
         StoryManager.Instance.NPCLeft.ShowNPC("NPC_Lampist", "glad", 0, 0, isHologram: true, instant: true);
-        StoryManager.Instance.NPCRight.ShowNPC("NPC_Val", "glad", 0, 0, isHologram: false, instant: true);
+        StoryManager.Instance.NPCRight.ShowNPC("NPC_Val", "glad", 0, 0, isHologram: true, instant: true);
         CharacterUI.Instance.Table.Moods.Echo(Mood.Glad);
         Commands<CommandSkeinChat>().First(line => line.ItemId == Line && line.GetFlowchart().Owner.Name == Story).Say();
         ChatManager.Instance.Writer.NextLine();
