@@ -14,6 +14,8 @@ public sealed class CommandStartSpaceBattle : BattleStartCommand
         SpaceCombatManager.Instance.OnEndBattleAction.Add(StoryManager.Instance.OnBattleEnd);
         battleParams.RewriteSpaceshipPlayerAttributes = false;
         SpaceCombatManager.Open(battleParams);
+        // Behind the duel they go back to their seats: from the window, the result would show the other ship as she was.
+        ScenarioManager.Instance.ChangeScenario(ScenarioManager.Bridge, doAnimatedTransition: false, playSound: false);
         Continue();
     }
 }

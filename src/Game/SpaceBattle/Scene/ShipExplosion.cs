@@ -19,7 +19,7 @@ static class ShipExplosion
         }
     }
 
-    /// <summary>A chain of bangs, and the last one, after which most ships are gone.</summary>
+    /// <summary>A chain of bangs, and the last one, after which most ships are gone. It is smaller for those that aren't.</summary>
     public static IEnumerator<Wait> Burst(SpaceshipScene ship)
     {
         var model = ship.Model;
@@ -28,13 +28,14 @@ static class ShipExplosion
             Bang(ship, "duel/missile-hit", 1);
             yield return Wait.Seconds(.08f);
         }
-        ship.Scene.Shots.Show("duel/explosion", model.Heart).Add<RandomSeedFix>();
+        var blowsUp = model.Def.ending == ShipEnding.BlowsUp;
+        ship.Scene.Shots.Show(blowsUp ? "duel/explosion" : "duel/blast", model.Heart).Add<RandomSeedFix>();
         ship.World.Get<Sounds>().Play(Sound);
         ship.Target.Shake(1, .6f);
         yield return Wait.Seconds(.15f);
 
         if (model.Def.ending == ShipEnding.FliesAway) model.Retreat();
-        if (model.Def.ending == ShipEnding.BlowsUp)
+        if (blowsUp)
         {
             model.Owner.Active = false;
             ship.Scene.Shots.Show("duel/wreckage", model.Heart);
