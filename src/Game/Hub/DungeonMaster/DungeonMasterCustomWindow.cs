@@ -73,12 +73,14 @@ public sealed class DungeonMasterCustomWindow : WindowUI
 
     protected override Node Build() => Stack(panel.AsLargeWindow());
 
-    /// <summary>A name that somebody has typed stays.</summary>
+    /// <summary>A name that somebody has typed stays; typing replaces a drawn one.</summary>
     void Surprise()
     {
         Master.RandomDungeonMaster();
         var names = Texts.Get("GM-CREATION-NAMES").Split('|');
-        if (DMName == "" || names.Contains(DMName)) DMName = World.Sparkle.Pick(names);
+        if (DMName != "" && !names.Contains(DMName)) return;
+        DMName = World.Sparkle.Pick(names);
+        nameDM.SelectAll();
     }
 
     void ChangeTab()
