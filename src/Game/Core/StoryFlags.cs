@@ -20,6 +20,9 @@ public static class StoryFlags
     /// <summary>As the story began, somebody had the energy for a skill.</summary>
     public const string HasEnergy = "hasEnergy";
 
+    /// <summary>The party knows that no die decides an answer with an attribute.</summary>
+    public const string AnswersExplained = "answersExplained";
+
     /// <summary>The opening has been told to its end.</summary>
     public const string StoryStarted = "storyStarted";
 

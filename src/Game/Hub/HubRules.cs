@@ -3,7 +3,7 @@ namespace Orvane.Hub;
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
 public static class HubRules
 {
-    const string Port = LandingRules.Spaceport, NextStop = "OBJECTIVE_DEFAULT", ThisPlace = "OBJECTIVE_HERE";
+    const string Port = LandingRules.Spaceport, NextStop = "OBJECTIVE_DEFAULT", NextSpot = "OBJECTIVE_DEFAULT_SPOT", ThisPlace = "OBJECTIVE_HERE";
 
     /// <summary>What the party can do and where it can go.</summary>
     public static void CheckRightHUB(HUBColumn column, HubSituation here)
@@ -66,13 +66,15 @@ public static class HubRules
         entry.MissionGroup = mission.Group;
         (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
         entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
+        if (entry.ObjectiveId == NextStop && mission.GetLocation(here.Gate) is { SubLocationNames: [_, ..] })     // the right planet already
+            entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = NextSpot;
         entry.StillMissing = mission.Type == MissionType.CollectMaterial ? mission.CollectCount : 0;
         if (!CanGoOn(mission, here)) return;
         entry.NoButton = false;
         entry.ComesLater = mission.Group == MissionGroup.MainQuest && WantsFourth(here);
         entry.Highlight(mission.Group);
         if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = ThisPlace;
-        if (entry.ObjectiveId == NextStop) entry.ObjectiveId = ThisPlace;     // "Next stop" names the place where the party already is
+        if (entry.ObjectiveId is NextStop or NextSpot) entry.ObjectiveId = ThisPlace;     // "Next stop" names where the party already is
     }
 
     static void OfferBridge(HUBColumn column, HubSituation here)

@@ -112,7 +112,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         if (option.Character is { } speaker && !choice.YesNoOption)
         {
             StoryPrefs.SetString(StoryFlags.Answerer(option.attribute), speaker.Base.CharacterName ?? "");
-            CharacterManager.Instance.GiveXP(speaker, GameFormulas.Experience(GameFormulas.XP_DM_CHOICE, 1, 1), quest: false);
+            CharacterManager.Instance.GiveXP(speaker, ChoiceRules.Experience, quest: false);
         }
         StartScriptSkein(IdOf(asked.Flowchart), option.block?.Name ?? "", keepNPC: true);
         Run(ShowXPVisual());

@@ -20,6 +20,9 @@ public static class TravelFlags
     public const string PlanetaryTutorial = "planetaryTutorial", SpaceTutorial = "spaceTutorial", ScanTutorial = "scanTutorial";
     public const string DungeonExplained = "dungeonExplained";
 
+    /// <summary>The party knows that the die has nothing more to say once an event has come.</summary>
+    public const string EventsExplained = "eventsExplained";
+
     /// <summary>The story wants the scanner explained at the next chance.</summary>
     public const string TutorialScan = "tutorialScan";
 }

@@ -6,6 +6,9 @@ public static class ChoiceRules
     /// <summary>Nobody with fewer points speaks up.</summary>
     const int Needed = 4;
 
+    /// <summary>What an answer teaches whoever gives it, before any bonus.</summary>
+    public static int Experience => GameFormulas.Experience(GameFormulas.XP_DM_CHOICE, 1, 1);
+
     /// <summary>
     /// For each of the four attributes the place in the party of whoever speaks for it, or -1. Everybody speaks for one
     /// attribute at most, the one they are better at: with POWER 5 and BODY 7 that is BODY, and the next best one who is

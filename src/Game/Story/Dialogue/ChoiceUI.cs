@@ -15,19 +15,22 @@ public sealed class ChoiceUI : WindowUI
     const float AppearingSeconds = 0.7f, FadeSeconds = 0.25f;
 
     readonly LinearLayout answers = WideColumn(BetweenAnswers);
+    readonly AnswerNote note = new("CHOICE_CHARACTER-NO_DICE", StoryFlags.AnswersExplained);
     readonly ChoiceDescription board;
 
-    public ChoiceUI() => board = new ChoiceDescription(answers);
+    public ChoiceUI() => board = new ChoiceDescription(note, answers);
 
     /// <summary>An answer that is missing leaves no gap, but the window stays as wide as if it were there.</summary>
     public void Ask(ChoiceData choice, bool yesNo, Action<ChoiceInfo> taken)
     {
         var offered = choice.Choices.OfType<ChoiceInfo>().ToArray();
-        if (yesNo || offered.Any(option => option.Character != null)) board.SetDescriptionChar(choice.Question);
+        var isForOne = !yesNo && offered.Any(option => option.Character != null);
+        if (yesNo || isForOne) board.SetDescriptionChar(choice.Question);
         else board.SetDescriptionDM(choice.Question);
+        note.Show(isForOne);
         board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
         answers.DestroyChildren();
-        foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
+        foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => Take(option)));
         OpenWindow();
 
         answers.LetsInputThrough = true;
@@ -35,6 +38,12 @@ public sealed class ChoiceUI : WindowUI
             answer.FadeTo(1, FadeSeconds).From(0).After((AppearingSeconds - FadeSeconds) * (i + 1) / offered.Length);
         CancelCall(TakeAnswers);
         CallLater(TakeAnswers, AppearingSeconds);
+
+        void Take(ChoiceInfo option)
+        {
+            if (isForOne) note.Read();
+            taken(option);
+        }
     }
 
     /// <summary>The window is open and its answers have fully appeared.</summary>
@@ -63,8 +72,8 @@ public sealed class ChoiceUI : WindowUI
         if (option.Character is not { } speaker || yesNo) return new PlainChoiceOption(text, taken, thumb);
 
         var answer = new ChoiceOption(option.attribute, text, taken, thumb) { Face = Cutout.Of(speaker.Base.Roleplaying) };
-        answer.Speaker.Title = UiText.Plain(speaker.HeroName);
-        answer.Speaker.Description = new("CHOICE_CHARACTER-DESCRIPTION", option.attribute.Words());
+        var lesson = CharacterManager.Instance.ExperienceEarned(speaker, ChoiceRules.Experience);
+        answer.Explain(speaker.HeroName, new("CHOICE_CHARACTER-DESCRIPTION", option.attribute.Words(), lesson));
         return answer;
     }
 
@@ -78,9 +87,9 @@ public sealed class ChoiceUI : WindowUI
         readonly Label description = new(default, TextStyles.Reading(TextSize.Reading).Centred, Theme.SoftText);
         UiText title;
 
-        public ChoiceDescription(Node answers)
+        public ChoiceDescription(Node note, Node answers)
         {
-            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, WideColumn(Gap.Tiny, description, answers)));
+            AddChild(Margin(Gap.Medium, Gap.Large, Gap.Medium, 4.6f, WideColumn(Gap.Tiny, description, note, answers)));
             AddChild(master);
             AddChild(gadget);
         }

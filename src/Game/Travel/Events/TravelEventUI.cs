@@ -9,7 +9,7 @@ public sealed class TravelEventUI : WindowUI
     /// <summary>The flag in which texts find the credits that an answer gives or takes.</summary>
     public const string CLAMP_CREDIT = "clampCredit";
 
-    const float BoardWidth = 344, BetweenAnswers = 1.8f, AppearSeconds = .25f;
+    const float BoardWidth = 344, AnswerWidth = BoardWidth - 2 * Gap.Medium, BesideButton = 212, BetweenAnswers = 1.8f, AppearSeconds = .25f;
 
     /// <summary>What the monitors take below the answers, and the loot below the result.</summary>
     const float Monitors = 43, Loot = 94;
@@ -17,6 +17,7 @@ public sealed class TravelEventUI : WindowUI
     readonly Narrator master = new(new(300, 62));
     readonly Node below = new();
     readonly LinearLayout answers = WideColumn(BetweenAnswers);
+    readonly AnswerNote note = new("TRAVEL_EVENT-NO_DICE", TravelFlags.EventsExplained);
     readonly Button skipButton;
     readonly Node board;
 
@@ -25,7 +26,8 @@ public sealed class TravelEventUI : WindowUI
     public TravelEventUI()
     {
         skipButton = new("TRAVEL_EVENT-SKIP", SkipButtonClick);
-        var content = Column(Gap.Small, answers.Sized(width: BoardWidth - 2 * Gap.Medium), skipButton);
+        var last = Row(Gap.Large, note, skipButton).Aligned(Align.Middle, Align.Middle);
+        var content = Column(Gap.Small, answers.Sized(width: AnswerWidth), last);
         board = new Board(Margin(Gap.Medium, content));
     }
 
@@ -50,8 +52,11 @@ public sealed class TravelEventUI : WindowUI
             if (travelEvent.GetCharacter(attribute) is not { } hero) continue;
             var words = GetString(data.AnswerKey(attribute), data.GetAttributeEventData(attribute));
             var answer = new ChoiceOption(attribute, words, () => Choose(attribute)) { Face = Cutout.Of(hero.Base.Roleplaying) };
+            answer.Explain(hero.HeroName, new("TRAVEL_EVENT-WHO", attribute.Words()));
             answers.AddChild(answer.Named($"answer {attribute}"));
         }
+        note.Show(answers.Nodes.Any());
+        note.Width = travelEvent.CanSkip ? BesideButton : AnswerWidth;
         board.Active = true;
         skipButton.Active = travelEvent.CanSkip;
         below.Height = Monitors;
@@ -95,6 +100,7 @@ public sealed class TravelEventUI : WindowUI
     void Choose(BaseAttribute attribute)
     {
         var data = currentTravelEvent.TravelEventData;
+        note.Read();
         master.ShowsOnlyHead = false;
         master.Say(GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute)));
         board.Active = false;

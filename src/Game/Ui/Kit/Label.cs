@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Orvane.UI;
 
 /// <summary>A text. It asks for the room it needs, and shrinks or wraps when it gets less.</summary>
-public sealed class Label(UiText text, TextStyle letters, SKColor? colour = null) : Node
+public class Label(UiText text, TextStyle letters, SKColor? colour = null) : Node
 {
     UiText text = text;
 

@@ -17,6 +17,7 @@ public sealed class ChoiceOption : TouchableButton
     readonly FaceFrame frame;
     readonly ChoiceOptionThumb thumb;
     readonly Node who = new("who") { Touchable = true };
+    readonly TooltipParams speaker;
 
     public ChoiceOption(BaseAttribute attribute, UiText text, Action? pressed = null, Picture? picture = null) : base(pressed)
     {
@@ -24,11 +25,8 @@ public sealed class ChoiceOption : TouchableButton
         frame = AddChild(new FaceFrame(attribute.BaseAttributeColor().Mixed(Theme.Void, .55f), Contour.Round));
         thumb = AddChild(new ChoiceOptionThumb(picture));
         AddChild(who);
-        Speaker = who.Add(new TooltipParams { Above = who });
+        speaker = who.Add(new TooltipParams { Above = who });
     }
-
-    /// <summary>What the face and the attribute tell about themselves.</summary>
-    public TooltipParams Speaker { get; }
 
     /// <summary>Whoever would say it.</summary>
     public Cutout? Face
@@ -36,6 +34,9 @@ public sealed class ChoiceOption : TouchableButton
         get => frame.Face;
         set => frame.Face = value;
     }
+
+    /// <summary>Under the pointer, face and attribute tell who would say it, and what comes of that.</summary>
+    public void Explain(string name, UiText about) => (speaker.Title, speaker.Description) = (UiText.Plain(name), about);
 
     protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
