@@ -158,7 +158,8 @@ public sealed partial class MissionCreateManager : Singleton<MissionCreateManage
 
     void CreateClassMission()
     {
-        var mission = Missions.ClassMission = new() { QuestNameId = MissionInfo.DefaultName };
+        var title = ComposerRules.Title(ComposerRules.Class, Chosen(ComposerStep.Class))!;       // as the summary has called it
+        var mission = Missions.ClassMission = new(title, $"QUEST_{ComposerRules.Class}_DESCRIPTION");
         mission.UpdateQuestObjective(MissionType.Reach, MissionGroup.ClassQuest, [new(HUBManager.Bridge)], "OBJECTIVE_DEFAULT_CLASS",
             isBoss: false, ComposerRules.ClassStory(Chosen(ComposerStep.Class)));
         SetOut(mission);

@@ -35,6 +35,7 @@ public sealed class ModuleChoiceManager : Singleton<ModuleChoiceManager>, IManag
         {
             Subtitle = moduleData.TitleKey,
             Thumb = StoryNPC.NPCPath + "Things/NPC_Envelopes",
+            EnterSaysYes = true,
         });
     }
 

@@ -31,11 +31,11 @@ public sealed class ModuleChoiceUI : WindowUI
     protected override Node Build()
     {
         var tip = Column(0, offer, comfort);
-        return Stack(new Panel("MODULE_CHOICE-TITLE", Column(Gap.Large, tip, cards)) { HeadingInMiddle = true }.At(0, -10));
+        return Stack(new Panel("MODULE_CHOICE-TITLE", Column(Gap.Large, tip, cards)) { HeadingInMiddle = true }.At(0, -6));
     }
 }
 
-/// <summary>One envelope: its picture, its title, and what is in it.</summary>
+/// <summary>One envelope: its picture, its title, whom one gets, and what else is in it.</summary>
 public sealed class ModuleChoiceOptionButtonUI : TouchableButton
 {
     const float CardWidth = 104, ThumbWidth = CardWidth - 2 * Gap.Medium;
@@ -53,8 +53,8 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
                 TextStyles.Reading(TextSize.Note), Theme.FaintText),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_PLANET"), Line(pack.ClassKey, "MODULE_CHOICE-PACK_QUESTLINE"),
             Line(pack.BiomeKey, "MODULE_CHOICE-PACK_ENEMIES"), Line("MODULE_CHOICE-PACK_SKILLS"));
-        var dice = new Label(pack.DiceKey, TextStyles.Bold(TextSize.Caption).Centred with { Lines = 2 }, Theme.SoftText);
-        AddChild(Margin(Gap.Medium, WideColumn(Gap.Small, thumb, title, contents, Space(), DrawnNode.Divider(), dice)));
+        var dice = new Label(pack.DiceKey, TextStyles.Bold(TextSize.Caption).Centred with { Lines = 3 });
+        AddChild(Margin(Gap.Medium, WideColumn(Gap.Small, thumb, title, dice, Space(), DrawnNode.Divider(), contents)));
     }
 
     protected override ButtonAnimation Animation => Steady;
@@ -68,5 +68,5 @@ public sealed class ModuleChoiceOptionButtonUI : TouchableButton
     }
 
     static Label Line(params UiText[] words) =>
-        new(UiText.Composed(() => "- " + string.Join(' ', words)), TextStyles.Bold(TextSize.Caption));
+        new(UiText.Composed(() => "- " + string.Join(' ', words)), TextStyles.Reading(TextSize.Caption), Theme.SoftText);
 }
