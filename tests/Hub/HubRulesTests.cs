@@ -231,7 +231,7 @@ public sealed class HubRulesTests
             (missions["mainmission"].Enable, missions["mainmission"].Special, !missions["mainmission"].NoButton));
     }
 
-    [Theory, InlineData("CAVE", "OBJECTIVE_HERE"), InlineData("PORT", "OBJECTIVE_DEFAULT")]
+    [Theory, InlineData("CAVE", "OBJECTIVE_HERE"), InlineData("PORT", "OBJECTIVE_DEFAULT_SPOT")]
     public void The_next_stop_is_not_announced_to_those_who_are_there(string spot, string told)
     {
         var mission = Mission(MissionGroup.MainQuest, MissionType.Reach, "MOSSBEARD", spot);

@@ -97,6 +97,7 @@ public sealed class ComposedMissionTests : IDisposable
         ModuleChoiceManager.Open([CustomModuleData.Load(id)!]);
         ModuleChoiceManager.Instance.OnChoiceEnterAction.Add(_ => HUBManager.Open(HUB.None));
         Take("MC_CLASS", "CLASS-" + id);
+        Assert.Equal($"QUEST_{id}_TITLE", Missions.ClassMission!.QuestNameId);      // also before the envelope has been opened
         BreakWhen(() => Missions.ClassMission!.NextMission == $"CLASS_{id}_3");
         Take("MC_CLASS", "CLASS-" + id);
         Assert.NotEqual($"CLASS_{id}_3", Missions.ClassMission!.NextMission);

@@ -40,6 +40,22 @@ public sealed class TravelEventTests : IDisposable
     }
 
     [Fact]
+    public void That_no_die_decides_is_told_until_somebody_has_answered()
+    {
+        Journey.Heroes[0].BaseAttributes.Sense = 20;
+        Assert.True(IsTold());
+        journey.ClickWhenReady("answer SENSE");
+        journey.CloseLoot();
+        Assert.False(IsTold());
+
+        bool IsTold()
+        {
+            Events.StartBeside(Where.Space, [Named("EVENT_TOLL")], () => { });
+            return journey.Player.Sees("TRAVEL_EVENT-NO_DICE");
+        }
+    }
+
+    [Fact]
     public void Whoever_quits_over_the_outcome_keeps_all_of_it()
     {
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
