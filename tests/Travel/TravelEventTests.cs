@@ -51,7 +51,7 @@ public sealed class TravelEventTests : IDisposable
         bool IsTold()
         {
             Events.StartBeside(Where.Space, [Named("EVENT_TOLL")], () => { });
-            return journey.Player.Sees("TRAVEL_EVENT-NO_DICE");
+            return journey.World.FindAll<AnswerNote>().Any(note => note.ActiveInTree);
         }
     }
 
