@@ -3,7 +3,10 @@ namespace Orvane.Hub;
 /// <summary>Decides which actions a hub offers, which of them can be chosen, and which a mission wants to be chosen.</summary>
 public static class HubRules
 {
-    const string Port = LandingRules.Spaceport, NextStop = "OBJECTIVE_DEFAULT", NextSpot = "OBJECTIVE_DEFAULT_SPOT", ThisPlace = "OBJECTIVE_HERE";
+    const string Port = LandingRules.Spaceport;
+
+    /// <summary>"Next stop" names a planet. To a party that is there already it names the spot, and there it says that this is it.</summary>
+    const string NextStop = "OBJECTIVE_DEFAULT", NextSpot = "OBJECTIVE_DEFAULT_SPOT", ThisPlace = "OBJECTIVE_HERE";
 
     /// <summary>What the party can do and where it can go.</summary>
     public static void CheckRightHUB(HUBColumn column, HubSituation here)
@@ -66,7 +69,7 @@ public static class HubRules
         entry.MissionGroup = mission.Group;
         (entry.TooltipTitleId, entry.TooltipDescriptionId) = (quest.QuestNameId, quest.QuestDescriptionId);
         entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = mission.CurrentObjective ?? "";
-        if (entry.ObjectiveId == NextStop && mission.GetLocation(here.Gate) is { SubLocationNames: [_, ..] })     // the right planet already
+        if (entry.ObjectiveId == NextStop && mission.GetLocation(here.Gate) is { SubLocationNames: [_, ..] })
             entry.ObjectiveId = entry.TooltipAdditionalDescriptionId = NextSpot;
         entry.StillMissing = mission.Type == MissionType.CollectMaterial ? mission.CollectCount : 0;
         if (!CanGoOn(mission, here)) return;
@@ -74,7 +77,7 @@ public static class HubRules
         entry.ComesLater = mission.Group == MissionGroup.MainQuest && WantsFourth(here);
         entry.Highlight(mission.Group);
         if (!entry.CheckForTooltipPlural) entry.TooltipAdditionalDescriptionId = ThisPlace;
-        if (entry.ObjectiveId is NextStop or NextSpot) entry.ObjectiveId = ThisPlace;     // "Next stop" names where the party already is
+        if (entry.ObjectiveId is NextStop or NextSpot) entry.ObjectiveId = ThisPlace;
     }
 
     static void OfferBridge(HUBColumn column, HubSituation here)

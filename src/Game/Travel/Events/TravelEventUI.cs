@@ -9,7 +9,8 @@ public sealed class TravelEventUI : WindowUI
     /// <summary>The flag in which texts find the credits that an answer gives or takes.</summary>
     public const string CLAMP_CREDIT = "clampCredit";
 
-    const float BoardWidth = 344, AnswerWidth = BoardWidth - 2 * Gap.Medium, BesideButton = 212, BetweenAnswers = 1.8f, AppearSeconds = .25f;
+    const float BoardWidth = 344, AnswerWidth = BoardWidth - 2 * Gap.Medium, BesideButton = 212;
+    const float BetweenAnswers = 1.8f, AppearSeconds = .25f;
 
     /// <summary>What the monitors take below the answers, and the loot below the result.</summary>
     const float Monitors = 43, Loot = 94;
