@@ -5,7 +5,7 @@ public static class HubRules
 {
     const string Port = LandingRules.Spaceport;
 
-    /// <summary>"Next stop" names a planet. To a party that is there already it names the spot, and there it says that this is it.</summary>
+    /// <summary>"Next stop" names a planet; to a party that is there already, the spot; and there, that this is it.</summary>
     const string NextStop = "OBJECTIVE_DEFAULT", NextSpot = "OBJECTIVE_DEFAULT_SPOT", ThisPlace = "OBJECTIVE_HERE";
 
     /// <summary>What the party can do and where it can go.</summary>
