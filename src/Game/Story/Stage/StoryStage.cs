@@ -12,6 +12,9 @@ public sealed class StoryStage(StoryManager story) : Component
     const float MasterWidth = 96, MasterAtEnd = -StageRules.HalfWidth + MasterWidth / 2;
     const float HeroWidth = 62, PlayerWidth = 70, CousinWidth = 64;
 
+    /// <summary>Players are a little wider than their places, which shows where nobody sits next to them.</summary>
+    const float Elbow = 8;
+
     /// <summary>With the middle free, the heroes next to it lean a little further away.</summary>
     const float Spread = 10;
 
@@ -66,6 +69,8 @@ public sealed class StoryStage(StoryManager story) : Component
         else if (story.NPCCenter.IsShown) AddFigure(story.NPCCenter);
         else row.Add((new(0, 0, Elbowroom: BetweenFaces), (_, _) => { }));
         AddHeroes(Table.Seats.Skip(2));
+        if (Table.IsAtHome && !story.NPCRight.IsShown && Table.Cousin.Look == null)
+            row.Add((new(StageRules.HalfWidth, Elbow), (_, _) => { }));
         AddFigure(story.NPCRight);
         AddSeated(Table.Cousin, Table.Cousin.Spot!.Value.X, CousinWidth);
     }
