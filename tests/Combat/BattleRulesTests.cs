@@ -29,13 +29,13 @@ public sealed class BattleRulesTests
     }
 
     [Theory]
-    [InlineData(1, 3, "abdc", false)]
-    [InlineData(2, 0, "bcad", true)]
-    [InlineData(2, 2, "abcd", false)]
-    public void Whoever_is_brought_forward_is_next(int acting, int next, string after, bool actingMoved)
+    [InlineData(1, 3, "abdc")]
+    [InlineData(2, 1, "bacd")]      // has acted, and begins the next round; "c" is still the one that acts
+    [InlineData(2, 2, "cabd")]      // fell in its own turn; "d" comes next all the same
+    public void Whoever_is_brought_forward_comes_next_but_not_twice_in_a_round(int acting, int next, string after)
     {
         var order = "abcd".ToList();
-        Assert.Equal(actingMoved, TurnRules.BringForward(order, acting, next));
+        TurnRules.BringForward(order, acting, next);
         Assert.Equal(after, string.Concat(order));
     }
 

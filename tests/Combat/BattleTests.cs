@@ -63,22 +63,27 @@ public sealed class BattleTests
         Assert.InRange(table.World.Clock.Time - clicked, .7, .9);
     }
 
+    /// <summary>The heroes begin. The second time it has had its turn, so the rest of the table comes first.</summary>
     [Theory]
     [InlineData("ENEMY-BACKLOG_1")]
     [InlineData("ENEMY-BACKLOG_2", 2, 4)]
-    public void A_Backlog_may_get_up_again_and_act_at_once_and_when_it_stays_down_its_files_run_away(string id, params int[] partsLeft)
+    public void A_Backlog_may_get_up_again_and_act_once_a_round_and_when_it_stays_down_its_files_run_away(string id, params int[] partsLeft)
     {
         using var table = new BattleTable();
+        var battle = table.Battle;
+        foreach (var hero in CharacterManager.Instance.MainCharacters)
+            hero.ChangeExtraAttributes(new() { InitiativeMin = 50, InitiativeMax = 50 }, 1);
         table.Start(new(id, 5, FRONT_TOP), new("ENEMY-FILE", 5, FRONT_CENTER), new("ENEMY-FILE", 5, BACK_BOTTOM));
         table.Pacify();
         table.AwaitTurn();
-        var backlog = table.Battle.FightersRight[0];
+        var (backlog, file) = (battle.FightersRight[0], battle.FightersRight[1]);
         backlog.Attributes.DodgeBase = 0;
-        foreach (var part in partsLeft)
+        file.Attributes.MaxHP = file.HP = 999;
+        foreach (var (fall, part) in partsLeft.Index())
         {
             Fell();
-            table.Game.RunUntil(() => table.Battle.CurrentFighter is FighterEnemy);
-            Assert.Equal((backlog, backlog.Attributes.MaxHP / part), (table.Battle.CurrentFighter, backlog.HP));
+            while (AwaitsOrderBeforeIt()) table.Click(file);
+            Assert.Equal((backlog, backlog.Attributes.MaxHP / part, fall + 1), (battle.CurrentFighter, backlog.HP, battle.Round));
             table.AwaitTurn();
         }
 
@@ -90,6 +95,12 @@ public sealed class BattleTests
         {
             backlog.HP = 1;
             table.Click(backlog);
+        }
+
+        bool AwaitsOrderBeforeIt()
+        {
+            table.Game.RunUntil(() => battle.AwaitsOrder || battle.CurrentFighter == backlog);
+            return battle.AwaitsOrder;
         }
     }
 

@@ -305,6 +305,47 @@ public sealed class SheetTests
         }
     }
 
+    /// <summary>Nobody needs to take anything off and put it on again after a new level, an upgrade or a break.</summary>
+    [Fact]
+    public void What_a_hero_wears_grows_with_the_hero_and_is_never_counted_twice()
+    {
+        const string ladle = "ITM-Ladle";
+        string[] skills = ["SKILL-DIE_HARD", "SKILL-GENETIC_BOOST", "SKILL-HARD_SKIN", "SKILL-PHYSICS_101"];
+        using var table = new CrewTable(1, ladle, Vest);
+        var hero = table.OpenSheet(3, bag: true);
+        foreach (var (slot, worn) in hero.Combat.Skills.Slots.ToArray().Index())
+        {
+            if (worn != "") hero.RemoveSkill(hero.Combat.Skills.EquipedSkills[worn]);
+            hero.AddSkill(HeroSkills.Find(skills[slot])!, slot);
+        }
+        Inventory.EquipGadget(ladle);
+        Inventory.EquipGadget(Vest);
+        table.Player.Wait(.5);
+        var young = hero.Combat.ExtraAttributes.MaxHP;
+
+        for (var level = 0; level < 8; level++) hero.Experience(hero.Base.Level.NextLevelExperience);
+        hero.Combat.Inventory.WeaponsmithItemData.Add(new() { ItemType = WeaponsmithItemType.Armor, AttributeValue = 1 });
+        hero.UpdateAttributes();
+        SaveManager.Instance.Checkpoint();
+        table.Restart();
+        hero = Hero("Zofia");
+        var grown = Values(hero.Combat.TotalAttributes);
+        Assert.True(hero.Combat.ExtraAttributes.MaxHP > young);
+
+        CharacterManager.CharacterSelected = hero;
+        foreach (var skill in skills) hero.RemoveSkill(hero.Combat.Skills.EquipedSkills[skill]);
+        Inventory.UnequipGadgetItem(0);
+        Inventory.UnequipGadgetItem(1);
+        table.Player.Wait(.5);
+        Assert.Equal(Values(new()), Values(hero.Combat.ExtraAttributes));
+
+        foreach (var (slot, skill) in skills.Index()) hero.AddSkill(HeroSkills.Find(skill)!, slot);
+        Inventory.EquipGadget(ladle);
+        Inventory.EquipGadget(Vest);
+        table.Player.Wait(.5);
+        Assert.Equal(grown, Values(hero.Combat.TotalAttributes));
+    }
+
     [Fact]
     public void The_next_battle_uses_what_was_previewed_and_its_sheet_changes_nothing()
     {

@@ -69,7 +69,25 @@ public sealed class Character : Component
 
     public void UpdateAttributes() => UpdateAttributes(Base.Level.CurrentLevel);
 
-    public void UpdateAttributes(int level) => CharacterRules.Derive(Attributes, level, Combat.Weapon, Combat.Armor);
+    public void UpdateAttributes(int level) => Measure(level, Combat.Weapon, Combat.Armor);
+
+    /// <summary>All values that the hero would have with this level, weapon and armour, and with what is worn now.</summary>
+    public CombatAttributes ValuesWith(int level, float weapon, float armor)
+    {
+        Measure(level, weapon, armor);
+        var values = Combat.TotalAttributes;
+        UpdateAttributes();
+        return values;
+    }
+
+    /// <summary>What gadgets and passive skills give grows with the hero, too.</summary>
+    void Measure(int level, float weapon, float armor)
+    {
+        CharacterRules.Derive(Attributes, level, weapon, armor);
+        foreach (var worn in Combat.Inventory.GadgetBonuses)
+            worn.Attributes = Combat.Replace(worn.Attributes, GadgetBonus(worn.ItemID, level));
+        CommandSkillAttributeBase.MeasureAnew(Combat);
+    }
 
     public void Refill()
     {
@@ -204,7 +222,7 @@ public sealed class Character : Component
 
     // ---------------------------------------------------------------- gadgets
 
-    /// <summary>What the gadget gave is noted, so that taking it off after a new level takes no more than that.</summary>
+    /// <summary>What the gadget gives is noted, so that taking it off takes no more than that.</summary>
     public void EquipGadget(ItemData item, int slot)
     {
         var bonus = GadgetBonus(item.ItemID);
@@ -242,18 +260,21 @@ public sealed class Character : Component
         if (bonus.MaxHP != 0 && !Combat.IsDead) (HP, owed.HP) = CharacterRules.Moved(HP, owed.HP, sign * bonus.MaxHP, least: 1);
         if (bonus.MaxSP != 0) (SP, owed.SP) = CharacterRules.Moved(SP, owed.SP, sign * bonus.MaxSP, least: 0);
         if (bonus.MaxShield != 0) (Shield, owed.Shield) = CharacterRules.Moved(Shield, owed.Shield, sign * bonus.MaxShield, least: 0);
+        CommandSkillAttributeBase.MeasureAnew(Combat);
     }
 
-    /// <summary>What a gadget that is being worn gave when it was put on.</summary>
+    /// <summary>What a gadget gives that is being worn.</summary>
     public CombatAttributes WornBonus(string itemID) =>
         Combat.Inventory.GadgetBonuses.Find(bonus => bonus.ItemID == itemID)?.Attributes ?? GadgetBonus(itemID);
 
     /// <summary>What a gadget would give this hero now.</summary>
-    public CombatAttributes GadgetBonus(string itemID)
+    public CombatAttributes GadgetBonus(string itemID) => GadgetBonus(itemID, Base.Level.CurrentLevel);
+
+    CombatAttributes GadgetBonus(string itemID, int heroLevel)
     {
         if (InventoryManager.Instance.GetItem(itemID) is { } item && InventoryManager.Instance.GetItemTags(item) is { } tags)
             return tags.OfType<ItemTagAttributeBase>()
-                .Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(this, item.Level));
+                .Aggregate(new CombatAttributes(), (sum, tag) => sum + tag.GetBonus(BaseAttributes, heroLevel, item.Level));
         Log.Error("Flowchart not found on item: " + itemID);
         return new();
     }

@@ -33,6 +33,13 @@ public sealed class CharacterCombat
 
     public bool IsDead => StatusAttributes.HP < 1;
 
+    /// <summary>Puts one bonus in another's place among the extra values, and returns the new one.</summary>
+    public CombatAttributes Replace(CombatAttributes given, CombatAttributes bonus)
+    {
+        ExtraAttributes = ExtraAttributes + bonus - given;      // in this order: multipliers don't go below 0 on the way
+        return bonus;
+    }
+
     public CombatAttributes SkillAttributesPercentage =>
         Skills.Loaded.Aggregate(new CombatAttributes(), (sum, skill) => sum + skill.SkillAttributesPercentage);
 }

@@ -66,11 +66,9 @@ public sealed partial class GroundCombatManager
         yield return Wait.Frame;
     }
 
-    /// <summary>Gives a fighter the next turn, whether it has acted in this round or not.</summary>
-    public void ActNext(Fighter fighter)
-    {
-        if (TurnRules.BringForward(turnOrder, currentFighterPosition, turnOrder.IndexOf(fighter))) currentFighterPosition--;
-    }
+    /// <summary>Gives a fighter the next turn. Nobody acts twice in a round: whoever has acted begins the next one.</summary>
+    public void ActNext(Fighter fighter) =>
+        TurnRules.BringForward(turnOrder, currentFighterPosition, turnOrder.IndexOf(fighter));
 
     void RollInitiative()
     {

@@ -38,14 +38,12 @@ public static class TurnRules
         return enemy > position;
     }
 
-    /// <summary>Puts a fighter right behind the acting one. Answers whether the acting one has moved up a place by that.</summary>
-    public static bool BringForward<T>(List<T> order, int acting, int next)
+    /// <summary>Puts a fighter right behind the acting one or, if it has had its turn, first in the next round.</summary>
+    public static void BringForward<T>(List<T> order, int acting, int next)
     {
-        if (acting == next) return false;
         var fighter = order[next];
         order.RemoveAt(next);
-        order.Insert(next < acting ? acting : acting + 1, fighter);
-        return next < acting;
+        order.Insert(next > acting ? acting + 1 : 0, fighter);
     }
 
     /// <summary>

@@ -49,10 +49,10 @@ public sealed class ItemTagAttributeThreat() : ItemTagAttributeBase("threat", "T
 public sealed class ItemTagAttributeArmor() : ItemTagAttributeBase("armor", "Armor value")
 {
     /// <summary>The shield goes by the gadget's level: 56 at level 10, with MIND 4 and BODY 6.</summary>
-    public override CombatAttributes GetBonus(Character character, int level) => new()
+    public override CombatAttributes GetBonus(BaseAttributes hero, int heroLevel, int level) => new()
     {
         Armor = Formula(level),
-        MaxShield = Shield(level, character.BaseAttributes.Mind, character.BaseAttributes.Body, Formula(level)),
+        MaxShield = Shield(level, hero.Mind, hero.Body, Formula(level)),
     };
 
     protected override float Formula(int level) => ItemAttributeExtraWeapon(level);
@@ -63,9 +63,9 @@ public sealed class ItemTagAttributeArmor() : ItemTagAttributeBase("armor", "Arm
 public sealed class ItemTagAttributeWeapon() : ItemTagAttributeBase("weapon", "Weapon value")
 {
     /// <summary>The damage goes by the hero's level: 11 to 16 from a gadget of level 10, at level 5 with POWER 6.</summary>
-    public override CombatAttributes GetBonus(Character character, int level)
+    public override CombatAttributes GetBonus(BaseAttributes hero, int heroLevel, int level)
     {
-        var (min, max) = DamageRange(character.BaseAttributes.Power, Formula(level), character.Base.Level.CurrentLevel);
+        var (min, max) = DamageRange(hero.Power, Formula(level), heroLevel);
         return new() { Weapon = Formula(level), DamageMin = min, DamageMax = max };
     }
 

@@ -6,13 +6,13 @@ public abstract class ItemTagAttributeBase(string placeholder, string raises, st
 {
     /// <summary>Adds the bonus of a gadget of that level, or with -1 takes it back.</summary>
     public void EquipGadget(Character character, int level, int equipAdjust) =>
-        character.ChangeExtraAttributes(GetBonus(character, level), equipAdjust);
+        character.ChangeExtraAttributes(GetBonus(character.BaseAttributes, character.Base.Level.CurrentLevel, level), equipAdjust);
 
     /// <summary>Adds what the sheet shows when it compares.</summary>
     public void GetAttributeCompare(int level, ref CombatAttributes combatAttributes) => combatAttributes += GetBonus(level);
 
-    /// <summary>Everything that this hero would gain by it now.</summary>
-    public virtual CombatAttributes GetBonus(Character character, int level) => GetBonus(level);
+    /// <summary>Everything that a hero with these attributes and this level would gain by it.</summary>
+    public virtual CombatAttributes GetBonus(BaseAttributes hero, int heroLevel, int level) => GetBonus(level);
 
     public float GetValue(int level, int equipAdjust) => equipAdjust * Formula(level);
 

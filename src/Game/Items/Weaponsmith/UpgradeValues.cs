@@ -11,10 +11,8 @@ public static class UpgradeValues
         public CombatAttributes ValuesWith(WeaponsmithItemType type, float points)
         {
             var isWeapon = type == WeaponsmithItemType.Weapon;
-            var values = hero.Attributes + new CombatAttributes();       // a copy
-            CharacterRules.Derive(values, hero.Base.Level.CurrentLevel,
+            return hero.ValuesWith(hero.Base.Level.CurrentLevel,
                 hero.Combat.Weapon + (isWeapon ? points : 0), hero.Combat.Armor + (isWeapon ? 0 : points));
-            return values + hero.Combat.ExtraAttributes;
         }
 
         /// <summary>"Damage + 3", between two amounts of extra points. Damage is the middle of its range, rounded up.</summary>

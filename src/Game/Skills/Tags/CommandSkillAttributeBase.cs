@@ -5,13 +5,15 @@ using SkiaSharp;
 namespace Orvane.GroundCombat.SkillTags;
 
 /// <summary>
-/// Gives a hero a lasting bonus while the skill is equipped. The hero's record keeps what was given, so that exactly
-/// this is taken back, also after a new level.
+/// Gives a hero a lasting bonus while the skill is equipped, which grows with the hero. The record keeps what was given, so that
+/// exactly this is replaced, and taken back in the end.
 /// </summary>
 public abstract class CommandSkillAttributeBase : CommandSkillBase
 {
-    /// <summary>The value is a percentage of the hero's own, as it is on equipping.</summary>
+    /// <summary>The value is a percentage of the hero's own, without gadgets.</summary>
     public bool percentage;
+
+    string Source => $"{Owner.Get<Skill>()!.SkillID}/{GetType().Name}";
 
     public override IEnumerator<Wait> ExecuteCommand()
     {
@@ -20,6 +22,19 @@ public abstract class CommandSkillAttributeBase : CommandSkillBase
             Apply(hero, variables.Get<bool>(Skill.EquipVariable));
         Continue();
         yield break;
+    }
+
+    /// <summary>Brings all that a hero's equipped skills have given up to the hero's values of today.</summary>
+    public static void MeasureAnew(CharacterCombat hero)
+    {
+        var noted = hero.Skills.Bonuses.ToList();
+        var tags = hero.Skills.EquipedSkills.Values.SelectMany(skill => skill.Owner.GetAll<CommandSkillAttributeBase>());
+        foreach (var tag in tags.OrderBy(tag => tag is CommandSkillAttributeHPRegen))      // it counts what the others have given
+        {
+            if (noted.Find(bonus => bonus.Source == tag.Source) is not { } bonus) continue;
+            noted.Remove(bonus);
+            bonus.Given = hero.Replace(bonus.Given, tag.Bonus(hero));
+        }
     }
 
     /// <summary>What the tag adds for a hero with these values.</summary>
@@ -32,19 +47,19 @@ public abstract class CommandSkillAttributeBase : CommandSkillBase
     void Apply(Character hero, bool equip)
     {
         var combat = hero.Combat;
-        var source = $"{Skill.SkillID}/{GetType().Name}";
         var bonuses = combat.Skills.Bonuses;
         if (equip)
         {
-            bonuses.Add(new SkillBonus { Source = source, Given = Bonus(combat) });
+            bonuses.Add(new SkillBonus { Source = Source, Given = Bonus(combat) });
             combat.ExtraAttributes += bonuses[^1].Given;
         }
         else
         {
-            var kept = bonuses.Find(bonus => bonus.Source == source);
+            var kept = bonuses.Find(bonus => bonus.Source == Source);
             if (kept != null) bonuses.Remove(kept);
             combat.ExtraAttributes -= kept?.Given ?? Bonus(combat);
         }
+        MeasureAnew(combat);
         hero.ApplyMaxima();
     }
 }

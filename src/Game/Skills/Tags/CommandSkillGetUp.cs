@@ -5,7 +5,7 @@ namespace Orvane.GroundCombat.SkillTags;
 
 /// <summary>
 /// The fallen owner gets up again, calling out the skill's name: smaller, with half the hit points that it had the last time, and with
-/// the next turn. It does so a few times in a battle.
+/// the next turn, or the first of the next round. It does so a few times in a battle.
 /// </summary>
 public sealed class CommandSkillGetUp : CommandSkillBase
 {
