@@ -31,7 +31,8 @@ public sealed class SideMenu : Node
 
     void Show(IReadOnlyList<ChosenMissionNode> chosen, string? kind, UiText caption)
     {
-        sum.Active = kind is not (null or ComposerRules.Class);     // nobody needs the party yet, or an envelope, which pays none
+        Active = kind != null;      // nobody needs the party yet: the notebook lies in the middle
+        sum.Active = kind != ComposerRules.Class;       // an envelope pays no reputation
         foreach (var (i, step) in steps.Index())
         {
             step.Active = kind != null && i <= ComposerRules.Steps(kind).Length;
