@@ -7,7 +7,7 @@ public static class StageRules
     public const float HalfWidth = 236;
 
     /// <summary>Half the width between stories, when the ends of the table belong to the words of the hub.</summary>
-    public const float HalfWidthInHub = 166;
+    public const float HalfWidthInHub = 160;
 
     /// <summary>In a crowd neighbours keep only this share of their usual distance: shoulders touch, and little more.</summary>
     const float Closest = 0.92f;

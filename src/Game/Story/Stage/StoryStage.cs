@@ -4,8 +4,8 @@ namespace Orvane.Story;
 
 /// <summary>
 /// Makes room at the table for a story. The game master moves to the left end, so that the middle of the scenery is seen
-/// and a figure can stand there, and everybody else moves as far as the figures need it. Afterwards all sit as before;
-/// while the cousin plays they close up for her, or the hub would write across her face.
+/// and a figure can stand there, and everybody else moves as far as the figures need it. Afterwards all sit as before,
+/// but close up a little, or the hub would write across scarves, elbows and the cousin's face.
 /// </summary>
 public sealed class StoryStage(StoryManager story) : Component
 {
@@ -54,7 +54,7 @@ public sealed class StoryStage(StoryManager story) : Component
         FillRow();
         table.ShowEmptyChairs(!masterAside && !story.NPCLeft.IsPerson && !story.NPCRight.IsPerson);
         table.MoveAllBack();
-        if (NeedsRoom || (!playing && table.Cousin.Look != null)) SpreadRow();
+        if (NeedsRoom || (!playing && !table.IsAtHome)) SpreadRow();
 
         static int Part(StoryNPC figure) => figure.IsShown ? figure.Entrances : 0;
     }
