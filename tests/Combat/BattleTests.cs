@@ -104,6 +104,16 @@ public sealed class BattleTests
         }
     }
 
+    [Fact]
+    public void Mila_sends_nobody_to_the_end_of_the_queue_who_would_not_go()
+    {
+        using var table = new BattleTable();
+        table.Start(new("ENEMY-BACKLOG_2", 5, FRONT_TOP), new("ENEMY-FILE", 5, FRONT_CENTER));
+        var targets = table.Battle.FightersRight.ToList();
+        Skill.Template("TagSystem/EnemySkills/SKILL-PARTY-USHERIFF")!.CastCheck(ref targets);
+        Assert.Equal(["ENEMY-FILE"], targets.Select(target => target.ID));
+    }
+
     [Theory]
     [InlineData(Classes.Engineer, false)]
     [InlineData(Classes.Sniper, true)]

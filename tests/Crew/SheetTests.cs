@@ -124,6 +124,31 @@ public sealed class SheetTests
         Assert.False(monitor.HasPointsToSpend);
     }
 
+    [Fact]
+    public void News_of_a_level_that_nobody_has_read_waits_for_the_next_evening()
+    {
+        using var table = new CrewTable();
+        Hero("Bruno").Experience(Hero("Bruno").Base.Level.NextLevelExperience);
+        Quit();
+        Assert.Equal((true, false), (Hero("Bruno").MonitorStatus!.LevelUp, Hero("Wanda").MonitorStatus!.LevelUp));
+
+        HUBManager.Open(HUB.Bridge);
+        table.Player.Wait(1);
+        table.OpenSheet(2);
+        Assert.True(LevelUpManager.Instance.UI.IsOpen);
+        table.Player.Wait(.5);
+        table.Player.ClickBeside();
+        table.Player.Press(Key.Escape);
+        Quit();
+        Assert.False(Hero("Bruno").MonitorStatus!.LevelUp);
+
+        void Quit()
+        {
+            SaveManager.Instance.Checkpoint();
+            table.Restart();
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

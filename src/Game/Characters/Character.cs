@@ -114,7 +114,7 @@ public sealed class Character : Component
 
         UpdateAttributes();
         Refill();
-        levelUp = true;
+        levelUp = Base.Level.HasNews = true;
         if (Base.Level.CurrentLevel == 25) AchievementsManager.Instance.UpdateAchievementValue("grindmaster", -1);
         SaveManager.Instance.SaveEverything();
     }

@@ -25,6 +25,8 @@ public sealed class CharacterLevel
     [Range(1, RecordCheck.MaxNumber)] public int NextLevelExperience { get; set; } = GameFormulas.ExperienceToNextLevel(1);
     /// <summary>Earned and not yet spent.</summary>
     public int SkillPoints { get; set; }
+    /// <summary>Nobody has looked yet at what the newest level has brought.</summary>
+    public bool HasNews { get; set; }
 }
 
 /// <summary>Who plays the hero, and what the hero is.</summary>

@@ -110,6 +110,5 @@ public sealed class CharacterChairStatus : Component, IPointerEnter, IPointerExi
         character?.StatusAttributes.OnChangeValue.Remove(Monitor.OnChangeValue);
         character?.StatusAttributes.OnChangeValue.Remove(OnChangeValue);
         character = null;
-        Monitor.LevelUp = false;
     }
 }

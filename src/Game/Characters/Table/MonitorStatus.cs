@@ -19,13 +19,14 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     /// <summary>While its hero acts in a fight, the monitor stays lit whatever the pointer does.</summary>
     public bool GroundCombatTurn { get => screen.HighlightLocked; set => screen.HighlightLocked = value; }
 
-    /// <summary>Shows the level-up marker until its news is read.</summary>
+    /// <summary>Shows the level-up marker until its news is read, even if that is on another evening.</summary>
     public bool LevelUp
     {
         get => screen.LevelUp;
         set
         {
             hasNews = value;
+            character?.Base.Level.HasNews = value;
             ShowNews();
         }
     }
@@ -45,6 +46,8 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
     public void TurnOn(Character? p_character)
     {
         character = p_character;
+        hasNews = p_character?.Base.Level.HasNews == true;
+        ShowNews();
         screen.EmptySlot = p_character == null;
         Face.LoadFace(p_character);
         if (p_character == null)
@@ -57,7 +60,6 @@ public sealed class MonitorStatus(ChairTable chair, Monitor screen, SeatedFigure
         var total = p_character.Combat.TotalAttributes;
         var level = p_character.Base.Level;
         screen.Text = UiText.Plain(p_character.Base.CharacterName);
-        screen.Level = level.CurrentLevel;
         screen.SkillPoints = status.SP;
         screen.Shield.FillAmount(status.Shield, total.MaxShield);
         screen.HitPoints.FillAmount(status.HP, total.MaxHP);

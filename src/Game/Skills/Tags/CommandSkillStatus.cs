@@ -15,6 +15,8 @@ public sealed class CommandSkillStatus : CommandSkillBase
     /// <summary>-1 never runs out.</summary>
     public int numberOfTurns = -1;
     public bool targetCastCheck;
+    /// <summary>Whoever is immune is not aimed at.</summary>
+    public bool skipsImmune;
     /// <summary>Lets stun and slow reach bosses and elites, unless there is a roll.</summary>
     public bool forceStatusEvenIfImmune;
 
@@ -44,8 +46,9 @@ public sealed class CommandSkillStatus : CommandSkillBase
     /// <summary>A status that runs out can be refreshed; one that doesn't is of no use twice.</summary>
     public override void CastCheck(ref List<Fighter> fighters)
     {
-        if (targetCastCheck && numberOfTurns == -1 && Template is { } template)
-            fighters.RemoveAll(fighter => fighter.FighterStatus.HasStatus(template.StatusID));
+        if (Template is not { } template) return;
+        if (targetCastCheck && numberOfTurns == -1) fighters.RemoveAll(fighter => fighter.FighterStatus.HasStatus(template.StatusID));
+        if (skipsImmune) fighters.RemoveAll(fighter => !template.CanLandOn(fighter, forceStatusEvenIfImmune));
     }
 
     public override void Description(CombatAttributes attributes, int level, BaseAttribute baseAttribute, ref string description)
