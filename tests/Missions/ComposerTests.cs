@@ -72,19 +72,28 @@ public sealed class ComposerTests : IDisposable
         Assert.False(StoryManager.Instance.HasStoryPlaying);
     }
 
-    [Theory]
-    [InlineData(false, HUB.Bridge, "spacetravel")]
-    [InlineData(true, HUB.Land, "planetarytravel")]
-    public void A_mission_taken_beside_a_map_leaves_a_way_back_onto_it(bool onPlanet, HUB hub, string way)
+    [Fact]
+    public void A_mission_taken_beside_the_star_map_leads_back_to_the_bridge()
     {
-        if (onPlanet) Journey.Land("TANTON");
-        else Journey.ClickWhenReady("spacetravel");
+        Journey.ClickWhenReady("spacetravel");
         table.Compose("MC_COLLECT", "NPC_ORAN", "TANTON");
         table.ReadOn();
-        Assert.Equal(hub, HUBManager.Instance.CurrentHUB);
-        Journey.ClickWhenReady(way);
+        Assert.Equal(HUB.Bridge, HUBManager.Instance.CurrentHUB);
+        Journey.ClickWhenReady("spacetravel");
         Journey.AwaitMap();
-        Assert.Equal(onPlanet ? 3 : 1, onPlanet ? Planet.QuestIcons.Count : Flying.Space.QuestIcons.Count);
+        Assert.Single(Flying.Space.QuestIcons);
+    }
+
+    [Fact]
+    public void A_mission_taken_over_a_planet_leads_back_onto_its_map()
+    {
+        Journey.Land("TANTON");
+        var here = Planet.ShipAgent.currentNodeID;
+        table.Compose("MC_COLLECT", "NPC_ORAN", "TANTON");
+        table.ReadOn();
+        Journey.AwaitMap();
+        Assert.Equal((true, here, 3), (Planet.IsRunning, Planet.ShipAgent.currentNodeID, Planet.QuestIcons.Count));
+        Journey.ClickWhenReady("createmission");
     }
 
     [Fact]

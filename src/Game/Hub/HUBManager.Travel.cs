@@ -41,18 +41,18 @@ public sealed partial class HUBManager
     }
 
     /// <summary>
-    /// Closing it leads back to the map of a planet or a dungeon, and from the star map to the bridge. A mission that is begun
-    /// leads to the hub of the ship or of the ground, but nobody out of a dungeon.
+    /// It leads back to the map of a planet or a dungeon, and from the star map to the bridge: when it is closed, and after the talk
+    /// with which a mission begins.
     /// </summary>
     public void OnStarMissionCreate()
     {
-        MissionCreateManager.Open(wayBack: Game.ActiveManager switch
+        var map = Game.ActiveManager;
+        MissionCreateManager.Open(wayBack: map switch
         {
             DungeonTravelManager => OnStartDungeonTravel,
             PlanetaryTravelManager => OnStartPlanetaryTravel,
             _ => null,
         });
-        if (CurrentHUB == HUB.Travel && Game is { LastActiveTravel: not null, LastActiveTravelManager: not DungeonTravelManager })
-            CurrentHUB = Game.LastActiveTravel is SpaceTravelManager ? HUB.Bridge : HUB.Land;
+        if (CurrentHUB == HUB.Travel && map is SpaceTravelManager) CurrentHUB = HUB.Bridge;
     }
 }

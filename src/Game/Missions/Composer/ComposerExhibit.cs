@@ -9,7 +9,7 @@ public sealed class ComposerExhibit : Exhibit
     [
         new("nothing yet", () => Open(reputation: 0, episode: 1, unlocked: false)),
         new("in the past", () => Open(2300, 3, unlocked: false, inPast: true)),
-        new("kinds", () => Open(340, 1).UI.Options.On()),
+        new("kinds", () => TurnTo(3)),
         new("client", () => Open(340, 1, choices: ComposerRules.Hunt)),
         new("planet", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL"]).UI.Options.On()),
         new("target", () => Open(340, 1, choices: [ComposerRules.Hunt, "NPC_VAL", "NEO_TOKEEO"])),
@@ -19,6 +19,12 @@ public sealed class ComposerExhibit : Exhibit
         new("class", () => Open(2300, 3, choices: ComposerRules.Class)),
         new("envelope", () => Open(2300, 3, choices: [ComposerRules.Class, "CLASS-HEAVY"])),
     ];
+
+    static void TurnTo(int card)
+    {
+        var options = Open(340, 1).UI.Options;
+        for (var i = 1; i < card; i++) options.On();
+    }
 
     static MissionCreateManager Open(int reputation, int episode, bool unlocked = true, bool inPast = false, params string[] choices)
     {

@@ -79,7 +79,7 @@ public sealed class OptionPicture : Node
         {
             ComposerRules.Hunt => Monster("ENEMY-DEADLINE"),
             ComposerRules.Collect => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_SampleCase"),
-            ComposerRules.Escort => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Parcel"),
+            ComposerRules.Escort => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Passenger"),
             ComposerRules.Intercept => PictureLibrary.Shipped.Find("ships/pirate-gnat"),
             ComposerRules.Class => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Box"),
             _ => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Notebook"),
