@@ -106,8 +106,8 @@ public sealed class NPCTalkManager : Singleton<NPCTalkManager>, IManager
         const string General = PlanetaryModuleData.GenericTalks;
         var heard = talk.BlockID;
         var talks = SuccessorOf(General) ?? GetAllTalkFlowcharts().First(file => file.Owner.Name == General);
-        do TakeNext(talk, talks);
-        while (talk.BlockID == heard);
+        TakeNext(talk, talks);
+        if (talk.BlockID == heard) TakeNext(talk, talks);       // a file with a single talk repeats it
 
         var figures = GetAllNPCAnimations().ConvertAll(figure => NPC_PATH + figure);
         var after = figures.IndexOf(talk.NPCAnimatorID ?? "") + 1;

@@ -1,3 +1,4 @@
+using Engine.Time;
 using Engine.Ui;
 using static Engine.Ui.Layouts;
 
@@ -53,6 +54,9 @@ public class InventoryUI : SheetPage<string>
         Inventory.Changed.Add(ReloadItems);
         ShowFilter();
     }
+
+    /// <summary>Lets the tab open with the gadgets.</summary>
+    public void ChooseGadgets() => ItensTab.Open.Value = Gadgets.Id;
 
     public override void CloseWindow()
     {
@@ -141,6 +145,14 @@ public class InventoryUI : SheetPage<string>
         List.View.Offset = 0;
         informationBox.Setup(CurrentFilter.Name, CurrentFilter.Description);
         ReloadItems();
+        if (CurrentFilter == Gadgets) Loadout.Run(MoveToNewest());
+    }
+
+    /// <summary>The newest come last, and are what one wants to try on. The list gets its length in this frame.</summary>
+    IEnumerator<Wait> MoveToNewest()
+    {
+        yield return Wait.Frame;
+        List.View.Offset = List.View.Longest;
     }
 
     void ReloadItems()

@@ -29,7 +29,11 @@ public sealed class CharacterSheetUI : WindowUI
             WideColumn(0, tabs, page.Filling()).Sized(0).Growing()).Aligned(Align.Stretch));
         panel.ClosedBy(() => Manager.CloseWindow());
         tabs.OnClick.Add(OnClickItensTab);
-        slotsGadgets.OnClickFree = () => tabs.ChangeTab(tabs.SelectTab(InventoryTab));
+        slotsGadgets.OnClickFree = () =>
+        {
+            InventoryUI.ChooseGadgets();
+            tabs.ChangeTab(tabs.SelectTab(InventoryTab));
+        };
         slotsSkill.OnClickFree = () => tabs.ChangeTab(tabs.SelectTab(SkillsTab));
     }
 

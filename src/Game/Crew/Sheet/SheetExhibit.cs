@@ -16,6 +16,8 @@ public sealed class SheetExhibit : Exhibit
         Show("asked to buy", SampleCrew.Seasoned,
             () => CharacterSheetManager.Instance.SkillControl.UnlockSkill(HeroSkills.Find("SKILL-SLOW")!)),
         Bag("full bag", SampleCrew.Seasoned, () => Bagged("ITM-Umbrella").OnPointerEnter()),
+        Bag("gadgets", SampleCrew.Seasoned, () => Sheet.InventoryUI.GetAllBelow<KindTab>()
+            .Single(tab => tab.Id == "GADGETS").OnPointerClick()),
         Bag("empty bag", SampleCrew.Poor, () => { }),
         Bag("taking off, longest names", SampleCrew.Longest, () => Sheet.InventoryUI.Loadout.SelectItem(new("ITM-Ladle", Slot: 0))),
         Bag("a snack", SampleCrew.Seasoned, () => Select(Sheet.InventoryUI, "ITM-Soup")),
