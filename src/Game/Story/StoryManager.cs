@@ -111,6 +111,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         if (choice.OptionSelected is not { } option || choice.Choice is not { } asked) return;
         if (option.Character is { } speaker && !choice.YesNoOption)
         {
+            StoryPrefs.SetBool(StoryFlags.AnswersExplained, true);
             StoryPrefs.SetString(StoryFlags.Answerer(option.attribute), speaker.Base.CharacterName ?? "");
             CharacterManager.Instance.GiveXP(speaker, ChoiceRules.Experience, quest: false);
         }

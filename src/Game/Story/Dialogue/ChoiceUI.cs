@@ -30,7 +30,7 @@ public sealed class ChoiceUI : WindowUI
         note.Show(isForOne);
         board.Width = choice.Choices.Count <= 3 ? Narrow : Wide;
         answers.DestroyChildren();
-        foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => Take(option)));
+        foreach (var option in offered) answers.AddChild(Button(option, yesNo, () => taken(option)));
         OpenWindow();
 
         answers.LetsInputThrough = true;
@@ -38,12 +38,6 @@ public sealed class ChoiceUI : WindowUI
             answer.FadeTo(1, FadeSeconds).From(0).After((AppearingSeconds - FadeSeconds) * (i + 1) / offered.Length);
         CancelCall(TakeAnswers);
         CallLater(TakeAnswers, AppearingSeconds);
-
-        void Take(ChoiceInfo option)
-        {
-            if (isForOne) note.Read();
-            taken(option);
-        }
     }
 
     /// <summary>The window is open and its answers have fully appeared.</summary>

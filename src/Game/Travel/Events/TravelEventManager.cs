@@ -91,6 +91,7 @@ public sealed partial class TravelEventManager : Singleton<TravelEventManager>, 
     public void OnOptionSelected(BaseAttribute attribute)
     {
         Log.Info("Option Selected: " + attribute);
+        StoryPrefs.SetBool(TravelFlags.EventsExplained, true);
         Run(WaitForAnyInputToDoOutcome(attribute));
     }
 

@@ -101,7 +101,6 @@ public sealed class TravelEventUI : WindowUI
     void Choose(BaseAttribute attribute)
     {
         var data = currentTravelEvent.TravelEventData;
-        note.Read();
         master.ShowsOnlyHead = false;
         master.Say(GetString(data.ResultKey(attribute), data.GetAttributeEventData(attribute)));
         board.Active = false;
