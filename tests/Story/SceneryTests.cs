@@ -91,7 +91,7 @@ public sealed class SceneryTests
         float HiddenWhen(bool covered)
         {
             Scenery.IsCovered = covered;
-            ChatManager.Instance.ChatText(ChatTarget.Character2, "The lift is out of order. It has been going up since Tuesday.");
+            ChatManager.Instance.ChatText(ChatTarget.Character3, "The lift is out of order. It has been going up since Tuesday.");
             table.World.Pass(1);
             var balloon = ChatManager.Instance.UI.Canvas.GetBelow<Balloon>()!.ScreenBox;
             return sights.Sum(sight => Math.Max(0, Math.Min(balloon.Right, sight.Right) - Math.Max(balloon.X, sight.X)));

@@ -76,7 +76,7 @@ sealed partial class Books
         foreach (var number in record.Descendants("Level").Elements().GroupBy(part => part.Name.LocalName)
             .OrderByDescending(number => number.Key == "CurrentExperience").ToArray())
         {
-            var sum = number.Sum(part => (int)part);
+            var sum = number.Sum(part => int.TryParse(part.Value, out var count) ? count : 0);      // some of it is true or false
             if (number.Key == "CurrentLevel") yield return $"{name}: levels = {sum}";
             if (number.Key == "SkillPoints") yield return $"{name}: skill points = {sum}";
             if (number.Key == "CurrentExperience") yield return $"{name}: experience = {sum + SpentOnLevels(record)}";
