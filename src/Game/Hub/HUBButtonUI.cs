@@ -41,8 +41,8 @@ public sealed class HUBButtonUI : ButtonBase
         var sign = Row(5, right ? [caption.Sized(RightCaptionWidth), tile] : [tile, caption.Sized(CaptionWidth)])
             .Aligned(Align.Middle, right ? Align.End : Align.Start).Sized(Wide, Tile.Usual);
         if (entry.ObjectiveId != "") objective = Objective(entry);
-        else if (entry.ReminderId != "") objective = Note(new Label(entry.ReminderId, TextStyles.Bold(TextSize.Note) with { Lines = 3 }));
-        AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(Align.Start));
+        else if (entry.ReminderId != "") objective = Note(Words(entry.ReminderId));
+        AddChild(objective == null ? sign : Column(Gap.Tiny, sign, objective).Aligned(right ? Align.End : Align.Start));
         Add(Tooltip(entry));
     }
 
@@ -99,10 +99,12 @@ public sealed class HUBButtonUI : ButtonBase
     static Node Objective(HUBData mission)
     {
         var letters = TextStyles.Bold(TextSize.Note);
-        return Note(new Label(MissionTexts.Objective(mission.ObjectiveId), letters with { Lines = 6 }),
+        return Note(Words(mission.ObjectiveId),
             new Label(new UiText("OBJECTIVE_MISSING", mission.StillMissing), letters, Theme.Choice) { Active = mission.StillMissing > 0 },
             new Label("OBJECTIVE_GO_ON", letters, Theme.Choice) { Active = mission.GoesOnHere });
     }
+
+    static Label Words(string key) => new(MissionTexts.Objective(key), TextStyles.Bold(TextSize.Note) with { Lines = 6 });
 
     static Node Note(params Node[] lines) =>
         DrawnNode.Backing(box => Contour.Box(box, 3), Margin(Gap.Tiny, WideColumn(0, lines))).Sized(ObjectiveWidth);

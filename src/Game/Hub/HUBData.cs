@@ -38,7 +38,7 @@ public sealed record HUBData(string ID, Action Action)
     /// <summary>What a mission asks for next, written below its tile; other actions have none.</summary>
     public string ObjectiveId { get; set; } = "";
 
-    /// <summary>The key of a line that is written below its tile although no mission asks for it, or empty.</summary>
+    /// <summary>The key of a line that is written below its tile although it is no mission, or empty.</summary>
     public string ReminderId { get; set; } = "";
 
     /// <summary>How many minerals a story still wants scanned. The objective of a client has its number in its own words.</summary>
@@ -74,7 +74,7 @@ public sealed record HUBData(string ID, Action Action)
     public void Reset()
     {
         Special = IsDetour = ComesLater = NoButton = Enable = Interactable = false;
-        LeadsToId = "";
+        LeadsToId = ReminderId = "";
         leadsTo.Clear();
     }
 }

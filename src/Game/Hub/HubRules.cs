@@ -148,7 +148,9 @@ public static class HubRules
         if (!way.Enable) return;
         foreach (var mission in here.Missions.Where(mission => here.HasWayDown ? IsHere(mission, here) : mission.HasLocation(here.Gate)))
             way.LeadTo(mission);
-        if (!here.HasWayDown && here.PriorityMission is { } first && first.HasLocation(here.Gate)) way.LeadTo(first);  // its colour counts
+        if (here.HasWayDown || here.PriorityMission is not { } first || !first.HasLocation(here.Gate)) return;
+        way.LeadTo(first);      // its colour counts
+        if (first.Group == MissionGroup.MainQuest) way.ReminderId = first.CurrentObjective ?? "";       // its own entry is left out here
     }
 
     static void CheckScanInteractable(HUBData scan, HubSituation here)

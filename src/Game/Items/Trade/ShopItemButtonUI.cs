@@ -5,12 +5,14 @@ namespace Orvane.Inventory;
 /// <summary>An offer in the list. One that is too dear or blocked can still be selected and read.</summary>
 public sealed class ShopItemButtonUI : ItemRow
 {
+    const float TwoNotes = 26;
+
     readonly MakerMark maker = new(9);
 
     public ShopItemButtonUI()
     {
         AddChild(maker);
-        (ClickSound, NoteLines) = ("Shop Item", 2);
+        (ClickSound, Height, NoteLines, Tooltip.AtSide) = ("Shop Item", TwoNotes, 2, true);
     }
 
     public TradeOffer Offer { get; private set; } = null!;
