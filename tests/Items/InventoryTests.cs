@@ -104,6 +104,21 @@ public sealed class InventoryTests : ItemTable
     }
 
     [Fact]
+    public void With_every_slot_taken_a_gadget_is_compared_with_the_one_of_its_kind()
+    {
+        Hero.Combat.Inventory.GadgetSlots = 2;
+        var betterVest = Inventory.Data.Items.Last(item => item.Flowchart == Inventory.GetItem(Vest)!.Flowchart).ItemID;
+        Inventory.AddItemToInventory(Vest);
+        Inventory.AddItemToInventory("ITM-Ladle");
+        Assert.True(Inventory.EquipGadget(Vest));
+        Assert.Null(Hero.GadgetGivingWayTo(betterVest));
+
+        Assert.True(Inventory.EquipGadget("ITM-Ladle"));
+        Assert.Equal(Vest, Hero.GadgetGivingWayTo(betterVest));
+        Assert.Null(Hero.GadgetGivingWayTo(Pin));
+    }
+
+    [Fact]
     public void Taking_off_a_vest_kills_nobody_and_putting_one_on_wakes_nobody()
     {
         Inventory.AddItemToInventory(Vest);

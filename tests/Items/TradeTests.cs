@@ -50,7 +50,7 @@ public sealed class TradeTests : ItemTable
     {
         Inventory.UpdateCredits(100);
         OpenShop();
-        Click(Burger, "trade");
+        Click("GENERAL-CONSUMABLES", Burger, "trade");
         Hold("more", .7);
         var reached = Quantity;
         Assert.InRange(reached, 4, 10);

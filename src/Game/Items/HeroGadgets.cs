@@ -13,5 +13,14 @@ public static class HeroGadgets
             select hero.Combat.Inventory.EquippedGadgets.ElementAtOrDefault(slot) is { Length: > 0 } itemID ? itemID : null;
 
         public bool HasFreeGadgetSlot => hero.GadgetsBySlot.Contains(null);
+
+        /// <summary>With no slot free, the worn gadget that raises the same value as another, and would make room for it.</summary>
+        public string? GadgetGivingWayTo(string itemID) => hero.HasFreeGadgetSlot ? null
+            : hero.GadgetsBySlot.FirstOrDefault(worn => worn != itemID && Raises(worn!).Intersect(Raises(itemID)).Any());
     }
+
+    static IEnumerable<Type> Raises(string itemID) =>
+        InventoryManager.Instance.GetItem(itemID) is { } item && InventoryManager.Instance.GetItemTags(item) is { } tags
+            ? tags.OfType<ItemTagAttributeBase>().Select(tag => tag.GetType())
+            : [];
 }

@@ -96,7 +96,8 @@ public class InventoryUI : SheetPage<string>
         if (pick == null || !IsGadget(pick.Thing)) return;
         var worn = pick.Slot != null;
         var bonus = worn ? Hero.WornBonus(pick.Thing) : Hero.GadgetBonus(pick.Thing);
-        attributes?.CompareAttributes(bonus, Hero, pick.Thing, removeGadget: worn);
+        var givesWay = worn ? null : Hero.GadgetGivingWayTo(pick.Thing);
+        attributes?.CompareAttributes(bonus, Hero, pick.Thing, removeGadget: worn, givesWay == null ? null : Hero.WornBonus(givesWay));
     }
 
     static bool IsGadget(string itemID) => Inventory.GetItem(itemID)?.ItemType == ItemType.Gadget;

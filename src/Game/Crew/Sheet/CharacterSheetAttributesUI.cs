@@ -64,11 +64,13 @@ public sealed class CharacterSheetAttributesUI : Node
     }
 
     /// <param name="item">What the gadget would give this hero, or has given.</param>
-    public void CompareAttributes(CombatAttributes item, Character character, string itemID, bool removeGadget)
+    /// <param name="comesOff">What the gadget has given that makes room for it.</param>
+    public void CompareAttributes(
+        CombatAttributes item, Character character, string itemID, bool removeGadget, CombatAttributes? comesOff = null)
     {
         if (CharacterSheetManager.IsLocked || (!removeGadget && character.Combat.Inventory.EquippedGadgets.Contains(itemID))) return;
         var total = character.Combat.TotalAttributes;
-        foreach (var change in SheetRules.Compare(total, removeGadget ? total - item : total + item, PartyThreat))
+        foreach (var change in SheetRules.Compare(total, removeGadget ? total - item : total + item - (comesOff ?? new()), PartyThreat))
             this[change.Row].Compare(change.Text, change.Better);
     }
 

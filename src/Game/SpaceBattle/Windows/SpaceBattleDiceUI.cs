@@ -59,12 +59,13 @@ public sealed class SpaceBattleDiceUI : Component
             .Then(() => die.ScaleTo(1.2f, .5f).After(1.2f).Eased(Eases.InOutSine).ThereAndBack().Repeat());
     }
 
-    public void RollDice(int number)
+    /// <param name="gift">What perks have added to the number.</param>
+    public void RollDice(int number, int gift = 0)
     {
         rattle = World.Get<Sounds>().Play("Dice Loop");
         Tweens.Stop(die);
         die.Scale = Vector3.One;
-        Run(Roll(number));
+        Run(Roll(number, gift));
     }
 
     protected override void OnDeactivated()
@@ -74,7 +75,7 @@ public sealed class SpaceBattleDiceUI : Component
         die.Position = default;
     }
 
-    IEnumerator<Wait> Roll(int number)
+    IEnumerator<Wait> Roll(int number, int gift)
     {
         die.MoveTo(new Vector3(0, 16, 0), RollSeconds / 4).Eased(Eases.OutQuad).ThereAndBack().Repeat(2);
         for (var end = World.Clock.Time + RollSeconds; World.Clock.Time < end;)
@@ -83,7 +84,7 @@ public sealed class SpaceBattleDiceUI : Component
             die.Angle -= World.Sparkle.Int(40, 90);
             yield return Wait.Seconds(FaceSeconds);
         }
-        ShowNumber(number);
+        ShowNumber(number, gift);
         if (OnShowNumberAction.Handlers.Length == 0) yield break;
 
         yield return Wait.Seconds(ReportSeconds);
@@ -91,13 +92,14 @@ public sealed class SpaceBattleDiceUI : Component
         Owner.Active = false;
     }
 
-    void ShowNumber(int number)
+    void ShowNumber(int number, int gift)
     {
         rattle?.Stop();
         World.Get<Sounds>().Play("Dice Failure");
         die.Number = $"{number}";
         die.Angle = 0;
-        caption.Text = UiText.Composed(() => "+ " + Texts.Get("SPACE_BATTLE-AP"));
+        caption.Text = gift > 0 ? new UiText("SPACE_BATTLE-GIFT", number - gift, gift)
+            : UiText.Composed(() => "+ " + Texts.Get("SPACE_BATTLE-AP"));
         die.ScaleTo(1, .25f).From(1.35f).Eased(Eases.OutBack);
     }
 

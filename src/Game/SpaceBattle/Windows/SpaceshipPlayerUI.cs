@@ -102,10 +102,10 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         ShowHint("SPACE_BATTLE-HINT-ENEMY");
     }
 
-    public void RollDice(int diceRoll)
+    public void RollDice(int diceRoll, int gift)
     {
         flyingNumber.Text = UiText.Plain($"+{diceRoll}");
-        dice.RollDice(diceRoll);
+        dice.RollDice(diceRoll, gift);
     }
 
     public void BlockInterface()
