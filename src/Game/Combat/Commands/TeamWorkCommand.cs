@@ -1,3 +1,5 @@
+using Engine.Content;
+
 namespace Orvane.GroundCombat.Commands;
 
 /// <summary>Heroes give up their turns, hold a pose, and swing along with the next attack of any hero. It adds no damage.</summary>
@@ -30,6 +32,7 @@ public sealed class TeamWorkCommand : BattleCommand
         var helpers = Battle.FightersLeft.FindAll(fighter => fighter.TeamWork && fighter != actingCharacter);
         if (targetCharacter is { } target)
             foreach (var helper in helpers) helper.SpriteAnimation.StrikeAlong(helper.Strike, target.SpriteAnimation);
+        if (helpers is [_, ..]) Battle.UI.TextFeeedback(Texts.Get("SKILL-TEAM_WORK-NAME") + "!", Theme.Ours, actingCharacter!);
         Reset();
         Battle.AttackCommand.ExecuteCommand();
     }
