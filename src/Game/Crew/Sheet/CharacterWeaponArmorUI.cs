@@ -22,12 +22,15 @@ public sealed class CharacterWeaponArmorUI : Node
     {
         this.itemType = itemType;
         Height = 21;
-        var name = itemType == WeaponsmithItemType.Weapon ? "GENERAL-WEAPON" : "GENERAL-ARMOR";
+        var (name, points) = itemType == WeaponsmithItemType.Weapon
+            ? ("GENERAL-WEAPON", "CHAR_SHEET-WEAPON_POINTS")
+            : ("GENERAL-ARMOR", "CHAR_SHEET-ARMOR_POINTS");
         var lines = WideColumn(0,
             Row(Gap.Small, new Label(name, TextStyles.Bold(TextSize.Caption)).Growing(), bonus),
             Row(Gap.Tiny, [.. marks.Select(mark => mark.Sized(MarkSize, MarkSize)), gain.Growing()]));
         AddChild(SheetPieces.Well(0, Margin(Gap.Tiny, 1, Gap.Small, 2, Row(3, thumb.Sized(17, 17), lines.Growing()))));
         tooltip = this.AddTooltip(name);
+        tooltip.AdditionalDescription = points;
     }
 
     public void SetupStatus(Character character)

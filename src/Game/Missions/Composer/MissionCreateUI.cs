@@ -58,7 +58,9 @@ public sealed class MissionCreateUI : WindowUI
         }
         else
         {
-            options.ShowOptions(StepKey(chosen.FirstOrDefault()?.ID, chosen.Count, "TITLE"), offered);
+            // Stories that wait come before the odd jobs.
+            ChosenMissionNode[] inOrder = [.. offered.OrderBy(option => option.ID is not (ComposerRules.Main or ComposerRules.Class))];
+            options.ShowOptions(StepKey(chosen.FirstOrDefault()?.ID, chosen.Count, "TITLE"), inOrder);
         }
     }
 

@@ -81,7 +81,7 @@ public sealed class OptionPicture : Node
             ComposerRules.Collect => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_SampleCase"),
             ComposerRules.Escort => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Passenger"),
             ComposerRules.Intercept => PictureLibrary.Shipped.Find("ships/pirate-gnat"),
-            ComposerRules.Class => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Box"),
+            ComposerRules.Class => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Envelopes"),
             _ => PictureLibrary.Shipped.Find(StoryNPC.NPCPath + "Things/NPC_Notebook"),
         },
     };
