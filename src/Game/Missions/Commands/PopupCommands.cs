@@ -28,11 +28,14 @@ public abstract class MissionPopupCommand : Command
     /// </summary>
     protected int ReputationToTell(int withTheStep)
     {
-        var paid = ParentBlock.Commands.Take(Index).Reverse().TakeWhile(command => command is not MissionPopupCommand)
-            .OfType<CommandUpdateReputation>().Sum(command => command.reputation);
+        var paid = SinceLastPopup<CommandUpdateReputation>().Sum(command => command.reputation);
         var bonus = GameManager.Instance.PerkStats.ReputationBonus;
         return paid <= 0 ? 0 : ReputationRules.Changed(0, paid, bonus) + ReputationRules.Changed(0, withTheStep, bonus);
     }
+
+    /// <summary>The story's commands of that kind between the popup before this one and here.</summary>
+    protected IEnumerable<T> SinceLastPopup<T>() where T : Command =>
+        ParentBlock.Commands.Take(Index).Reverse().TakeWhile(command => command is not MissionPopupCommand).OfType<T>();
 
     protected static void Report(string eventName, string? mission, MissionGroup group) => AnalyticsManager.SendAnalytics(
         eventName, new() { ["mission"] = mission ?? "", ["missionGroup"] = group.ToString() }, sendPlaytime: true);
@@ -122,8 +125,9 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
         if (mission.Group == MissionGroup.ClassQuest) MissionCreateManager.Instance.ClearClassMission();
         CountKind(reward);
 
-        Popup.Gold = MissionRules.Credits(reward, GameManager.Instance.PerkStats.MissionCreditBonus);
-        InventoryManager.Instance.UpdateCredits(Popup.Gold, showVisualUpdate: false);
+        var credits = MissionRules.Credits(reward, GameManager.Instance.PerkStats.MissionCreditBonus);
+        InventoryManager.Instance.UpdateCredits(credits, showVisualUpdate: false);
+        Popup.Gold = credits + SinceLastPopup<CommandUpdateCredits>().Sum(command => command.credits);      // all that the purse got
         if (mission.Group == MissionGroup.MainQuest) mission.CurrentCreateMission?.OnEnd();
         else Missions.EndMission(mission);
         Report("missionEnd", mission.QuestNameId, mission.Group);

@@ -24,7 +24,7 @@ public sealed class MissionStartUI : WindowUI
     readonly RewardUI xp, gold, reputation;
 
     /// <summary>One above the other: beside a step's objectives there is no room for two large ones.</summary>
-    readonly RewardUI stepXp = RewardUI.Small(Signs.Experience, "LOOT-EXPERIENCE");
+    readonly RewardUI stepXp = RewardUI.Small(Signs.Experience, "MISSION-EXPERIENCE");
     readonly RewardUI stepReputation = RewardUI.Small(Signs.Reputation, "LOOT-REPUTATION");
     readonly Node objectives, fields, stepRewards;
     readonly Node[] notes;
@@ -33,7 +33,7 @@ public sealed class MissionStartUI : WindowUI
     public MissionStartUI()
     {
         notes = Array.ConvertAll([Stack(), Stack(bonus), Stack()], note => note.Sized(height: NoteHeight));
-        xp = RewardUI.Large(Signs.Experience, "LOOT-EXPERIENCE", notes[0]);
+        xp = RewardUI.Large(Signs.Experience, "MISSION-EXPERIENCE", notes[0]);
         gold = RewardUI.Large(Signs.Credits, "LOOT-CREDITS", notes[1]);
         reputation = RewardUI.Large(Signs.Reputation, "LOOT-REPUTATION", notes[2]);
         objectives = Column(Gap.Tiny, done, next).Aligned(Align.Stretch, Align.Middle);
