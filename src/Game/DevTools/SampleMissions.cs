@@ -7,7 +7,7 @@ public static class SampleMissions
 
     /// <summary>A mission without a story, which leads to one place.</summary>
     public static MissionInfo To(string place, MissionGroup group, string objective = "OBJECTIVE_HERE") =>
-        new(MissionInfo.DefaultName, MissionInfo.DefaultName)
+        new(MissionInfo.DefaultName, MissionInfo.DefaultDescription)
         {
             Group = group,
             CurrentObjective = objective,

@@ -10,7 +10,7 @@ public enum MissionGroup { MainQuest, SideQuest, ClassQuest }
 public sealed class MissionInfo
 {
     /// <summary>What a mission is called until its story has given it a name.</summary>
-    public const string DefaultName = "QUEST_DEFAULT";
+    public const string DefaultName = "QUEST_DEFAULT", DefaultDescription = "QUEST_DEFAULT_DESCRIPTION";
 
     public MissionInfo() { }
 

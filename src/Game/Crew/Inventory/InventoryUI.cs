@@ -69,7 +69,11 @@ public class InventoryUI : SheetPage<string>
     {
         var itemID = pick.Thing;
         if (pick.Slot is { } slot) return new(itemID, new("GENERAL-UNEQUIP", () => OnClickActionSlot(slot)), "INVENTORY-HINT-UNEQUIP");
-        if (IsGadget(itemID)) return new(itemID, new("GENERAL-EQUIP", () => Wear(itemID, slot: -1)), "INVENTORY-HINT-EQUIP");
+        if (IsGadget(itemID))
+        {
+            return new(itemID, new("GENERAL-EQUIP", () => Wear(itemID, slot: -1)),
+                Hero.HasFreeGadgetSlot ? "INVENTORY-HINT-EQUIP" : "INVENTORY-HINT-SWAP");
+        }
         if (Inventory.CanUse(itemID, inBattle: false)) return new(itemID, new("GENERAL-USE", () => Use(itemID)), "INVENTORY-HINT-USE");
         return new(itemID);
     }
@@ -97,6 +101,7 @@ public class InventoryUI : SheetPage<string>
         var worn = pick.Slot != null;
         var bonus = worn ? Hero.WornBonus(pick.Thing) : Hero.GadgetBonus(pick.Thing);
         var givesWay = worn ? null : Hero.GadgetGivingWayTo(pick.Thing);
+        if (!worn && givesWay == null && !Hero.HasFreeGadgetSlot) return;       // nobody knows yet what would come off for it
         attributes?.CompareAttributes(bonus, Hero, pick.Thing, removeGadget: worn, givesWay == null ? null : Hero.WornBonus(givesWay));
     }
 

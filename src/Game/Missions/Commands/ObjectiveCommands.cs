@@ -155,7 +155,7 @@ public sealed class CommandSetNextMainMission : ObjectiveCommand
     {
         if (nextMission != "")
         {
-            var next = Missions.NextMission = new() { QuestNameId = MissionInfo.DefaultName };
+            var next = Missions.NextMission = new(MissionInfo.DefaultName, MissionInfo.DefaultDescription);
             next.UpdateQuestObjective(MissionType.Reach, MissionGroup.MainQuest, [targetLocation],
                 objective, nextMissionIsBoss, nextMission);
             Missions.MainMission = null;
