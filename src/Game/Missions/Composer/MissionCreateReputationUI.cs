@@ -50,8 +50,10 @@ public sealed class MissionCreateReputationUI : Node
         var episode = Math.Clamp(StoryPrefs.GetInt(StoryFlags.CurrentEpisode), 1, GameFormulas.MaxReputationPerEpisode.Count);
         var most = GameFormulas.MaxReputationPerEpisode[episode - 1];
         currentReputation.FillAmount(reputation, most);
-        var hasRoom = reputation < GameFormulas.MaxReputationPerEpisode[^1];
-        caption.Text = hasRoom ? "MISSION_CREATE-REPUTATION" : "MISSION_CREATE-REPUTATION-FULL";
+        var ever = GameFormulas.MaxReputationPerEpisode[^1];
+        caption.Text = reputation >= ever ? "MISSION_CREATE-REPUTATION-FULL"
+            : most < ever ? "MISSION_CREATE-REPUTATION-ROOM"
+            : "MISSION_CREATE-REPUTATION";
         totalReputation.Text = reputation < most
             ? UiText.Composed(() => $"{UiText.Number(reputation)} / {UiText.Number(most)}")
             : UiText.Number(reputation);
