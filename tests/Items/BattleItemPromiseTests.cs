@@ -12,12 +12,12 @@ public sealed class BattleItemPromiseTests : IDisposable
     static readonly (string Words, int Times, string[] Hit)[] missiles =
     [
         ("# damage to one foe", 1, ["foe.FC"]),
-        ("3 × # damage to one foe", 3, ["foe.FC"]),
+        ("3 × # damage to one foe", 3, ["foe.FC"]),
         ("# damage to a foe and those next to it", 1, ["foe.FC", "foe.FT", "foe.BC"]),
-        ("2 × # damage to a foe and those next to it", 2, ["foe.FC", "foe.FT", "foe.BC"]),
-        ("3 × # damage to a foe and those next to it", 3, ["foe.FC", "foe.FT", "foe.BC"]),
-        ("2 × # damage to all foes", 2, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
-        ("3 × # damage to all foes", 3, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
+        ("2 × # damage to a foe and those next to it", 2, ["foe.FC", "foe.FT", "foe.BC"]),
+        ("3 × # damage to a foe and those next to it", 3, ["foe.FC", "foe.FT", "foe.BC"]),
+        ("2 × # damage to all foes", 2, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
+        ("3 × # damage to all foes", 3, ["foe.FC", "foe.FT", "foe.BC", "foe.BB"]),
     ];
 
     readonly SkillField table = new();

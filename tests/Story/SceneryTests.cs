@@ -244,7 +244,7 @@ public sealed class SceneryTests
         Scenery.ChangeScenario("RidodTimeChamber", doAnimatedTransition: false);
         table.World.Pass(0.1);
         var pictures = Scenery.Container.GetAllBelow<PictureNode>(inactiveToo: true).ToArray();
-        var room = pictures.Single(picture => picture.View.Pose["second-hand"].Shown == true);
+        var room = pictures.Single(picture => picture.Name == "Room");
         var door = pictures.Single(picture => picture.Name == "Door");
         Assert.True(door.Active);
 
