@@ -33,6 +33,10 @@ public abstract class MissionPopupCommand : Command
         return paid <= 0 ? 0 : ReputationRules.Changed(0, paid, bonus) + ReputationRules.Changed(0, withTheStep, bonus);
     }
 
+    /// <summary>What the story has given all heroes together on its way to this popup.</summary>
+    protected int ExperiencePaid =>
+        SinceLastPopup<CommandGiveXP>().Sum(command => command.amount) * CharacterManager.Instance.MainCharacters.Count;
+
     /// <summary>The story's commands of that kind between the popup before this one and here.</summary>
     protected IEnumerable<T> SinceLastPopup<T>() where T : Command =>
         ParentBlock.Commands.Take(Index).Reverse().TakeWhile(command => command is not MissionPopupCommand).OfType<T>();
@@ -56,6 +60,7 @@ public sealed class CommandStartQuest : MissionPopupCommand
         if (overrideMissionInfo) Missions.SetMissionByGroup(missionGroup, Begin());
         else if (Missions.GetMissionByPriority() is { } mission)
             (mission.QuestNameId, mission.QuestDescriptionId) = (questNameId, questDescriptionId);
+        Popup.TotalXP = ExperiencePaid;
         Popup.StartMission(missionGroup);
         Report("missionStart", questNameId, missionGroup);
     }
@@ -79,7 +84,7 @@ public sealed class CommandUpdateQuest : MissionPopupCommand, IPays
 
     protected override void Announce()
     {
-        Popup.TotalXP = noXP ? 0 : CharacterManager.Instance.GiveQuestXP(MissionRules.StepExperience, quest: false);
+        Popup.TotalXP = ExperiencePaid + (noXP ? 0 : CharacterManager.Instance.GiveQuestXP(MissionRules.StepExperience, quest: false));
         Popup.Reputation = ReputationToTell(GameFormulas.REPUTATION_QUEST_UPDATE);
         Popup.UpdateMission(missionGroup);
         Missions.GetMissionFromGroup(missionGroup)?.CurrentCreateMission?.OnEnd();
@@ -116,7 +121,7 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
         var reward = MissionRules.RewardFor(mission.Group, mission.Type);
         Popup.CompleteQuestName = mission.QuestNameId;
         if (mission.Group == MissionGroup.SideQuest) PaySideMission(reward);
-        else Popup.TotalXP = CharacterManager.Instance.GiveQuestXP(reward.Experience, quest: false);
+        else Popup.TotalXP = ExperiencePaid + CharacterManager.Instance.GiveQuestXP(reward.Experience, quest: false);
         if (mission.Group == MissionGroup.MainQuest)
         {
             Popup.Reputation = ReputationToTell(GameFormulas.REPUTATION_QUEST_COMPLETE);

@@ -49,10 +49,10 @@ public sealed class MissionStartUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    public void OpenStartMission(MissionInfo? mission)
+    public void OpenStartMission(MissionInfo? mission, int wonXP)
     {
         ShowTexts(mission?.QuestNameId, mission?.QuestDescriptionId, null, mission?.CurrentObjective);
-        Open("MISSION_START-TITLE");
+        Open("MISSION_START-TITLE", wonXP);
     }
 
     public void OpenUpdateMission(MissionInfo? mission, int wonXP, int wonReputation)
