@@ -129,13 +129,15 @@ public sealed class AfterBattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 5, true, false, DefeatAdvice.SkillPoints, DefeatAdvice.Gadgets)]
-    [InlineData(0, 0, false, true, DefeatAdvice.Rest, DefeatAdvice.Smith)]
-    [InlineData(0, 2, false, false, DefeatAdvice.Smith, DefeatAdvice.Shop)]        // two points may be savings
-    [InlineData(99, 5, true, true, DefeatAdvice.Energy, DefeatAdvice.SkillPoints)]
+    [InlineData(0, 5, true, false, 500, DefeatAdvice.SkillPoints, DefeatAdvice.Gadgets)]
+    [InlineData(0, 0, false, true, 500, DefeatAdvice.Rest, DefeatAdvice.Smith)]
+    [InlineData(0, 2, false, false, 500, DefeatAdvice.Smith, DefeatAdvice.Shop)]       // two points may be savings
+    [InlineData(0, 2, false, false, 5, DefeatAdvice.Shop, DefeatAdvice.Levels)]         // no smith works for that
+    [InlineData(99, 5, true, true, 500, DefeatAdvice.Energy, DefeatAdvice.SkillPoints)]
     public void A_beaten_party_is_told_what_it_has_left_undone(
-        int energy, int points, bool hasVest, bool isHurt, params DefeatAdvice[] told)
+        int energy, int points, bool hasVest, bool isHurt, int credits, params DefeatAdvice[] told)
     {
+        Inventory.UpdateCredits(credits);
         StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
         if (hasVest) Inventory.AddItemToInventory("ITM-Six_Pack_Vest");
@@ -154,6 +156,7 @@ public sealed class AfterBattleTests : IDisposable
     public void A_beaten_party_is_sent_to_the_nearest_forge_that_it_can_reach(bool inThePast, string planet, int forge)
     {
         GameManager.Instance.CurrentGateId = planet;
+        Inventory.UpdateCredits(500);
         StoryPrefs.SetBool(HubFlags.EnableCraftingNodes, true);
         StoryPrefs.SetBool(StoryFlags.TimeTravel, inThePast);
         StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);

@@ -15,7 +15,9 @@ static class DefeatReview
     public static void Note(ModuleLibrary modules)
     {
         var upgrades = UpgradesOnSale;
-        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(OpenForges(modules, upgrades), Heroes.Count));
+        var forges = OpenForges(modules, upgrades).ToArray();
+        if (forges.All(forge => forge.Customers == 0)) upgrades = 0;        // or nobody could pay for them
+        StoryPrefs.SetInt(MedbayRules.ForgeFlag, MedbayRules.NextForge(forges, Heroes.Count));
         var energyLeft = Heroes.Sum(hero => hero.SP) / (float)Heroes.Sum(hero => hero.Combat.TotalAttributes.MaxSP);
         var due = MedbayRules.Advice([.. Heroes.Select(KitOf)], GroundCombatManager.Instance.HealthAtStart, energyLeft, upgrades).ToArray();
         foreach (var advice in Enum.GetValues<DefeatAdvice>()) StoryPrefs.SetInt(MedbayRules.FlagOf(advice), due.Contains(advice) ? 1 : 0);
@@ -35,7 +37,8 @@ static class DefeatReview
             var distance = planet == Game.CurrentGateId ? -1 : StarRoutes.Jumps(Game.CurrentSpaceModuleD, planet) ?? int.MaxValue;
             var weapons = WeaponsmithData.Load(smith)!.Upgrades.FindAll(upgrade => upgrade.ItemType == WeaponsmithItemType.Weapon);
             yield return new(number, distance,
-                Customers: Heroes.Count(hero => weapons.Exists(upgrade => !WeaponsmithManager.Owns(hero, upgrade))));
+                Customers: Heroes.Count(hero => weapons.Exists(upgrade =>
+                    !WeaponsmithManager.Owns(hero, upgrade) && WeaponsmithManager.Price(upgrade) <= InventoryManager.Instance.Credits)));
         }
     }
 

@@ -11,7 +11,7 @@ public readonly record struct HeroKit(
 
 /// <summary>A weapon master to whom the party could go.</summary>
 /// <param name="Distance">In jumps; -1 on the planet where the party is.</param>
-/// <param name="Customers">How many heroes would find a weapon upgrade there.</param>
+/// <param name="Customers">How many heroes would find a weapon upgrade there that the party can pay.</param>
 public readonly record struct Forge(int Number, int Distance, int Customers);
 
 /// <summary>What is told after the healing.</summary>
