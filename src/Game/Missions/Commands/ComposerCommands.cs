@@ -97,7 +97,7 @@ public sealed class CommandMissionCreateVariables : MissionPopupCommand
         mission.CurrentCreateMission?.OnStart();
         SaveManager.Instance.SaveEverything();
         composer.OnMissionStarted.Raise();
-        Popup.TotalXP = 0;
+        Popup.TotalXP = Popup.Reputation = 0;
         Popup.StartMission(MissionGroup.SideQuest);
 
         void Fill(MissionType type, MissionCreateInfo kind, List<LocationInfo> targets, string nextStory = "")

@@ -60,7 +60,7 @@ public sealed class CommandStartQuest : MissionPopupCommand
         if (overrideMissionInfo) Missions.SetMissionByGroup(missionGroup, Begin());
         else if (Missions.GetMissionByPriority() is { } mission)
             (mission.QuestNameId, mission.QuestDescriptionId) = (questNameId, questDescriptionId);
-        Popup.TotalXP = ExperiencePaid;
+        (Popup.TotalXP, Popup.Reputation) = (ExperiencePaid, ReputationToTell(0));
         Popup.StartMission(missionGroup);
         Report("missionStart", questNameId, missionGroup);
     }

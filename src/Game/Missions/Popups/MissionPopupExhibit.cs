@@ -10,7 +10,7 @@ public sealed class MissionPopupExhibit : Exhibit
 
     public override IEnumerable<Shot> Shots =>
     [
-        new("start", () => Popup().OpenStartMission(Mission, wonXP: 500)),
+        new("start", () => Popup().OpenStartMission(Mission, 500, 240)),
         new("update", () => Popup().OpenUpdateMission(Mission, 100, 50)),
         new("update without experience", () => Popup().OpenUpdateMission(Mission, 0, 0)),
         new("done", () => Popup().OpenCompleteMission(Quest + "TITLE", 160, 40, 10)),

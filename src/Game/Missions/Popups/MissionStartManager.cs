@@ -25,7 +25,7 @@ public sealed class MissionStartManager : Singleton<MissionStartManager>
     {
         PlayTune("Byte Mission Start");
         var mission = Missions.GetMissionFromGroup(missionGroup);
-        UI.OpenStartMission(mission, TotalXP);
+        UI.OpenStartMission(mission, TotalXP, Reputation);
         mission?.AnnouncedObjective = mission.CurrentObjective;
     }
 

@@ -49,10 +49,10 @@ public sealed class MissionStartUI : WindowUI
 
     protected override bool PopsUp => false;
 
-    public void OpenStartMission(MissionInfo? mission, int wonXP)
+    public void OpenStartMission(MissionInfo? mission, int wonXP, int wonReputation)
     {
         ShowTexts(mission?.QuestNameId, mission?.QuestDescriptionId, null, mission?.CurrentObjective);
-        Open("MISSION_START-TITLE", wonXP);
+        Open("MISSION_START-TITLE", wonXP, wonReputation: wonReputation);
     }
 
     public void OpenUpdateMission(MissionInfo? mission, int wonXP, int wonReputation)
