@@ -15,13 +15,14 @@ public static class UpgradeValues
                 hero.Combat.Weapon + (isWeapon ? points : 0), hero.Combat.Armor + (isWeapon ? 0 : points));
         }
 
-        /// <summary>"Damage + 3", between two amounts of extra points. Damage is the middle of its range, rounded up.</summary>
+        /// <summary>"Damage + 3", between two amounts of extra points: in the middle of the range, where no level changes it.</summary>
         public UiText GainBetween(WeaponsmithItemType type, float from, float to)
         {
-            var gain = hero.ValuesWith(type, to) - hero.ValuesWith(type, from);
-            return type == WeaponsmithItemType.Weapon
-                ? new("WEAPONSMITH-DAMAGE_GAIN", (gain.DamageMin + gain.DamageMax + 1) / 2)
-                : new("WEAPONSMITH-SHIELD_GAIN", gain.MaxShield);
+            if (type == WeaponsmithItemType.Weapon) return new("WEAPONSMITH-DAMAGE_GAIN", Damage(to) - Damage(from));
+            return new("WEAPONSMITH-SHIELD_GAIN", hero.ValuesWith(type, to).MaxShield - hero.ValuesWith(type, from).MaxShield);
+
+            int Damage(float points) =>
+                GameFormulas.DamageBase(hero.Attributes.Power, hero.Combat.Weapon + points, hero.Base.Level.CurrentLevel);
         }
     }
 }
