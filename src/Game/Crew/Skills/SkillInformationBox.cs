@@ -9,7 +9,7 @@ public sealed class SkillInformationBox() : SheetInformationBox<Skill>("GENERAL-
     {
         if (CharacterManager.CharacterSelected is not { } hero) return;
         SetTitleAndDescription(skill.Title, UiText.Composed(() => skill.GetDescription(hero)));
-        UiText whose = skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
+        UiText whose = Skill.ArtifactSkill(skill.SkillID) ? "SKILL-IMPROVED" : skill.Everyone ? "SKILL-ALL-CLASSES" : "SKILL-CLASS";
         Subtitle.Active = true;
         Subtitle.Text = new("CHARACTER_SHEET-KIND", whose, skill.Kind);
         CheckBoughtSkill(skill, hero);

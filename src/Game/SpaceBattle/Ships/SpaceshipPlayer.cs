@@ -135,7 +135,7 @@ public sealed class SpaceshipPlayer : Spaceship
     void OnClickDice()
     {
         diceRoll = DuelRules.ChargeRoll(Level, World.Dice.Float(0, 1)) + Perks.SpaceBattleEnergyBonus;
-        Panel.RollDice(diceRoll, Perks.SpaceBattleEnergyBonus);
+        Panel.RollDice(diceRoll);
     }
 
     void OnShowNumber()

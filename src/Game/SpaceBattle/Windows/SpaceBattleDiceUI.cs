@@ -18,15 +18,16 @@ public sealed class SpaceBattleDiceUI : Component
     readonly ShipDie die = new(Theme.Ours, DieSize);
     readonly Label caption = new("", TextStyles.Heading(TextSize.Label).Centred) { Halo = Theme.Void };
     readonly Label range = new("", TextStyles.Heading(TextSize.Value).Centred, Theme.SkillPower) { Halo = Theme.Void };
+    readonly TooltipParams tooltip;
     Playback? rattle;
+    int gift;
 
     public SpaceBattleDiceUI()
     {
         Button = new DieButton(die).Named("ship die");
-        Button.Add(new TooltipParams
+        tooltip = Button.Add(new TooltipParams
         {
             Title = "SPACE_BATTLE-DICE_POWER",
-            Description = "SPACE_BATTLE-DICE_POWER-DESCRIPTION",
             AdditionalDescription = "SPACE_BATTLE-DICE_POWER-CLICK",
             Above = Button,
         });
@@ -50,8 +51,12 @@ public sealed class SpaceBattleDiceUI : Component
 
     public void Setup(SpaceshipDice dicePower) => (die.Dice, range.Text) = (dicePower, UiText.Plain(ShipDie.Range(dicePower)));
 
-    public void StartTurn()
+    /// <param name="addedByPerks">It comes on top of every roll.</param>
+    public void StartTurn(int addedByPerks)
     {
+        gift = addedByPerks;
+        range.Text = UiText.Plain(ShipDie.Range(die.Dice) + (gift > 0 ? $" + {gift}" : ""));
+        tooltip.Description = gift > 0 ? new UiText("SPACE_BATTLE-DICE_POWER-GIFT", gift) : "SPACE_BATTLE-DICE_POWER-DESCRIPTION";
         Owner.Active = Button.Interactable = true;
         (die.Number, die.Angle) = ("?", 0);
         caption.Text = "SPACE_BATTLE-DICE_POWER";
@@ -59,13 +64,12 @@ public sealed class SpaceBattleDiceUI : Component
             .Then(() => die.ScaleTo(1.2f, .5f).After(1.2f).Eased(Eases.InOutSine).ThereAndBack().Repeat());
     }
 
-    /// <param name="gift">What perks have added to the number.</param>
-    public void RollDice(int number, int gift = 0)
+    public void RollDice(int number)
     {
         rattle = World.Get<Sounds>().Play("Dice Loop");
         Tweens.Stop(die);
         die.Scale = Vector3.One;
-        Run(Roll(number, gift));
+        Run(Roll(number));
     }
 
     protected override void OnDeactivated()
@@ -75,7 +79,7 @@ public sealed class SpaceBattleDiceUI : Component
         die.Position = default;
     }
 
-    IEnumerator<Wait> Roll(int number, int gift)
+    IEnumerator<Wait> Roll(int number)
     {
         die.MoveTo(new Vector3(0, 16, 0), RollSeconds / 4).Eased(Eases.OutQuad).ThereAndBack().Repeat(2);
         for (var end = World.Clock.Time + RollSeconds; World.Clock.Time < end;)
@@ -84,7 +88,7 @@ public sealed class SpaceBattleDiceUI : Component
             die.Angle -= World.Sparkle.Int(40, 90);
             yield return Wait.Seconds(FaceSeconds);
         }
-        ShowNumber(number, gift);
+        ShowNumber(number);
         if (OnShowNumberAction.Handlers.Length == 0) yield break;
 
         yield return Wait.Seconds(ReportSeconds);
@@ -92,7 +96,7 @@ public sealed class SpaceBattleDiceUI : Component
         Owner.Active = false;
     }
 
-    void ShowNumber(int number, int gift)
+    void ShowNumber(int number)
     {
         rattle?.Stop();
         World.Get<Sounds>().Play("Dice Failure");

@@ -92,7 +92,7 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
     public void StartTurn()
     {
         BlockInterface();
-        dice.StartTurn();
+        dice.StartTurn(GameManager.Instance.PerkStats.SpaceBattleEnergyBonus);
         ShowHint("SPACE_BATTLE-HINT-ROLL");
     }
 
@@ -102,10 +102,10 @@ public sealed partial class SpaceshipPlayerUI : SpaceshipUI, IExplainedByStories
         ShowHint("SPACE_BATTLE-HINT-ENEMY");
     }
 
-    public void RollDice(int diceRoll, int gift)
+    public void RollDice(int diceRoll)
     {
         flyingNumber.Text = UiText.Plain($"+{diceRoll}");
-        dice.RollDice(diceRoll, gift);
+        dice.RollDice(diceRoll);
     }
 
     public void BlockInterface()
