@@ -69,7 +69,7 @@ public abstract partial class Fighter : IPointerClick, IPointerEnter, IPointerEx
 
     public void SetTooltip(UiText title, UiText description)
     {
-        tooltip ??= Owner.Add<TooltipParams>();
+        tooltip ??= Owner.Add(new TooltipParams { Above = Sprite.Figure });     // beside the pointer it would hide what the fight tells
         (tooltip.Title, tooltip.Description) = (title, description);
     }
 
