@@ -132,7 +132,7 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
 
         var credits = MissionRules.Credits(reward, GameManager.Instance.PerkStats.MissionCreditBonus);
         InventoryManager.Instance.UpdateCredits(credits, showVisualUpdate: false);
-        Popup.Gold = credits + SinceLastPopup<CommandUpdateCredits>().Sum(command => command.credits);      // all that the purse got
+        Popup.Gold = credits + SinceLastPopup<CommandUpdateCredits>().Sum(command => Math.Max(0, command.credits));
         if (mission.Group == MissionGroup.MainQuest) mission.CurrentCreateMission?.OnEnd();
         else Missions.EndMission(mission);
         Report("missionEnd", mission.QuestNameId, mission.Group);
