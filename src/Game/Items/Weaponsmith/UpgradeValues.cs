@@ -15,14 +15,12 @@ public static class UpgradeValues
                 hero.Combat.Weapon + (isWeapon ? points : 0), hero.Combat.Armor + (isWeapon ? 0 : points));
         }
 
-        /// <summary>"Damage + 3", between two amounts of extra points: in the middle of the range, where no level changes it.</summary>
+        /// <summary>"Damage + 2.5", between two amounts of extra points: on average, and at any level.</summary>
         public UiText GainBetween(WeaponsmithItemType type, float from, float to)
         {
-            if (type == WeaponsmithItemType.Weapon) return new("WEAPONSMITH-DAMAGE_GAIN", Damage(to) - Damage(from));
-            return new("WEAPONSMITH-SHIELD_GAIN", hero.ValuesWith(type, to).MaxShield - hero.ValuesWith(type, from).MaxShield);
-
-            int Damage(float points) =>
-                GameFormulas.DamageBase(hero.Attributes.Power, hero.Combat.Weapon + points, hero.Base.Level.CurrentLevel);
+            return type == WeaponsmithItemType.Weapon
+                ? new("WEAPONSMITH-DAMAGE_GAIN", UiText.Number(hero.Attributes.Power * (to - from), "0.#"))
+                : new("WEAPONSMITH-SHIELD_GAIN", hero.ValuesWith(type, to).MaxShield - hero.ValuesWith(type, from).MaxShield);
         }
     }
 }
