@@ -20,6 +20,10 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
     const int MostStartsAtOnce = 200;
 
     readonly List<Flowchart> replaced = [];
+
+    /// <summary>By story, the entry block that was drawn last.</summary>
+    readonly Dictionary<string, string> lastEntries = [];
+
     Action? onFinishStory;
     bool canContinueText, fastGame;
     long startFrame;
@@ -220,6 +224,9 @@ public sealed partial class StoryManager : Singleton<StoryManager>, IChairClickH
         var entries = flowchart.Blocks.Where(block => block.Name.Contains(EntryBlock)).ToArray();
         if (entries.Length == 0) return null;
         var chosen = World.Dice.Pick(entries);
+        if (lastEntries.GetValueOrDefault(IdOf(flowchart)) == chosen.Name)     // nobody wants to hear the same twice running
+            chosen = entries[(Array.IndexOf(entries, chosen) + 1) % entries.Length];
+        lastEntries[IdOf(flowchart)] = chosen.Name;
         Log.Info($"Starting random block: {chosen.Name}");
         return chosen;
     }
