@@ -11,7 +11,6 @@ public sealed class CharacterDiceRollUI : WindowUI
     const float Height = 52;
 
     readonly Dictionary<ChairTable, CharacterDice> characterDice = [];
-    readonly Dictionary<ChairTable, Vector2> homes = [];
 
     protected override bool PopsUp => false;
 
@@ -22,11 +21,13 @@ public sealed class CharacterDiceRollUI : WindowUI
         foreach (var die in characterDice.Values) die.Reset();
     }
 
-    /// <summary>Rolls a die above the chair, or at another place.</summary>
+    /// <summary>Rolls a die above whoever sits on the chair, who may have moved up, or at another place.</summary>
     public void RollDice(ChairTable chair, int numberDice, bool success, SKColor colorDice, Vector2? place = null)
     {
         var die = characterDice[chair];
-        var at = place ?? homes[chair];
+        var seat = Chairs.All.IndexOf(chair);
+        var person = CharacterUI.Instance.Table.Seats[seat];
+        var at = place ?? new(person.Look != null ? person.ScreenBox.Middle.X - Screen.Width / 2 : TableView.Places[seat], Height);
         ((Node)die.Owner).At(at.X, at.Y);
         die.RollDiceWithTest(numberDice, success, colorDice);
     }
@@ -38,7 +39,6 @@ public sealed class CharacterDiceRollUI : WindowUI
         {
             Told = success => CharacterUI.Instance.Table.Moods.Feel(chair, success ? Mood.Glad : Mood.Sad),
         });
-        homes[chair] = new(x, Height);
         return face;
     }
 }

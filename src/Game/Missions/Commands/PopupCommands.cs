@@ -29,9 +29,11 @@ public abstract class MissionPopupCommand : Command
     protected int ReputationToTell(int withTheStep)
     {
         var paid = SinceLastPopup<CommandUpdateReputation>().Sum(command => command.reputation);
-        var bonus = GameManager.Instance.PerkStats.ReputationBonus;
-        return paid <= 0 ? 0 : ReputationRules.Changed(0, paid, bonus) + ReputationRules.Changed(0, withTheStep, bonus);
+        return paid <= 0 ? 0 : WithBonus(paid) + WithBonus(withTheStep);
     }
+
+    /// <summary>What really comes of an amount of reputation.</summary>
+    protected static int WithBonus(int reputation) => ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
 
     /// <summary>What the story has given all heroes together on its way to this popup.</summary>
     protected int ExperiencePaid =>
@@ -143,8 +145,9 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
         AchievementsManager.Instance.UpdateAchievementValue("allmylove", 1);
         CharacterManager.Instance.GiveXP(reward.Experience, distribute: true, quest: false);
         Popup.TotalXP = reward.Experience;
-        Popup.Reputation = MissionCreateManager.Instance.UpdateReputation();
-        ReputationManager.Instance.UpdateReputation(Popup.Reputation, showVisualUpdate: false);
+        var reputation = MissionCreateManager.Instance.UpdateReputation();
+        Popup.Reputation = WithBonus(reputation);
+        ReputationManager.Instance.UpdateReputation(reputation, showVisualUpdate: false);
     }
 
     /// <summary>One mission of every kind is an achievement.</summary>
