@@ -33,7 +33,8 @@ public abstract class MissionPopupCommand : Command
     }
 
     /// <summary>What really comes of an amount of reputation.</summary>
-    protected static int WithBonus(int reputation) => ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
+    protected static int WithBonus(int reputation) =>
+        ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
 
     /// <summary>What the story has given all heroes together on its way to this popup.</summary>
     protected int ExperiencePaid =>
