@@ -70,6 +70,18 @@ public sealed class TravelEventTests : IDisposable
     }
 
     [Fact]
+    public void A_perk_s_share_of_reputation_is_told_with_the_rest()
+    {
+        GameManager.Instance.PerkStats["reputationBonus"] = .2f;
+        Journey.Heroes[0].BaseAttributes.Sense = 20;
+        Events.StartBeside(Where.Planet, [Named("EVENT_HOLD_THIS")], () => { });
+        journey.ClickWhenReady("answer SENSE");
+        journey.Game.RunUntil(() => LootManager.Instance.UI.IsOpen, atMost: 1);
+        Assert.Equal((18, 18),
+            (Journey.Campaign.Reputation, Events.EventLootResult.Single(entry => entry.ItemID.EndsWith("Reputation")).Quantity));
+    }
+
+    [Fact]
     public void A_number_key_takes_an_answer_once_it_has_appeared()
     {
         (Journey.Heroes[0].BaseAttributes.Power, Journey.Heroes[0].BaseAttributes.Body) = (20, 20);

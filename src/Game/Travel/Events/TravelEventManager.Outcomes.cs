@@ -90,15 +90,16 @@ public sealed partial class TravelEventManager
     void GiveExperience(OutcomeData outcome, string entry, Character[] heroes)
     {
         var experience = GameFormulas.Experience(EventValues.Whole(outcome.Value) ?? 0, 1, 1);
+        List(entry, heroes.Max(hero => Party.ExperienceEarned(hero, experience)));
         foreach (var hero in heroes) Party.GiveXP(hero, experience, quest: false);
-        List(entry, experience);
     }
 
     void GiveReputation(OutcomeData outcome)
     {
-        var reputation = EventValues.Whole(outcome.Value) ?? 0;
-        ReputationManager.Instance.UpdateReputation(reputation, showVisualUpdate: false);
-        List("Reputation", reputation);
+        var campaign = GameManager.Instance.SlotData.CampaignData;
+        var before = campaign.Reputation;
+        ReputationManager.Instance.UpdateReputation(EventValues.Whole(outcome.Value) ?? 0, showVisualUpdate: false);
+        List("Reputation", campaign.Reputation - before);
     }
 
     void PrepareFight(OutcomeData outcome)
