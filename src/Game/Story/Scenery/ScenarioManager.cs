@@ -108,10 +108,11 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
     public void ScenarioVariation() =>
         (CurrentScenarioId.Contains("PlayerShip") ? pool.ScenarioSpaceship : controller)?.ChangeScenarioVariation(variation);
 
-    /// <summary>A battle that begins on the bridge is shown in another room of the ship.</summary>
+    /// <summary>A battle that begins on the bridge is shown in another room of the ship. Behind a map nobody sees the change.</summary>
     public void SetBridgeBattleScenario()
     {
-        if (CurrentScenarioId.Contains(Bridge)) ChangeScenario(World.Dice.Pick(battleRooms), true, null, false);
+        if (CurrentScenarioId.Contains(Bridge))
+            ChangeScenario(World.Dice.Pick(battleRooms), doAnimatedTransition: backdrops.Opacity > 0, playSound: false);
     }
 
     /// <summary>Lays one more file over the place last travelled to, or takes it away again.</summary>
