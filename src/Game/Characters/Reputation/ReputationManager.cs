@@ -36,14 +36,17 @@ public sealed class ReputationManager : Singleton<ReputationManager>
 
     public int CountPerksPerEpisode(int episode) => reputationPerks.Count(perk => perk.Episode == episode);
 
-    public void UpdateReputation(int value, bool showVisualUpdate)
+    /// <summary>Answers what has really come of it, with the perks' bonus.</summary>
+    public int UpdateReputation(int value, bool showVisualUpdate)
     {
         var game = GameManager.Instance;
         var campaign = game.SlotData.CampaignData;
+        var before = campaign.Reputation;
         campaign.Reputation = ReputationRules.Changed(campaign.Reputation, value, game.PerkStats.ReputationBonus);
         game.CalculateGlobalPlayerStats(newGame: false);
         if (campaign.Reputation >= GameFormulas.MaxReputationPerEpisode[^1])
             AchievementsManager.Instance.UpdateAchievementValue("superstar", -1);
         if (showVisualUpdate) GameStatusManager.Instance.UpdateReputation();
+        return campaign.Reputation - before;
     }
 }

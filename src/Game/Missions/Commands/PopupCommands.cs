@@ -30,11 +30,9 @@ public abstract class MissionPopupCommand : Command
     {
         var paid = SinceLastPopup<CommandUpdateReputation>().Sum(command => command.reputation);
         return paid <= 0 ? 0 : WithBonus(paid) + WithBonus(withTheStep);
-    }
 
-    /// <summary>What really comes of an amount of reputation.</summary>
-    protected static int WithBonus(int reputation) =>
-        ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
+        static int WithBonus(int reputation) => ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
+    }
 
     /// <summary>What the story has given all heroes together on its way to this popup.</summary>
     protected int ExperiencePaid =>
@@ -146,9 +144,8 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
         AchievementsManager.Instance.UpdateAchievementValue("allmylove", 1);
         CharacterManager.Instance.GiveXP(reward.Experience, distribute: true, quest: false);
         Popup.TotalXP = reward.Experience;
-        var reputation = MissionCreateManager.Instance.UpdateReputation();
-        Popup.Reputation = WithBonus(reputation);
-        ReputationManager.Instance.UpdateReputation(reputation, showVisualUpdate: false);
+        Popup.Reputation = ReputationManager.Instance.UpdateReputation(
+            MissionCreateManager.Instance.UpdateReputation(), showVisualUpdate: false);
     }
 
     /// <summary>One mission of every kind is an achievement.</summary>

@@ -94,13 +94,8 @@ public sealed partial class TravelEventManager
         foreach (var hero in heroes) Party.GiveXP(hero, experience, quest: false);
     }
 
-    void GiveReputation(OutcomeData outcome)
-    {
-        var campaign = GameManager.Instance.SlotData.CampaignData;
-        var before = campaign.Reputation;
-        ReputationManager.Instance.UpdateReputation(EventValues.Whole(outcome.Value) ?? 0, showVisualUpdate: false);
-        List("Reputation", campaign.Reputation - before);
-    }
+    void GiveReputation(OutcomeData outcome) => List("Reputation",
+        ReputationManager.Instance.UpdateReputation(EventValues.Whole(outcome.Value) ?? 0, showVisualUpdate: false));
 
     void PrepareFight(OutcomeData outcome)
     {
