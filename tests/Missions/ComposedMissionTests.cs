@@ -111,6 +111,7 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.All([$"ITM-Orb{freed}1", "ITM-METASHOP_" + decoration], gift => Assert.True(InventoryManager.Instance.HasItem(gift), gift));
         Assert.Equal(2, adventurer.Chronicle.Fights.Where(fight => fight is { IsStory: true, Won: false })
             .DistinctBy(fight => fight.Name).Count());
+        Assert.Equal(2, adventurer.Chronicle.Fights.Count(fight => fight.Won && fight.Name.StartsWith($"CLASS_{id}_2")));
         Assert.DoesNotContain(MissionCreateManager.Instance.GetDefaultParms("MC_CLASS"), card => card.NameInfo.Id == "CLASS-" + id);
 
         SaveManager.Instance.ResetGameData();       // as after a damaged file
