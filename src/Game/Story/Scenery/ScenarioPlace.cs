@@ -49,7 +49,8 @@ sealed class ScenarioPlace : Node
         }
         else
         {
-            DrawPart(-Overhang, horizon - lift + 1, Sinking);
+            var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y;
+            DrawPart(-Overhang, horizon - lift + 1, Math.Clamp((World.Get<Screen>().Visible.Y - edge) / Scale.Y, 0, Sinking));
             raisesGround = true;
             DrawPart(horizon - lift, Size.Height, -lift);
             raisesGround = false;
