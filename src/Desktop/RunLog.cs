@@ -9,6 +9,9 @@ sealed class RunLog : IDisposable
 {
     const int RunsKept = 5;
 
+    /// <summary>The player may have chosen a folder in which other programs keep their logs, too.</summary>
+    const string OwnLogs = "????-??-?? ??-??-??.log";
+
     TextWriter file;
 
     public RunLog(LogBuffer log, string folder, DateTime now)
@@ -29,7 +32,7 @@ sealed class RunLog : IDisposable
     static StreamWriter Open(string folder, DateTime now)
     {
         Directory.CreateDirectory(folder);
-        foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(RunsKept - 1))
+        foreach (var old in Directory.GetFiles(folder, OwnLogs).OrderDescending(StringComparer.Ordinal).Skip(RunsKept - 1))
             File.Delete(old);
         return new(Path.Combine(folder, now.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture) + ".log")) { AutoFlush = true };
     }

@@ -180,6 +180,20 @@ public sealed class SaveTests
     }
 
     [Fact]
+    public void While_nothing_can_be_saved_the_player_hears_of_it_now_and_then()
+    {
+        PlayCampaign(1);
+        disk.Full = true;
+        for (var minute = 0; minute < 8; minute++)
+        {
+            Mark(2 + minute);
+            Saves.Checkpoint();
+            for (var second = 0; second < 60; second++) world.Step(1);
+        }
+        Assert.Equal(2, Told().Length);
+    }
+
+    [Fact]
     public void The_largest_fortune_and_the_greatest_fame_can_be_kept()
     {
         PlayCampaign(int.MaxValue);
@@ -389,6 +403,10 @@ public sealed class SaveTests
 
         Assert.Equal((26, 0, 10), (player.TimePlayedHours, player.TimePlayedMinutes, player.TimePlayedSeconds));
         Assert.Equal(2020, player.LastSaved.Year);
+
+        world.Step(8 * 3600);       // the machine has slept for a night
+        Saves.Checkpoint();
+        Assert.Equal((26, 1), (player.TimePlayedHours, player.TimePlayedMinutes));
     }
 
     [Theory]

@@ -37,6 +37,28 @@ public sealed class StorageTests : IDisposable
         Assert.Equal([2], File.ReadAllBytes($"{Root}/B"));
     }
 
+    [Fact]
+    public void Links_that_came_with_a_save_lead_to_no_other_file()
+    {
+        temporary.Write("letter", "Dear Mum");
+        File.CreateSymbolicLink($"{Root}/A", $"{Root}/letter");
+        File.CreateSymbolicLink($"{Root}/A-save", $"{Root}/letter");
+
+        Assert.Empty(new DataFolder(Root).Save(new NewFile($"{Root}/A", [1])));
+
+        Assert.Equal("Dear Mum", File.ReadAllText($"{Root}/letter"));
+        Assert.Equal([1], File.ReadAllBytes($"{Root}/A"));
+    }
+
+    [Fact]
+    public void A_file_that_would_fill_the_memory_counts_as_unreadable()
+    {
+        using (var endless = File.Create($"{Root}/endless")) endless.SetLength(1L << 30);
+        File.CreateSymbolicLink($"{Root}/A", $"{Root}/endless");
+
+        Assert.Null(new DataFolder(Root).TryRead($"{Root}/A"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -29,6 +29,7 @@ public sealed class TextInputTests
     [InlineData("\u200b\u200d", "")]                                  // as wide as nothing, and not even a blank
     [InlineData("half a pictogram \ud83d", "half a pictogram ")]      // what no saved game can hold
     [InlineData("a whole one \ud83e\udd86\uffff", "a whole one \ud83e\udd86")]
+    [InlineData("*Wanda* {0} <b>", "Wanda 0 b")]                      // texts would take them as markup
     public void Signs_that_nobody_sees_are_dropped(string typed, string kept) => Assert.Equal(kept, TextInputRules.Clean(typed));
 
     [Fact]

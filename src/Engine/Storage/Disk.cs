@@ -3,6 +3,9 @@ namespace Engine.Storage;
 /// <summary>The disk of the machine.</summary>
 public sealed class Disk : IDisk
 {
+    /// <summary>Hundreds of times what a long campaign writes. More would only fill the memory.</summary>
+    const long LongestFile = 64 << 20;
+
     public bool Exists(string path) => Path.Exists(path);
 
     public bool IsFolder(string path) => Directory.Exists(path);
@@ -12,11 +15,19 @@ public sealed class Disk : IDisk
             ? [.. Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)!).Order(StringComparer.Ordinal)]
             : [];
 
-    public byte[] Read(string path) => File.ReadAllBytes(path);
+    public byte[] Read(string path)
+    {
+        using var file = File.OpenRead(path);
+        if (file.Length > LongestFile) throw new IOException($"{path} is too long to be read.");
+        var content = new byte[file.Length];
+        file.ReadExactly(content);
+        return content;
+    }
 
     public void Write(string path, byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Delete(path);      // a link that came with somebody's save would lead to another file
         using var file = File.Create(path);
         file.Write(content);
         file.Flush(flushToDisk: true);

@@ -6,6 +6,9 @@ public sealed class Clock
     /// <summary>After a hitch the game goes on where it was instead of leaping.</summary>
     const double LongestFrame = 0.25;
 
+    /// <summary>Whatever takes longer was no hitch: the machine has slept, and some systems count that as time.</summary>
+    const double LongestHitch = 60;
+
     /// <summary>Three frames of a thirtieth are a tenth of a second, whatever the last digits say.</summary>
     internal const double Rounding = 1e-5;
 
@@ -34,7 +37,7 @@ public sealed class Clock
     internal void Advance(double seconds)
     {
         Frame++;
-        Steady += seconds;
+        Steady += Math.Min(seconds, LongestHitch);
         var step = Math.Clamp(seconds, 0, LongestFrame);
         UnscaledFrameTime = (float)step;
         UnscaledTime += step;

@@ -12,9 +12,12 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
 {
     const string Extension = ".pp";
 
+    /// <summary>While nothing can be saved, the player hears of it again after so many seconds: once is soon forgotten.</summary>
+    const double Reminder = 300;
+
     /// <summary>Files that could not be read in full, and whether each has its copy. None is written over without one.</summary>
     readonly Dictionary<string, bool> damaged = [];
-    bool failing;
+    double silentUntil;
 
     public string Root => folder.Root;
 
@@ -81,8 +84,12 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         var unsaved = folder.Save([.. due.Select(entry => entry.File)]);
         foreach (var file in unsaved) Log.Error($"{file.Path} could not be saved: {file.Reason.Message}");
         trouble |= unsaved.Count > 0;
-        if (trouble && !failing) tell("SAVE-FAILED");
-        failing = trouble;
+        if (!trouble) silentUntil = 0;
+        else if (clock.Steady >= silentUntil)
+        {
+            silentUntil = clock.Steady + Reminder;
+            tell("SAVE-FAILED");
+        }
         foreach (var (file, onSaved) in due)
             if (!unsaved.Any(failed => failed.Path == file.Path)) onSaved?.Invoke();
     }

@@ -12,7 +12,7 @@ public static class TextInputRules
     public static string Clean(string text) => string.Concat(text.EnumerateRunes().Where(rune =>
         !Rune.IsControl(rune) && Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format
             && rune != Rune.ReplacementChar && (rune.Value & 0xfffe) != 0xfffe
-        && rune.Value is not ('{' or '}' or '<' or '>')));
+        && rune.Value is not ('{' or '}' or '<' or '>' or '*')));
 
     /// <summary>The key of the text that tells what is wrong, or none.</summary>
     public static string? Fault(string name) =>
