@@ -152,7 +152,7 @@ public sealed class SheetTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Quitting_after_a_purchase_keeps_the_skill_or_the_points_never_both(bool saved)
+    public void Quitting_after_a_purchase_keeps_the_skill_and_takes_the_points(bool saved)
     {
         using var table = new CrewTable();
         var before = table.OpenSheet(3).Base.Level.SkillPoints;
@@ -165,7 +165,7 @@ public sealed class SheetTests
         table.Restart();
         var hero = Hero("Zofia");
         var skill = HeroSkills.Find("SKILL-GENETIC_BOOST")!;
-        Assert.Equal((saved, saved, before - (saved ? skill.PurchaseCost : 0)),
+        Assert.Equal((true, true, before - skill.PurchaseCost),
             (hero.HasBought(skill), hero.HasEquipped(skill.SkillID), hero.Base.Level.SkillPoints));
     }
 

@@ -149,6 +149,19 @@ public sealed class InventoryTests : ItemTable
     }
 
     [Fact]
+    public void After_a_rest_a_gadget_gives_all_it_has_even_to_somebody_hurt_again()
+    {
+        var vest = new CombatAttributes { MaxHP = 98 };
+        Hero.ChangeExtraAttributes(vest, 1);
+        Hero.HP = 5;
+        Hero.ChangeExtraAttributes(vest, -1);
+        Hero.Refill();
+        Hero.HP -= 10;
+        Hero.ChangeExtraAttributes(vest, 1);
+        Assert.Equal(Hero.Combat.TotalAttributes.MaxHP - 10, Hero.HP);
+    }
+
+    [Fact]
     public void A_second_marble_of_a_kind_stays_in_the_bag()
     {
         Inventory.AddItemToInventory("ITM-OrbHeavy1", 2);

@@ -92,6 +92,7 @@ public sealed class Character : Component
     public void Refill()
     {
         var total = Combat.TotalAttributes;
+        Combat.Owed = new();
         StatusAttributes.SetHP(total.MaxHP, total.MaxHP);
         StatusAttributes.SetSP(total.MaxSP, total.MaxSP);
         StatusAttributes.SetShield(total.MaxShield, total.MaxShield);

@@ -101,7 +101,6 @@ public class InventoryUI : SheetPage<string>
         var worn = pick.Slot != null;
         var bonus = worn ? Hero.WornBonus(pick.Thing) : Hero.GadgetBonus(pick.Thing);
         var givesWay = worn ? null : Hero.GadgetGivingWayTo(pick.Thing);
-        if (!worn && givesWay == null && !Hero.HasFreeGadgetSlot) return;       // nobody knows yet what would come off for it
         attributes?.CompareAttributes(bonus, Hero, pick.Thing, removeGadget: worn, givesWay == null ? null : Hero.WornBonus(givesWay));
     }
 

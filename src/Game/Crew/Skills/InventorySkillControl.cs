@@ -64,6 +64,7 @@ public sealed class InventorySkillControl(SkillUI ui)
         offer = null;
         if (!CheckPoints(buyer, skill)) return;
         buyer.BoughtSkill(skill);
+        SaveManager.Instance.SaveEverything();
         if (buyer.Combat.Skills.BoughtSkillsID.Count == SoManyChoices)
             AchievementsManager.Instance.UpdateAchievementValue("somanychoices", -1);
         ui.UpdateUI();
@@ -90,6 +91,7 @@ public sealed class InventorySkillControl(SkillUI ui)
     /// <summary>A passive skill changes the values beside the tab.</summary>
     void ShowChange()
     {
+        SaveManager.Instance.SaveEverything();
         if (!ui.ActiveInTree) return;
         ui.Loadout.DeselectItem();
         ui.UpdateUI();
