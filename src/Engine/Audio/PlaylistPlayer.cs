@@ -42,8 +42,11 @@ public sealed class PlaylistPlayer(string name, IEnumerable<PlaylistDef> playlis
             return;
         }
         stopWhenSilent = false;
+        var heard = current?.Tracks[index];
         current = found;
-        PlayTrack(found.Continues && lastTracks.TryGetValue(found, out var last) ? (last + 1) % found.Tracks.Count : 0);
+        var next = found.Continues && lastTracks.TryGetValue(found, out var last) ? (last + 1) % found.Tracks.Count : 0;
+        if (found.Continues && found.Tracks[next] == heard) next = (next + 1) % found.Tracks.Count;    // never a piece over itself
+        PlayTrack(next);
     }
 
     public void FadeTo(float volume, float seconds)

@@ -196,8 +196,9 @@ public sealed class ScenarioManager : Singleton<ScenarioManager>
         {
             if (place is { AtHome: true }) audio.TransitionToSnapshot(AudioMixerSnapshotName.Room, 1.5f);
             else audio.ReturnToJourney(1.5f);
-            // Only with that map at hand: from the star map the last planet would still be heard while the ship lands on the next.
-            var planet = (GameManager.Instance.LastActiveTravelManager as PlanetaryTravelManager)?.CurrentModule;
+            // Not from the star map: the last planet would still be heard while the ship lands on the next.
+            var isInSpace = GameManager.Instance.LastActiveTravelManager is SpaceTravelManager;
+            var planet = isInSpace ? null : PlanetaryTravelManager.Instance.CurrentModule;
             if (planet?.AmbientMusicID is { Length: > 0 } ambience) audio.PlayAmbientSound(ambience);
         }
         if (place is { Ambience: not "" }) audio.PlayAmbientSound(place.Ambience);
