@@ -75,9 +75,9 @@ public sealed class SoundsTests : IAudioOutput
     [Fact]
     public void A_piece_that_two_lists_share_does_not_begin_over_itself()
     {
-        Start("PlaylistControllerIdle", "Space Travel Idle");       // sirius1 first
+        Start("PlaylistControllerIdleTravel", "Space Travel Idle");       // sirius1 first
         Run(0.2f);
-        Start("PlaylistControllerIdle", "Planet Ice");              // and here, too
+        Start("PlaylistControllerIdleTravel", "Planet Ice");              // and here, too
         Run(0.2f);
         Assert.Equal(["sirius1", "ambient1"], voices.Select(voice => voice.Name));
     }
