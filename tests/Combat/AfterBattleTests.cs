@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Ui;
 
 namespace Tests;
@@ -220,6 +221,8 @@ public sealed class AfterBattleTests : IDisposable
         Game.RunUntil(() => dungeon is { IsRunning: true, Ship.Enabled: true });
         Player.Wait(2);
         Assert.Equal(scenery, ScenarioManager.Instance.CurrentScenarioId);
+        Player.Wait(2);
+        Assert.True(Game.World.Get<Sounds>().Group("Ambient Medic")!.Idle);
     }
 
     [Fact]
