@@ -193,6 +193,32 @@ public sealed class SaveTests
         Assert.Equal(2, Told().Length);
     }
 
+    /// <summary>A scanner reads the campaign's file just when the game saves, in the middle of a story.</summary>
+    [Theory]
+    [InlineData("plays on")]
+    [InlineData("quits")]
+    [InlineData("deletes the campaign")]
+    public void A_file_that_was_held_for_a_moment_is_replaced_all_the_same(string player)
+    {
+        PlayCampaign(1);
+        Saves.MaySave.Add(_ => false);
+        Mark(2);
+        disk.Held = "data/Slot1/CampaignData.pp";
+        Saves.Checkpoint();
+        Assert.Equal("21222", Marks());
+        Mark(3);        // paid by the story since then
+        world.Step(1);
+        disk.Held = null;
+
+        if (player == "deletes the campaign") Saves.Delete(SlotGameData.Slot1);
+        if (player == "quits") world.Quit();
+        else for (var second = 0; second < 6; second++) world.Step(1);
+
+        Restart();
+        if (player == "deletes the campaign") Assert.Empty(disk.Files("data/Slot1"));
+        else Assert.Equal("2222", Marks()[1..]);
+    }
+
     [Fact]
     public void The_largest_fortune_and_the_greatest_fame_can_be_kept()
     {

@@ -38,6 +38,20 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public async Task A_file_that_is_held_for_a_moment_is_waited_for()
+    {
+        Directory.CreateDirectory($"{Root}/A/something");
+        var scanner = Task.Run(() =>
+        {
+            Thread.Sleep(100);
+            Directory.Delete($"{Root}/A", recursive: true);
+        });
+
+        Assert.Empty(new DataFolder(Root).Save(new NewFile($"{Root}/A", [1])));
+        await scanner;
+    }
+
+    [Fact]
     public void Links_that_came_with_a_save_lead_to_no_other_file()
     {
         temporary.Write("letter", "Dear Mum");

@@ -2,7 +2,7 @@ using Engine.Storage;
 
 namespace Tests;
 
-/// <summary>A disk that loses its power in the middle of a save, or has no room left.</summary>
+/// <summary>A disk that loses its power in the middle of a save, has no room left, or is used by others, too.</summary>
 sealed class FailingDisk(IDisk disk) : IDisk
 {
     public sealed class PowerCut : Exception;
@@ -14,6 +14,9 @@ sealed class FailingDisk(IDisk disk) : IDisk
 
     /// <summary>A folder that may neither be read nor changed.</summary>
     public string? Locked { get; set; }
+
+    /// <summary>A file that another program is reading: nothing can take its place.</summary>
+    public string? Held { get; set; }
 
     public bool Exists(string path) => !path.StartsWith(Locked + "/") && disk.Exists(path);
 
@@ -31,7 +34,8 @@ sealed class FailingDisk(IDisk disk) : IDisk
         Step(() => disk.Write(path, content));
     }
 
-    public void Move(string path, string to) => Step(() => disk.Move(path, to));
+    public void Move(string path, string to) =>
+        Step(() => disk.Move(path, to == Held ? throw new UnauthorizedAccessException("Access to the path is denied.") : to));
 
     public void MoveFolder(string folder, string to) => Step(() => disk.MoveFolder(folder, to));
 

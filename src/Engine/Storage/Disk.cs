@@ -6,6 +6,12 @@ public sealed class Disk : IDisk
     /// <summary>Hundreds of times what a long campaign writes. More would only fill the memory.</summary>
     const long LongestFile = 64 << 20;
 
+    /// <summary>Scanners and backups hold a file for a moment. This makes half a second.</summary>
+    const int TriesToMove = 26, MillisecondsBetween = 20;
+
+    /// <summary>Who has waited in vain does not wait again until a file could be moved: the game stands still meanwhile.</summary>
+    bool isPatient = true;
+
     public bool Exists(string path) => Path.Exists(path);
 
     public bool IsFolder(string path) => Directory.Exists(path);
@@ -36,7 +42,19 @@ public sealed class Disk : IDisk
     public void Move(string path, string to)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        File.Move(path, to, overwrite: true);
+        var tries = isPatient ? TriesToMove : 1;
+        for (isPatient = false; !isPatient; tries--)
+        {
+            try
+            {
+                File.Move(path, to, overwrite: true);
+                isPatient = true;
+            }
+            catch (Exception held) when (tries > 1 && DataFolder.IsDiskTrouble(held))
+            {
+                Thread.Sleep(MillisecondsBetween);
+            }
+        }
     }
 
     public void MoveFolder(string folder, string to)

@@ -15,9 +15,18 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     /// <summary>While nothing can be saved, the player hears of it again after so many seconds: once is soon forgotten.</summary>
     const double Reminder = 300;
 
+    /// <summary>Seconds until files that could not be saved are tried again: another program may have held them.</summary>
+    const double NextTry = 5;
+
     /// <summary>Files that could not be read in full, and whether each has its copy. None is written over without one.</summary>
     readonly Dictionary<string, bool> damaged = [];
-    double silentUntil;
+
+    /// <summary>
+    /// What the last save should have put there. Its files only make sense together, so each is tried again as it was meant
+    /// then, even if a story has gone on since.
+    /// </summary>
+    NewFile[] overdue = [];
+    double tryAgainAt, silentUntil;
 
     public string Root => folder.Root;
 
@@ -81,21 +90,39 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
                 trouble = true;
             }
         }
-        var unsaved = folder.Save([.. due.Select(entry => entry.File)]);
+        var unsaved = Replace([.. due.Select(entry => entry.File)], trouble);
         foreach (var file in unsaved) Log.Error($"{file.Path} could not be saved: {file.Reason.Message}");
-        trouble |= unsaved.Count > 0;
-        if (!trouble) silentUntil = 0;
+        foreach (var (file, onSaved) in due)
+            if (!unsaved.Any(failed => failed.Path == file.Path)) onSaved?.Invoke();
+    }
+
+    /// <summary>Tries what could not be saved again: after some seconds, or at once.</summary>
+    public void TryAgain(bool atOnce = false)
+    {
+        if (overdue.Length > 0 && (atOnce || clock.Steady >= tryAgainAt)) Replace([], trouble: false);
+    }
+
+    IReadOnlyList<Unsaved> Replace(NewFile[] files, bool trouble)
+    {
+        files = [.. files, .. overdue.ExceptBy(files.Select(file => file.Path), old => old.Path)];
+        var unsaved = folder.Save(files);
+        overdue = [.. files.IntersectBy(unsaved.Select(file => file.Path), file => file.Path)];
+        tryAgainAt = clock.Steady + NextTry;
+        if (!trouble && unsaved.Count == 0) silentUntil = 0;
         else if (clock.Steady >= silentUntil)
         {
             silentUntil = clock.Steady + Reminder;
             tell("SAVE-FAILED");
         }
-        foreach (var (file, onSaved) in due)
-            if (!unsaved.Any(failed => failed.Path == file.Path)) onSaved?.Invoke();
+        return unsaved;
     }
 
     /// <summary>Answers false when the folder had to stay where it is. An empty one is no trouble.</summary>
-    public bool MoveToBackup(SlotGameData slot) => BackUp(slot, folder.MoveFolder);
+    public bool MoveToBackup(SlotGameData slot)
+    {
+        overdue = [.. overdue.Where(file => !IsIn(slot, file.Path))];       // or half of the old campaign would come back
+        return BackUp(slot, folder.MoveFolder);
+    }
 
     public bool CopyToBackup(SlotGameData slot) => BackUp(slot, folder.CopyFolder);
 
@@ -106,8 +133,7 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         {
             if (Disk.Files(Place(slot)).Count == 0) return true;
             way(Place(slot), FreeBackup(slot.ToString()));
-            foreach (var place in damaged.Keys.Where(place => place.StartsWith(Place(slot) + "/", StringComparison.Ordinal)).ToArray())
-                damaged.Remove(place);
+            foreach (var place in damaged.Keys.Where(place => IsIn(slot, place)).ToArray()) damaged.Remove(place);
             return true;
         }
         catch (Exception reason) when (DataFolder.IsDiskTrouble(reason))
@@ -142,6 +168,8 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
 
     /// <summary>Such as "Slot1-PlayerData".</summary>
     string BackupName(string place) => place[(Root.Length + 1)..^Extension.Length].Replace('/', '-');
+
+    bool IsIn(SlotGameData slot, string place) => place.StartsWith(Place(slot) + "/", StringComparison.Ordinal);
 
     string Place(SlotGameData slot) => slot == SlotGameData.None ? Root : $"{Root}/{slot}";
 

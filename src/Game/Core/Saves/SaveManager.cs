@@ -199,6 +199,13 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     protected override void OnLateFrame()
     {
         if (isDue && !IsWaiting) Checkpoint();
+        files.TryAgain();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        files.TryAgain(atOnce: true);
     }
 
     /// <summary>File errors may come before the message box exists.</summary>
