@@ -130,9 +130,18 @@ sealed unsafe class Window : IDisposable
         SDL_DestroyWindow(handle);
     }
 
-    static SDL_Cursor* MakeCursor(SKImage picture)
+    SDL_Cursor* MakeCursor(SKImage picture)
     {
         var pixels = Copy(picture);
+        if (PixelDensity is > 1 and var density)
+        {
+            // The system takes the size in points from one picture, and shows the finer one that comes with it.
+            var points = SDL_ScaleSurface(
+                pixels, (int)(picture.Width / density), (int)(picture.Height / density), SDL_ScaleMode.SDL_SCALEMODE_LINEAR);
+            SDL_AddSurfaceAlternateImage(points, pixels);
+            SDL_DestroySurface(pixels);
+            pixels = points;
+        }
         var made = SDL_CreateColorCursor(pixels, 0, 0);
         SDL_DestroySurface(pixels);
         return made;
