@@ -81,6 +81,28 @@ public sealed class PlanetTests : IDisposable
     }
 
     [Fact]
+    public void The_pause_menu_knows_that_the_fight_of_an_event_waits_for_nobody()
+    {
+        journey.Land("TANTON");
+        FightOnTheWay(Here(Planet).Neighbours.First());
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
+        PauseMenuSays("SETTING-MENU-LOSES_WAY");
+        Win();
+        Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
+
+        GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-WEEKENDER", 1, FormationTile.FRONT_CENTER)));
+        PauseMenuSays("SETTING-MENU-LOSES_FIGHT");
+
+        void PauseMenuSays(string key)
+        {
+            Game.RunUntil(() => GroundCombatManager.Instance.AwaitsOrder);
+            SettingsManager.Instance.OpenSettingsMenu();
+            Assert.Contains(SettingsManager.Instance.UI.Owner.GetAllBelow<Label>(), label => label.ActiveInTree && label.Text == key);
+            SettingsManager.Instance.Close();
+        }
+    }
+
+    [Fact]
     public void The_scanners_own_result_names_the_finds_and_leads_back_to_the_hub()
     {
         journey.Land("TANTON");

@@ -66,6 +66,22 @@ public sealed class CoveredWindowTests : IDisposable
         Assert.NotEqual(line, StoryManager.Instance.CurrentLine);
     }
 
+    [Fact]
+    public void The_pause_menu_holds_still_while_the_table_shakes()
+    {
+        Pause.OpenSettingsMenu();
+        Player.Wait(1);
+        var back = Player.Find("SETTING-MENU-BUTTON-RETURN_GAME")!;
+        var place = back.ScreenBox;
+        CameraPlayerShake.Start(1, .2f);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            journey.World.Step(.03);
+            Assert.NotEqual(default, InterfaceManager.Instance.CanvasFixed.Position);
+            Assert.Equal((place.X, place.Y), (back.ScreenBox.X, back.ScreenBox.Y));
+        }
+    }
+
     /// <summary>It moves above the pause menu, and where everything is full of buttons it waits.</summary>
     [Fact]
     public void A_notice_hides_no_button()

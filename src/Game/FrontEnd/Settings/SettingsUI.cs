@@ -29,6 +29,9 @@ public sealed class SettingsUI : WindowUI
         Show(menu: false);
     }
 
+    /// <summary>Whatever shakes the table: a click has to hit what it was aimed at.</summary>
+    protected override void OnLateFrame() => Owner.Position = -InterfaceManager.Instance.CanvasFixed.Position;
+
     void Show(bool menu) => (this.menu.Active, Settings.Active) = (menu, !menu);
 
     void GoBack()

@@ -37,6 +37,8 @@ public sealed class SettingsUIMenu : Node
             && (game.ActiveManager as ITravelManager ?? game.LastActiveTravelManager) is DungeonTravelManager;
         lost.Text = !StoryPrefs.GetBool(StoryFlags.PlayerCreated) ? "SETTING-MENU-LOSES_PARTY"
             : isInDungeon ? "SETTING-MENU-LOSES_DUNGEON"
+            : SaveManager.Instance.IsWaiting && TravelEventManager.Instance is { GroundCombat: true } or { SpaceBattle: true }
+                ? "SETTING-MENU-LOSES_WAY"      // that event may not come again, nor its fight
             : game.ActiveManager is GroundCombatManager or SpaceCombatManager or ResultManager ? "SETTING-MENU-LOSES_FIGHT"
             : SaveManager.Instance.IsWaiting ? "SETTING-MENU-LOSES_SCENE"
             : "";

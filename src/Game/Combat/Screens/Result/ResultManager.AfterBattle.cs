@@ -35,6 +35,7 @@ public sealed partial class ResultManager
     void AfterBattle()
     {
         Battle.HasPerk4 = false;        // or every later gift would shrink to one prize
+        TravelEventManager.Instance.ResetParameters();      // the fight that an answer asked for is over
         var huntSettled = Origin == ResultOrigin.Ground && SettleGroundBattle();
         if (Origin == ResultOrigin.Space && Result == ResultType.Victory)
         {
