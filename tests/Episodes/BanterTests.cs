@@ -15,7 +15,7 @@ public sealed class BanterTests
     [InlineData(true, 28)]          // six of Wednesday, and the others but for two that are only true on Tuesday
     public void Nothing_is_heard_twice_before_everything_was_heard_and_the_table_never_falls_silent(bool wednesday, int different)
     {
-        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
+        Play(2);
         StoryPrefs.SetBool(StoryFlags.Wednesday, wednesday);
         StoryPrefs.SetBool("toldOfWednesday", true);
         var heard = Enumerable.Range(0, different + 2).Select(_ => Listen()).ToArray();
@@ -30,9 +30,9 @@ public sealed class BanterTests
     [Fact]
     public void The_next_episode_has_news()
     {
-        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 2);
+        Play(2);
         Listen();
-        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, 3);
+        Play(3);
 
         Assert.Equal("Don't you mean WHEN were we?", Listen()[1]);
     }
@@ -43,7 +43,7 @@ public sealed class BanterTests
     [InlineData(6, true, ChatTarget.Character1)]
     public void On_the_last_evening_somebody_else_asks(int episode, bool wednesday, ChatTarget asker)
     {
-        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        Play(episode);
         StoryPrefs.SetBool("wednesday", wednesday);
 
         for (var evening = 0; evening < 2; evening++)
@@ -54,6 +54,14 @@ public sealed class BanterTests
             Assert.Equal(asker, Assert.IsType<CommandSkeinChat>(asking).chatTarget);
             table.ReadUntil(() => table.IsOver, "the end");
         }
+    }
+
+    /// <summary>The party is in the middle of an episode: its first chapter has been played.</summary>
+    static void Play(int episode)
+    {
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        string[] chapters = ["EP2_A_TICKET_001", "EP3_A_FALLEN_001", "EP4_A_WHEREABOUTS_001", "EP5_A_PENDING_001", "EP6_A_BACKLOG_001"];
+        StoryPrefs.SetBool(chapters[episode - 2] + "_done", true);
     }
 
     List<string> Listen()
