@@ -41,6 +41,27 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(5, 0, new[] { 10, 20, 40 })]            // an easy answer, a normal one, a hard one
+    [InlineData(5, .05f, new[] { 10, 21, 42 })]         // half a point is lost
+    [InlineData(6, .25f, new[] { 15, 30, 60 })]
+    public void An_answer_promises_what_it_teaches(int episode, float perks, int[] lessons)
+    {
+        StoryPrefs.SetInt(StoryFlags.CurrentEpisode, episode);
+        GameManager.Instance.PerkStats["experienceBonus"] = perks;
+        Questions.SpaceEvent.GetLogicData("ROOM_CUPBOARD")!.Difficulty = -99;
+        Ask("ROOM_CUPBOARD");
+        var promises = Questions.UI.Canvas.GetAllBelow<SpaceEventOptionUI>().Select(answer => answer.Experience).ToArray();
+        var answers = Questions.SpaceEventQuestion!.SpaceEventOption;
+        Assert.Equal(answers.Select(answer => answer.NeedTest ? lessons[(int)answer.Bonus.Difficulty - 1] : 0), promises);
+        var level = answers[2].Tester!.Character.Base.Level;
+
+        journey.ClickWhenReady("OptionC");
+        journey.ClickWhenReady("QUESTION-NEXT");
+        journey.ClickWhenReady("QUESTION-CONTINUE");
+        Assert.Equal(promises[2], level.CurrentExperience);
+    }
+
+    [Theory]
     [InlineData(7, false)]
     [InlineData(8, true)]
     public void An_answer_with_a_price_needs_the_credits(int credits, bool offered)

@@ -80,13 +80,17 @@ public sealed class SpaceEventManager : Singleton<SpaceEventManager>, IManager
 
     public void ChosenAnswer(Options option) => Chosen = SpaceEventQuestion!.SpaceEventOption[(int)option];
 
+    /// <summary>What whoever rolls for an answer really gets for passing, with all perks.</summary>
+    public static int ExperienceFor(SpaceEventOption answer) =>
+        answer.Tester is { } tester ? Party.ExperienceEarned(tester.Character, ExperienceOf(answer)) : 0;
+
     /// <summary>Rolls for the answer that was taken.</summary>
     public AttributeTest TestAttribute()
     {
         var roll = World.Dice.Int(1, 21);
         var tester = Chosen!.Tester!;
         (var total, passTest) = QuestionRules.Test(roll, tester.Value, Chosen.Bonus.BonusValue, EventDifficulty);
-        return new(roll, total, passTest, passTest ? Party.ExperienceEarned(tester.Character, ExperienceOf(Chosen)) : 0);
+        return new(roll, total, passTest, passTest ? ExperienceFor(Chosen) : 0);
     }
 
     /// <summary>The player has read the result: now it happens.</summary>

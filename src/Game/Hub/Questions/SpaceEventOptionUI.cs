@@ -18,8 +18,12 @@ public sealed class SpaceEventOptionUI : TouchableButton
         Name = answer.Option.ToString();
         Height = 23;
         Interactable = !answer.Block;
+        Experience = SpaceEventManager.ExperienceFor(answer);
         if (answer.Tester is { } tester) head = AddChild(CharacterHead.Of(tester.Character, tester.Attribute));
     }
+
+    /// <summary>What the answer promises to whoever rolls for it.</summary>
+    public int Experience { get; }
 
     protected override ButtonAnimation Animation => Steady;
     protected override float Visibility => Interactable ? Opacity : .35f * Opacity;
@@ -49,7 +53,7 @@ public sealed class SpaceEventOptionUI : TouchableButton
         canvas.Die(14, middle, DieSize, tester.Attribute, tester.Value.ToString());
         canvas.Emoji(right - 122, middle, 5, answer.Bonus.Difficulty);
         canvas.TextAround(answer.Bonus.Signed(), right - 114, middle, TextStyles.Heading(TextSize.Value), Theme.Text);
-        canvas.TextAround(new UiText("QUESTION-XP", answer.Bonus.Experience).ToString(), right - 66, middle, caption, Theme.Experience);
+        canvas.TextAround(new UiText("QUESTION-XP", Experience).ToString(), right - 66, middle, caption, Theme.Experience);
         canvas.TextAround(tester.Attribute.Words().ToString(), right - 27, middle, caption, ColorBase.Mixed(ColorBase.Lit(), State.Light));
     }
 }
