@@ -67,6 +67,23 @@ public sealed class QuestCommandTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 120, 50)]
+    [InlineData(false, 100, 0)]
+    public void A_popup_tells_what_was_really_paid_and_only_once(bool pays, int experience, int reputation)
+    {
+        StoryPrefs.SetBool("pays", pays);
+        Play(Mark("", "Bridge") + """
+            <CommandSkillIfVariable variable="pays" value="true">
+              <CommandGiveXP amount="5"/><CommandUpdateReputation reputation="40"/><CommandUpdateCredits credits="7"/>
+            </CommandSkillIfVariable>
+            <CommandUpdateQuest/><CommandUpdateCredits credits="3"/><CommandUpdateCredits credits="-1"/><CommandEndQuest/>
+            """ + Hub);
+        Assert.Equal((experience, reputation), (Popup.TotalXP, Popup.Reputation));
+        table.ReadOn(() => Popup.Gold > 0);
+        Assert.Equal((160, 43, 0), (Popup.TotalXP, Popup.Gold, Popup.Reputation));
+    }
+
+    [Theory]
     [InlineData("activateStoryMidSpace", false)]
     [InlineData("activateStoryMidPlanetary", true)]
     public void A_story_breaks_into_the_journey_once(string switchedOn, bool onPlanet)

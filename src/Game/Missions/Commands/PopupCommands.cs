@@ -9,12 +9,16 @@ public abstract class MissionPopupCommand : Command
     protected static MissionManager Missions => MissionManager.Instance;
     protected static MissionStartManager Popup => MissionStartManager.Instance;
 
+    /// <summary>What the story has paid on its way to this popup.</summary>
+    protected StoryPayments Paid => StoryPayments.Of(this);
+
     protected sealed override void OnEnter()
     {
         StoryManager.Instance.Reset();
         Popup.Items = [];
         Popup.OnCloseAction.Add(OnClosed);
         Announce();
+        Paid.Clear();
     }
 
     /// <summary>Does the command's work, and opens one of the popups.</summary>
@@ -28,19 +32,13 @@ public abstract class MissionPopupCommand : Command
     /// </summary>
     protected int ReputationToTell(int withTheStep)
     {
-        var paid = SinceLastPopup<CommandUpdateReputation>().Sum(command => command.reputation);
-        return paid <= 0 ? 0 : WithBonus(paid) + WithBonus(withTheStep);
+        return Paid.Reputation <= 0 ? 0 : WithBonus(Paid.Reputation) + WithBonus(withTheStep);
 
         static int WithBonus(int reputation) => ReputationRules.Changed(0, reputation, GameManager.Instance.PerkStats.ReputationBonus);
     }
 
     /// <summary>What the story has given all heroes together on its way to this popup.</summary>
-    protected int ExperiencePaid =>
-        SinceLastPopup<CommandGiveXP>().Sum(command => command.amount) * CharacterManager.Instance.MainCharacters.Count;
-
-    /// <summary>The story's commands of that kind between the popup before this one and here.</summary>
-    protected IEnumerable<T> SinceLastPopup<T>() where T : Command =>
-        ParentBlock.Commands.Take(Index).Reverse().TakeWhile(command => command is not MissionPopupCommand).OfType<T>();
+    protected int ExperiencePaid => Paid.Experience * CharacterManager.Instance.MainCharacters.Count;
 
     protected static void Report(string eventName, string? mission, MissionGroup group) => AnalyticsManager.SendAnalytics(
         eventName, new() { ["mission"] = mission ?? "", ["missionGroup"] = group.ToString() }, sendPlaytime: true);
@@ -133,7 +131,7 @@ public sealed class CommandEndQuest : MissionPopupCommand, IPays
 
         var credits = MissionRules.Credits(reward, GameManager.Instance.PerkStats.MissionCreditBonus);
         InventoryManager.Instance.UpdateCredits(credits, showVisualUpdate: false);
-        Popup.Gold = credits + SinceLastPopup<CommandUpdateCredits>().Sum(command => Math.Max(0, command.credits));
+        Popup.Gold = credits + Paid.Credits;
         if (mission.Group == MissionGroup.MainQuest) mission.CurrentCreateMission?.OnEnd();
         else Missions.EndMission(mission);
         Report("missionEnd", mission.QuestNameId, mission.Group);

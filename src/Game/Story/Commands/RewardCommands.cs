@@ -13,6 +13,7 @@ public sealed class CommandUpdateCredits : Command, IPays
     protected override void OnEnter()
     {
         InventoryManager.Instance.UpdateCredits(credits);
+        StoryPayments.Of(this).Credits += Math.Max(0, credits);
         SaveManager.Instance.SaveEverything();
         Continue();
     }
@@ -28,6 +29,7 @@ public sealed class CommandUpdateReputation : Command, IPays
     protected override void OnEnter()
     {
         ReputationManager.Instance.UpdateReputation(reputation, showVisualUpdate: true);
+        StoryPayments.Of(this).Reputation += reputation;
         Continue();
     }
 }
@@ -42,6 +44,7 @@ public sealed class CommandGiveXP : Command, IPays
     protected override void OnEnter()
     {
         CharacterManager.Instance.GiveXP(amount, distribute: false, quest: false);
+        StoryPayments.Of(this).Experience += amount;
         Continue();
     }
 }
