@@ -39,11 +39,15 @@ public sealed class LintTests
         folder.Write("Forgotten/Draft.xml", "<Draft/>");
         Copy("TagSystem/Skills/SKILL-CHANGE_ALLY.xml", "TagSystem/Skills/SKILL-LONELY.xml");
         Copy("Enemies/ENEMY-RAIDER.xml", "Enemies/ENEMY-LONELY.xml");
+        Copy("Shops/City.xml", "Shops/Lonely.xml");
+        Copy("Status/Status-Burn.xml", "Status/Status-Lonely.xml");
         var expected = new List<(string Place, string Finding)>
         {
             ("Forgotten/Draft.xml(1)", "no check reads this file"),
             ("TagSystem/Skills/SKILL-LONELY.xml(1)", "nobody can have this skill"),
             ("Enemies/ENEMY-LONELY.xml(1)", "this monster lives nowhere"),
+            ("Shops/Lonely.xml(1)", "no place offers this shop"),
+            ("Status/Status-Lonely.xml(1)", "nobody can catch this status"),
         };
         foreach (var (file, right, wrong, finding) in slips)
         {
@@ -53,12 +57,14 @@ public sealed class LintTests
             expected.Add(($"{file}({text.AsSpan(0, at).Count('\n') + 1})", finding));
         }
 
-        // These two show in other lines than their own.
+        // These show in other lines than their own.
         const string system = "Modules/Systems/KELVORN_SYSTEM.xml", raider = "pictures/enemies/raider.xml";
         Replace(system, "\"GATE_KELVORN\"", "\"GATE_OSSWIN\"");
         expected.Add((system, "GATE_ALPHA_K arrives at GATE_OSSWIN, which does not lead back"));
         Replace(raider, "\"faceEdge\"", "\"edge\"");
         expected.Add(("Enemies/ENEMY-RAIDER.xml(1)", "needs the anchor \"faceEdge\""));
+        Replace("Story/EP5/EP5_E_SENTENCE_001.xml", "<CommandAddTravelEventGroup group=\"Episode6\"/>", "");     // still removed later
+        expected.Add(("TravelEvents/Episode6/EVENT_PAPERSTORM.xml(1)", "this event never happens"));
 
         var findings = ContentLint.Run(folder.Content);
 

@@ -51,6 +51,7 @@ sealed partial class ItemCheck : ContentCheck
         }
         if (item.ItemType == ItemType.Consumable && (flowchart.Enabled || !flowchart.Blocks.Any(block => block.StartsByItself)))
             audit.Report(element, $"\"{item.Flowchart}\" must be disabled, and have a block that starts when it is enabled");
+        foreach (var tag in flowchart.Commands.OfType<ItemTagRecoverShield>()) element.Refers<StatusPaths>(tag.RecoveringStatus);
         foreach (var language in TextTables.Languages)
         {
             var text = TextTables.Shipped.Find(language, item.ItemID + "-DESCRIPTION") ?? "";

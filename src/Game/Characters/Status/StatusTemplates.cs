@@ -39,4 +39,11 @@ sealed class StatusCheck : ContentCheck
         root.Refers<TextKeys>(key + "-NAME");
         if (status.GetType() == typeof(Status) && !status.Passive) audit.Report(root, "a status that does nothing must be passive");
     });
+
+    public override void FindUnused(ContentAudit audit)
+    {
+        foreach (var file in audit.Content.All(StatusTemplates.Folder))
+            if (file.Path is not (FighterStatus.FrontRowBonus or FighterStatus.BackRowBonus) && !audit.IsReferred<StatusPaths>(file.Path))
+                audit.Report(file.Name, 1, "nobody can catch this status: no skill, item or story names it");
+    }
 }

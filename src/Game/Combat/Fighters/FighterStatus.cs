@@ -6,8 +6,8 @@ namespace Orvane.GroundCombat;
 /// <summary>One fighter's statuses: buffs and debuffs, and beside them the bonus of the row it stands in.</summary>
 public sealed class FighterStatus(Fighter fighter) : Component
 {
-    const string FrontRowBonus = "Status/Row/Status-RowBonus-10PercentMoreDamage";
-    const string BackRowBonus = "Status/Row/Status-RowBonus-20PercentLessThreat";
+    internal const string FrontRowBonus = "Status/Row/Status-RowBonus-10PercentMoreDamage";
+    internal const string BackRowBonus = "Status/Row/Status-RowBonus-20PercentLessThreat";
 
     public Fighter Fighter => fighter;
 

@@ -67,4 +67,10 @@ public sealed class ShopIds : IdKind
 sealed class ShopCheck : ContentCheck
 {
     public override void Run(ContentAudit audit) => audit.ReadEach(ShopData.Folder, file => ShopData.Read(file));
+
+    public override void FindUnused(ContentAudit audit)
+    {
+        foreach (var file in audit.Content.All(ShopData.Folder).Where(file => file.Path != ShopData.Placeholder))
+            if (!audit.IsReferred<ShopIds>(file.Path)) audit.Report(file.Name, 1, "nobody can buy here: no place offers this shop");
+    }
 }

@@ -76,6 +76,8 @@ public sealed class ItemTagRecoverShield : RestoringItemTag
     /// <summary>Names the status that lets the shield go on recovering.</summary>
     public int recoverPercentage = 20;
 
+    public string RecoveringStatus => $"Status/Status-{recoverPercentage}PercentShieldRegenItem";
+
     public override void Description(int level, ref string description) => Fill(ref description, "shP", percentage * 100);
 
     public override string GetSummary() => $"Recovers {percentage * 100}% of your Shield.";
@@ -85,8 +87,7 @@ public sealed class ItemTagRecoverShield : RestoringItemTag
     protected override void Act()
     {
         Use.Shield += Use.InCombat ? Share(Use.Maximum.MaxShield, percentage) : GameFormulas.ItemRecoverShield(Use.Level);
-        if (Use.Fighter is not { } fighter || Status.Template($"Status/Status-{recoverPercentage}PercentShieldRegenItem") is not { } status)
-            return;
+        if (Use.Fighter is not { } fighter || Status.Template(RecoveringStatus) is not { } status) return;
         fighter.FighterStatus.RemoveStatus(status);
         status.PlaceOn(fighter, applier: fighter).Turns = RecoveringTurns;
     }

@@ -13,6 +13,7 @@ sealed class ClientCheck : ContentCheck
         {
             var prefix = ComposerRules.Prefix(type, giver);
             if (audit.Content.Find(StoryManager.PathOf(prefix + "INTRO")) is not { } intro) continue;
+            if (ClientRules.EventGroup(type, giver) is { } events) intro.ReadXml().Refers<AddedTravelEventGroups>(events);
             var stories = ClientRules.Stories(type).Select(ending => prefix + ending)
                 .Where(story => audit.Content.Find(StoryManager.PathOf(story)) == null);
             string[] drawn =

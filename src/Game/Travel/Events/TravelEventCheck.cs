@@ -14,11 +14,14 @@ public sealed class TravelEventIds : IdKind
 }
 
 /// <summary>A group of travel events is a folder.</summary>
-public sealed class TravelEventGroups : IdKind
+public class TravelEventGroups : IdKind
 {
     public override string Noun => "group of travel events";
     public override IEnumerable<string> All(ContentFolder content) => TravelEventLibrary.Files(content).Select(TravelEventLibrary.GroupOf);
 }
+
+/// <summary>A group that somebody adds. Others only take groups away, and by that no event ever happens.</summary>
+public sealed class AddedTravelEventGroups : TravelEventGroups;
 
 /// <summary>Follows every travel event to its nine texts, and its outcomes to their items and recipes.</summary>
 sealed class TravelEventCheck : ContentCheck
@@ -29,6 +32,17 @@ sealed class TravelEventCheck : ContentCheck
     {
         foreach (var file in TravelEventLibrary.Files(audit.Content)) audit.Try(() => Check(audit, file));
         foreach (var file in audit.Content.All(RecipeFolder)) audit.Try(() => RecipeCheck.Check(audit, file));
+    }
+
+    public override void FindUnused(ContentAudit audit)
+    {
+        foreach (var file in TravelEventLibrary.Files(audit.Content))
+        {
+            var name = Path.GetFileName(file.Path);
+            if (name == TravelEventManager.DefaultEvent || audit.IsReferred<TravelEventIds>(name)) continue;
+            if (!audit.IsReferred<AddedTravelEventGroups>(TravelEventLibrary.GroupOf(file)))
+                audit.Report(file.Name, 1, "this event never happens: no story or client adds its group");
+        }
     }
 
     static void Check(ContentAudit audit, ContentFile file)

@@ -6,7 +6,7 @@ namespace Orvane.Mission;
 /// <summary>Lets the events of a group happen from now on.</summary>
 public sealed class CommandAddTravelEventGroup : Command
 {
-    [Id<TravelEventGroups>] public string Group = "";
+    [Id<AddedTravelEventGroups>] public string Group = "";
 
     protected override void OnEnter()
     {

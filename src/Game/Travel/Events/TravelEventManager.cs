@@ -10,7 +10,7 @@ namespace Orvane.TravelSystem;
 public sealed partial class TravelEventManager : Singleton<TravelEventManager>, IManager
 {
     /// <summary>Runs when no other event can.</summary>
-    const string DefaultEvent = "EVENT_TICKET_MACHINE";
+    internal const string DefaultEvent = "EVENT_TICKET_MACHINE";
 
     const float SecondsBeforeOutcome = .1f;
 
