@@ -78,6 +78,14 @@ public sealed class Adventurer
         return true;
     }
 
+    /// <summary>The credits lead to the title, and from there the same campaign goes on.</summary>
+    void CloseCredits()
+    {
+        game.RunUntil(() => hands.Try("close credits"));
+        game.RunUntil(() => Game.ActiveManager is MainMenuManager);
+        Begin();
+    }
+
     public void PlayUntil(Func<bool> reached)
     {
         var (progress, movedAt, actedAt) = (Chronicle.Progress, Chronicle.Seconds, Chronicle.Seconds);
@@ -88,6 +96,7 @@ public sealed class Adventurer
             if (Chronicle.Seconds - movedAt > Patience) throw Complaint("No mission moves on.");
             if (Chronicle.Seconds - actedAt > LongestWait) throw Complaint("There is nothing to do.");
 
+            if (SeesCredits) CloseCredits();
             if (habits.TakesBreaks && breaks.IsDue()) QuitAndContinue();
             if (habits.IsFated) Fate.Look();
             var (deeds, frame) = (hands.Deeds, game.World.Clock.Frame);

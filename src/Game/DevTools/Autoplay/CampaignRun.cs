@@ -78,7 +78,7 @@ public sealed record CampaignRun(Habits Habits, Chronicle Chronicle, string[] Ac
             adventurer.PlayUntil(() =>
             {
                 leaving?.Compare();
-                return Adventurer.SeesCredits;
+                return leaving == null ? Adventurer.SeesCredits : LeavingCheck.IsOver;
             });
         }
         catch (Exception stuck)

@@ -13,7 +13,7 @@ public sealed class LeavingCheck
 
     readonly Habits habits;
     readonly Chance chance;
-    readonly MemoryDisk disk = new();
+    readonly MemoryDisk disk;
     readonly HeadlessGame game;
     readonly List<SavedMoment> saves = [];
     readonly List<string> findings = [];
@@ -26,14 +26,19 @@ public sealed class LeavingCheck
     /// <summary>The party at rest: before the story or the fight that followed, and by now.</summary>
     SavedMoment? before, latest;
 
-    public LeavingCheck(Habits habits)
+    /// <param name="saved">The campaign to go on with; without it, a new one.</param>
+    public LeavingCheck(Habits habits, MemoryDisk? saved = null)
     {
-        (this.habits, chance) = (habits with { IsFated = true }, new(habits.Seed));
+        (this.habits, chance, disk) = (habits with { IsFated = true }, new(habits.Seed), saved ?? new());
         game = HeadlessGame.Start(habits.Seed, disk);
         Adventurer = new(game, this.habits);
         known = new(Adventurer);
         SaveManager.Instance.OnCampaignSave = Note;
     }
+
+    /// <summary>The credits have been seen, and the party can act on Wednesday.</summary>
+    public static bool IsOver =>
+        RestingPoint.IsReached && StoryPrefs.GetBool(StoryFlags.Wednesday) && !StoryPrefs.GetBool(StoryFlags.FinalQuest);
 
     public Adventurer Adventurer { get; }
 
