@@ -65,6 +65,22 @@ public sealed class SceneryTests
         Assert.Equal(default, rail.Position);
     }
 
+    /// <summary>There the scenery sinks, and what hangs in its sky may sink further.</summary>
+    [Theory]
+    [InlineData("TANTON", 480, 300), InlineData("TANTON", 480, 360)]
+    [InlineData("INKBLOT", 480, 270), InlineData("INKBLOT", 480, 300)]
+    public void While_people_fight_the_sky_reaches_the_upper_edge_of_the_window(string place, int wide, int high)
+    {
+        Scenery.ChangeScenario(place, doAnimatedTransition: false);
+        Scenery.BackdropLift = FieldLayout.BackdropLift;
+        table.World.Get<Screen>().Resize(wide, high);
+        table.World.Pass(0.1f);
+        using var picture = Screenshot.Take(table.World);
+        using var pixels = SKBitmap.FromImage(picture);
+        var (edge, below) = (pixels.GetPixel(30, 1), pixels.GetPixel(30, 20));
+        Assert.InRange(edge.Green - below.Green, -20, 20);
+    }
+
     [Fact]
     public void What_is_painted_is_gone_while_the_story_has_it_on_the_stage()
     {

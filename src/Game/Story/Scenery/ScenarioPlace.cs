@@ -10,7 +10,7 @@ namespace Orvane.Scenario;
 /// </summary>
 sealed class ScenarioPlace : Node
 {
-    /// <summary>How far below the middle the ground begins, and how far whatever stands there sinks in a battle.</summary>
+    /// <summary>How far below the middle the ground begins, and how far whatever stands there sinks in a battle at most.</summary>
     const float Horizon = 15, Sinking = 17;
 
     /// <summary>How large a room is in a battle: as small as possible, while its floor still reaches down to the table.</summary>
@@ -52,7 +52,8 @@ sealed class ScenarioPlace : Node
             var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y;
             DrawPart(-Overhang, horizon - lift + 1, Math.Clamp((World.Get<Screen>().Visible.Y - edge) / Scale.Y, 0, Sinking));
             raisesGround = true;
-            DrawPart(horizon - lift, Size.Height, -lift);
+            // Half a unit lower: in an enlarged place its uppermost pixels would still show the colours of what stands behind it.
+            DrawPart(horizon - lift + .5f, Size.Height, -lift);
             raisesGround = false;
         }
 
