@@ -103,6 +103,8 @@ public sealed class ComposedMissionTests : IDisposable
         Assert.NotEqual($"CLASS_{id}_3", Missions.ClassMission!.NextMission);
         Assert.True(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
         Assert.False(StoryPrefs.GetBool(turn));
+        adventurer.PlayUntil(() => Missions.ClassMission is null or { ItemToCollect: not null and not "" } && Adventurer.IsAtHub);
+        Assert.False(InventoryManager.Instance.HasItem("ITM-Nail"));        // those of the first time are gone
 
         adventurer.PlayUntil(() => Missions.ClassMission == null && Adventurer.IsAtHub);
         Assert.False(GameManager.Instance.GameData.BlockedClasses.HasFlag(freed));
