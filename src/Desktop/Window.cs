@@ -19,10 +19,12 @@ sealed unsafe class Window : IDisposable
     public Window(string title, SKSizeI size, Painter? painter)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        // Without a version macOS gives 2.1, with which Skia leaves out speech bubbles and much more.
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        // With 2.1 Skia leaves out speech bubbles and much more. macOS gives a later version only as a core profile, and from 3.2 on;
+        // elsewhere 3.0 is enough, and some cards have no more.
+        var isMac = OperatingSystem.IsMacOS();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, isMac ? 2 : 0);
+        if (isMac) SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         if (painter != Desktop.Painter.Processor)
             handle = SDL_CreateWindow(title, size.Width, size.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (handle != null && OpenGlDisplay.TryCreate(handle, evenInSoftware: painter == Desktop.Painter.OpenGl) is { } openGl)

@@ -197,6 +197,7 @@ public sealed class SaveTests
     [Theory]
     [InlineData("plays on")]
     [InlineData("quits")]
+    [InlineData("cannot delete the campaign")]
     [InlineData("deletes the campaign")]
     public void A_file_that_was_held_for_a_moment_is_replaced_all_the_same(string player)
     {
@@ -205,18 +206,36 @@ public sealed class SaveTests
         Mark(2);
         disk.Held = "data/Slot1/CampaignData.pp";
         Saves.Checkpoint();
-        Assert.Equal("21222", Marks());
+        Assert.Equal("22222", Marks());     // so it is for whoever continues meanwhile
         Mark(3);        // paid by the story since then
         world.Step(1);
-        disk.Held = null;
 
-        if (player == "deletes the campaign") Saves.Delete(SlotGameData.Slot1);
+        if (player == "cannot delete the campaign") disk.Locked = "data/Slot1";
+        if (player.Contains("delete")) Saves.Delete(SlotGameData.Slot1);
+        disk.Held = disk.Locked = null;
         if (player == "quits") world.Quit();
         else for (var second = 0; second < 6; second++) world.Step(1);
 
         Restart();
         if (player == "deletes the campaign") Assert.Empty(disk.Files("data/Slot1"));
         else Assert.Equal("2222", Marks()[1..]);
+    }
+
+    [Fact]
+    public void A_campaign_that_cannot_be_saved_keeps_no_other_back()
+    {
+        PlayCampaign(1);
+        disk.Sealed = "data/Slot1";
+        Mark(2);
+        Saves.Checkpoint();
+        Saves.Leave();
+
+        Assert.True(Saves.Play(SlotGameData.Slot2, null));
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
+        Mark(5);
+        Saves.Checkpoint();
+        Restart();
+        Assert.Equal(("5", 5), (Game.GameData.Language, Saves.LoadCampaing(SlotGameData.Slot2)?.CampaignData.Reputation));
     }
 
     [Fact]

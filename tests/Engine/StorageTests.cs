@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Scene;
 using Engine.Storage;
 
@@ -49,6 +50,16 @@ public sealed class StorageTests : IDisposable
 
         Assert.Empty(new DataFolder(Root).Save(new NewFile($"{Root}/A", [1])));
         await scanner;
+    }
+
+    [Fact]
+    public void A_file_that_is_held_for_good_stops_the_game_only_once()
+    {
+        Directory.CreateDirectory($"{Root}/A/something");
+        var folder = new DataFolder(Root);
+        var watch = Stopwatch.StartNew();
+        for (byte save = 0; save < 10; save++) folder.Save(new NewFile($"{Root}/A", [save]), new NewFile($"{Root}/B", [save]));
+        Assert.InRange(watch.Elapsed.TotalSeconds, .4, 4);        // and not five
     }
 
     [Fact]

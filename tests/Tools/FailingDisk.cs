@@ -15,6 +15,9 @@ sealed class FailingDisk(IDisk disk) : IDisk
     /// <summary>A folder that may neither be read nor changed.</summary>
     public string? Locked { get; set; }
 
+    /// <summary>A folder that can only be read.</summary>
+    public string? Sealed { get; set; }
+
     /// <summary>A file that another program is reading: nothing can take its place.</summary>
     public string? Held { get; set; }
 
@@ -28,6 +31,7 @@ sealed class FailingDisk(IDisk disk) : IDisk
 
     public void Write(string path, byte[] content)
     {
+        if (path.StartsWith(Sealed + "/")) throw new UnauthorizedAccessException("Access to the path is denied.");
         Step(() => disk.Write(path, []));
         Step(() => disk.Write(path, content[..(content.Length / 2)]));
         if (Full) throw new IOException("No space left on device");

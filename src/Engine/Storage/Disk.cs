@@ -9,8 +9,8 @@ public sealed class Disk : IDisk
     /// <summary>Scanners and backups hold a file for a moment. This makes half a second.</summary>
     const int TriesToMove = 26, MillisecondsBetween = 20;
 
-    /// <summary>Who has waited in vain does not wait again until a file could be moved: the game stands still meanwhile.</summary>
-    bool isPatient = true;
+    /// <summary>Files that were waited for in vain. Nobody waits for them again, because the game stands still meanwhile.</summary>
+    readonly HashSet<string> stuck = [];
 
     public bool Exists(string path) => Path.Exists(path);
 
@@ -42,13 +42,12 @@ public sealed class Disk : IDisk
     public void Move(string path, string to)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        var tries = isPatient ? TriesToMove : 1;
-        for (isPatient = false; !isPatient; tries--)
+        for (var tries = stuck.Add(to) ? TriesToMove : 1; stuck.Contains(to); tries--)
         {
             try
             {
                 File.Move(path, to, overwrite: true);
-                isPatient = true;
+                stuck.Remove(to);
             }
             catch (Exception held) when (tries > 1 && DataFolder.IsDiskTrouble(held))
             {

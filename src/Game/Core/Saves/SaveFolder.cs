@@ -37,15 +37,16 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     /// <summary>A record on its way to its file.</summary>
     public sealed record Entry(object Record, SlotGameData Slot, string Name, Action? OnSaveComplete = null, bool Encrypt = true);
 
-    public bool Has(SlotGameData slot, string name) => Disk.Exists(Place(slot, name));
+    public bool Has(SlotGameData slot, string name) => Overdue(Place(slot, name)) != null || Disk.Exists(Place(slot, name));
 
     /// <summary>The record, encrypted or plain, or none when there is no file or it cannot be read.</summary>
     /// <param name="isUsable">A record that fails this counts as damaged, too.</param>
     public object? Read(SlotGameData slot, string name, Type type, Func<object, bool>? isUsable = null)
     {
         var place = Place(slot, name);
-        if (!Disk.Exists(place)) return null;
-        var record = SerializationData.LoadXML(place, type, p_encrypt: true) ?? SerializationData.LoadXML(place, type, p_encrypt: false);
+        if (!Has(slot, name)) return null;
+        var record = SerializationData.LoadXML(place, type, p_encrypt: true, Overdue(place))
+            ?? SerializationData.LoadXML(place, type, p_encrypt: false, Overdue(place));
         if (record != null && isUsable?.Invoke(record) == false) record = null;
         if (record is null or IPartlyReadable { HasLosses: true } && !damaged.ContainsKey(place))
         {
@@ -102,13 +103,13 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         if (overdue.Length > 0 && (atOnce || clock.Steady >= tryAgainAt)) Replace([], trouble: false);
     }
 
-    IReadOnlyList<Unsaved> Replace(NewFile[] files, bool trouble)
+    Unsaved[] Replace(NewFile[] files, bool trouble)
     {
-        files = [.. files, .. overdue.ExceptBy(files.Select(file => file.Path), old => old.Path)];
-        var unsaved = folder.Save(files);
-        overdue = [.. files.IntersectBy(unsaved.Select(file => file.Path), file => file.Path)];
+        NewFile[] late = [.. overdue.ExceptBy(files.Select(file => file.Path), old => old.Path)];
+        Unsaved[] unsaved = [.. folder.Save(files), .. folder.Save(late)];      // apart: another campaign's folder may refuse for good
+        overdue = [.. files.Concat(late).IntersectBy(unsaved.Select(file => file.Path), file => file.Path)];
         tryAgainAt = clock.Steady + NextTry;
-        if (!trouble && unsaved.Count == 0) silentUntil = 0;
+        if (!trouble && unsaved.Length == 0) silentUntil = 0;
         else if (clock.Steady >= silentUntil)
         {
             silentUntil = clock.Steady + Reminder;
@@ -120,8 +121,9 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
     /// <summary>Answers false when the folder had to stay where it is. An empty one is no trouble.</summary>
     public bool MoveToBackup(SlotGameData slot)
     {
+        if (!BackUp(slot, folder.MoveFolder)) return false;
         overdue = [.. overdue.Where(file => !IsIn(slot, file.Path))];       // or half of the old campaign would come back
-        return BackUp(slot, folder.MoveFolder);
+        return true;
     }
 
     public bool CopyToBackup(SlotGameData slot) => BackUp(slot, folder.CopyFolder);
@@ -168,6 +170,8 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
 
     /// <summary>Such as "Slot1-PlayerData".</summary>
     string BackupName(string place) => place[(Root.Length + 1)..^Extension.Length].Replace('/', '-');
+
+    byte[]? Overdue(string place) => Array.Find(overdue, file => file.Path == place)?.Content;
 
     bool IsIn(SlotGameData slot, string place) => place.StartsWith(Place(slot) + "/", StringComparison.Ordinal);
 

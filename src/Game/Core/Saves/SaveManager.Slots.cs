@@ -41,7 +41,6 @@ public sealed partial class SaveManager
     public SlotData? LoadCampaing(SlotGameData slot)
     {
         if (slot == SlotGameData.None) return null;
-        files.TryAgain(atOnce: true);
         if (!files.Inspect(slot, CampaignDataFile, InventoryDataFile, PlayerDataFile, LocationDataFile)) return null;
         if (Load<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
         if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains(StoryFlags.PlayerCreated) != true)

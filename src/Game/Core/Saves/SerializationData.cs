@@ -16,9 +16,10 @@ public static class SerializationData
         return [.. byteOrderMark, .. Encoding.UTF8.GetBytes(encrypt ? StringHelper.Encrypt(text) : text)];
     }
 
-    public static object? LoadXML(string p_path, Type p_type, bool p_encrypt) => Read(p_path, p_type, () =>
+    /// <param name="newer">What the file should say, if that could not be saved yet.</param>
+    public static object? LoadXML(string p_path, Type p_type, bool p_encrypt, byte[]? newer = null) => Read(p_path, p_type, () =>
     {
-        var content = World.Current.Get<DataFolder>().Disk.Read(p_path).AsSpan();
+        var content = (newer ?? World.Current.Get<DataFolder>().Disk.Read(p_path)).AsSpan();
         var text = Encoding.UTF8.GetString(content.StartsWith(byteOrderMark) ? content[byteOrderMark.Length..] : content);
         return p_encrypt ? StringHelper.Decrypt(text) : text;
     });
