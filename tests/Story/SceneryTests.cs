@@ -28,6 +28,19 @@ public sealed class SceneryTests
         }
     }
 
+    [Fact]
+    public void Whatever_a_flag_shows_or_hides_is_there()
+    {
+        var missing = new List<string>();
+        foreach (var id in new ScenarioIds().All(ContentFolder.Shipped))
+        {
+            Scenery.ChangeScenario(id, doAnimatedTransition: false);
+            foreach (var prefs in Scenery.Container.GetAllBelow<ScenarioPrefs>())
+                missing.AddRange(prefs.prefsInfo.Where(info => prefs.Owner.Find(info.target) == null).Select(info => $"{id}: {info.target}"));
+        }
+        Assert.Empty(missing);
+    }
+
     [Theory]
     [InlineData(640, 270), InlineData(644, 270), InlineData(480, 300)]
     public void A_wider_or_a_slightly_higher_window_cuts_nothing_off_and_has_no_bare_strip(int wide, int high)

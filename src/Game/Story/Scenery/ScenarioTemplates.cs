@@ -52,7 +52,7 @@ public static class ScenarioTemplates
 
     static void AddPicture(Node node, XElement element, ScenarioController controller)
     {
-        var holder = element.Flag("far") ? node.AddChild(new ScenarioPlace.Far()) : node;
+        var holder = element.Flag("far") ? node.AddChild(new ScenarioPlace.Far { Name = element.Text("name") }) : node;
         Fill(holder.AddChild(ReadPicture(element)), element, controller);
     }
 
