@@ -36,7 +36,8 @@ public sealed class SceneryTests
         {
             Scenery.ChangeScenario(id, doAnimatedTransition: false);
             foreach (var prefs in Scenery.Container.GetAllBelow<ScenarioPrefs>())
-                missing.AddRange(prefs.prefsInfo.Where(info => prefs.Owner.Find(info.target) == null).Select(info => $"{id}: {info.target}"));
+                foreach (var info in prefs.prefsInfo)
+                    if (prefs.Owner.Find(info.target) == null) missing.Add($"{id}: {info.target}");
         }
         Assert.Empty(missing);
     }
