@@ -53,13 +53,16 @@ public sealed class BattleStoryTests : IDisposable
             </Block>{Won}
             """);
 
+        StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
         StoryManager.Instance.StartScriptSkein("A");
         table.World.Pass(12);
         Assert.Equal(("Wait.", null), (table.Line, GroundCombatManager.Instance.CurrentFighter));
+        PauseMenu.Says("SETTING-MENU-LOSES_FIGHT");
         table.ReadUntil(() => table.IsOver, "its end");
         table.WinFight();
 
         table.ReadUntil(() => table.Line == "Done.", "the win block");
+        PauseMenu.Says("SETTING-MENU-LOSES_SCENE");         // the fight is over
     }
 
     [Theory]

@@ -86,20 +86,13 @@ public sealed class PlanetTests : IDisposable
         journey.Land("TANTON");
         FightOnTheWay(Here(Planet).Neighbours.First());
         StoryPrefs.SetBool(StoryFlags.PlayerCreated, true);
-        PauseMenuSays("SETTING-MENU-LOSES_WAY");
+        Game.RunUntil(() => GroundCombatManager.Instance.AwaitsOrder);
+        PauseMenu.Says("SETTING-MENU-LOSES_WAY");
         Win();
         Game.RunUntil(() => Planet.IsRunning && !Planet.ShipAgent.hasPath);
 
         GroundCombatManager.Start(new BattleRecipe(new EnemyRecipe("ENEMY-WEEKENDER", 1, FormationTile.FRONT_CENTER)));
-        PauseMenuSays("SETTING-MENU-LOSES_FIGHT");
-
-        void PauseMenuSays(string key)
-        {
-            Game.RunUntil(() => GroundCombatManager.Instance.AwaitsOrder);
-            SettingsManager.Instance.OpenSettingsMenu();
-            Assert.Contains(SettingsManager.Instance.UI.Owner.GetAllBelow<Label>(), label => label.ActiveInTree && label.Text == key);
-            SettingsManager.Instance.Close();
-        }
+        PauseMenu.Says("SETTING-MENU-LOSES_FIGHT");
     }
 
     [Fact]

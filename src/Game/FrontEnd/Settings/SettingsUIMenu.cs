@@ -39,7 +39,8 @@ public sealed class SettingsUIMenu : Node
             : isInDungeon ? "SETTING-MENU-LOSES_DUNGEON"
             : SaveManager.Instance.IsWaiting && TravelEventManager.Instance is { GroundCombat: true } or { SpaceBattle: true }
                 ? "SETTING-MENU-LOSES_WAY"      // that event may not come again, nor its fight
-            : game.ActiveManager is GroundCombatManager or SpaceCombatManager or ResultManager ? "SETTING-MENU-LOSES_FIGHT"
+            : game.ActiveManager is GroundCombatManager or SpaceCombatManager
+                || (game.ActiveManager is ResultManager && !StoryManager.Instance.HasStoryPlaying) ? "SETTING-MENU-LOSES_FIGHT"
             : SaveManager.Instance.IsWaiting ? "SETTING-MENU-LOSES_SCENE"
             : "";
         lost.Active = !lost.Text.IsEmpty;
