@@ -39,17 +39,18 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_file_that_is_held_for_a_moment_is_waited_for()
+    public void A_file_that_is_held_for_a_moment_is_waited_for()
     {
         Directory.CreateDirectory($"{Root}/A/something");
-        var scanner = Task.Run(() =>
+        var scanner = new Thread(() =>      // one of its own: the shared ones may be busy with other tests
         {
-            Thread.Sleep(100);
+            Thread.Sleep(50);
             Directory.Delete($"{Root}/A", recursive: true);
         });
+        scanner.Start();
 
         Assert.Empty(new DataFolder(Root).Save(new NewFile($"{Root}/A", [1])));
-        await scanner;
+        scanner.Join();
     }
 
     [Fact]
