@@ -288,6 +288,29 @@ public sealed class SaveTests
         Assert.Contains("is locked", Told()[0]);
     }
 
+    /// <summary>A backup is under way when the game starts.</summary>
+    [Theory]
+    [InlineData("GameData")]
+    [InlineData("Slot1/CampaignData")]
+    [InlineData("Slot1/PlayerData")]
+    public void A_record_that_nobody_can_open_is_not_a_damaged_one(string name)
+    {
+        PlayCampaign(1);
+        disk.Shut = $"data/{name}.pp";
+        Restart();
+        var seen = Saves.LoadCampaing(SlotGameData.Slot1);
+        Assert.Equal(name == "GameData", Saves.Play(SlotGameData.Slot1, seen));
+        Saves.Checkpoint();
+        Assert.Contains("is locked", Told()[0]);
+
+        disk.Shut = null;
+        for (var frame = 0; frame < 60; frame++) world.Step(.1);
+        Assert.True(Saves.Play(SlotGameData.Slot1, seen));
+        Saves.Checkpoint();
+        Assert.Equal("11111", Marks());
+        Assert.False(disk.Exists("data/Backup"));
+    }
+
     [Fact]
     public void A_folder_in_the_place_of_a_record_makes_way()
     {

@@ -54,6 +54,22 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_cannot_be_opened_for_a_moment_is_waited_for()
+    {
+        temporary.Write("A", "mine");
+        var held = File.Open($"{Root}/A", FileMode.Open, FileAccess.Read, FileShare.None);
+        var scanner = new Thread(() =>
+        {
+            Thread.Sleep(50);
+            held.Dispose();
+        });
+        scanner.Start();
+
+        Assert.NotNull(new DataFolder(Root).TryRead($"{Root}/A"));
+        scanner.Join();
+    }
+
+    [Fact]
     public void A_file_that_is_held_for_good_stops_the_game_only_once()
     {
         Directory.CreateDirectory($"{Root}/A/something");

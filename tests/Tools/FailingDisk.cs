@@ -21,13 +21,16 @@ sealed class FailingDisk(IDisk disk) : IDisk
     /// <summary>A file that another program is reading: nothing can take its place.</summary>
     public string? Held { get; set; }
 
+    /// <summary>A file that another program keeps to itself.</summary>
+    public string? Shut { get; set; }
+
     public bool Exists(string path) => !path.StartsWith(Locked + "/") && disk.Exists(path);
 
     public bool IsFolder(string path) => disk.IsFolder(path);
 
     public IReadOnlyList<string> Files(string folder) => folder == Locked ? throw new UnauthorizedAccessException() : disk.Files(folder);
 
-    public byte[] Read(string path) => disk.Read(path);
+    public byte[] Read(string path) => path == Shut ? throw new IOException("It is being used by another process.") : disk.Read(path);
 
     public void Write(string path, byte[] content)
     {

@@ -7,7 +7,7 @@ public sealed class Disk : IDisk
     const long LongestFile = 64 << 20;
 
     /// <summary>Scanners and backups hold a file for a moment. This makes half a second.</summary>
-    const int TriesToMove = 26, MillisecondsBetween = 20;
+    const int Tries = 26, MillisecondsBetween = 20;
 
     /// <summary>Files that were waited for in vain. Nobody waits for them again, because the game stands still meanwhile.</summary>
     readonly HashSet<string> stuck = [];
@@ -23,7 +23,9 @@ public sealed class Disk : IDisk
 
     public byte[] Read(string path)
     {
-        using var file = File.OpenRead(path);
+        FileStream? opened = null;
+        Patiently(path, () => opened = File.OpenRead(path));
+        using var file = opened!;
         if (file.Length > LongestFile) throw new IOException($"{path} is too long to be read.");
         var content = new byte[file.Length];
         file.ReadExactly(content);
@@ -42,29 +44,42 @@ public sealed class Disk : IDisk
     public void Move(string path, string to)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        for (var tries = stuck.Add(to) ? TriesToMove : 1; stuck.Contains(to); tries--)
-        {
-            try
-            {
-                File.Move(path, to, overwrite: true);
-                stuck.Remove(to);
-            }
-            catch (Exception held) when (tries > 1 && DataFolder.IsDiskTrouble(held))
-            {
-                Thread.Sleep(MillisecondsBetween);
-            }
-        }
+        Patiently(path, () => File.Move(path, to, overwrite: true));        // not "to", which may be read in between
     }
 
     public void MoveFolder(string folder, string to)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        Directory.Move(folder, to);
+        Patiently(folder, () => Directory.Move(folder, to));        // on Windows one held file in it is enough
     }
 
     public void Delete(string path)
     {
         if (Directory.Exists(path)) Directory.Delete(path);
         else File.Delete(path);
+    }
+
+    /// <summary>Waits for whoever holds a file. What is missing is not waited for.</summary>
+    void Patiently(string path, Action work)
+    {
+        for (var tries = stuck.Contains(path) ? 1 : Tries; ; tries--)
+        {
+            try
+            {
+                work();
+                stuck.Remove(path);
+                return;
+            }
+            catch (Exception held)
+                when (DataFolder.IsDiskTrouble(held) && held is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                if (tries == 1)
+                {
+                    stuck.Add(path);
+                    throw;
+                }
+                Thread.Sleep(MillisecondsBetween);
+            }
+        }
     }
 }

@@ -57,12 +57,20 @@ sealed class SaveFolder(DataFolder folder, Clock clock, Action<string> tell)
         return record;
     }
 
-    /// <summary>Answers whether a slot's folder can be opened, and tells if it holds some of these records but not all.</summary>
+    /// <summary>There is a file, but another program holds it, or its rights forbid to read it. That is no damage.</summary>
+    public bool IsLocked(SlotGameData slot, string name)
+    {
+        var place = Place(slot, name);
+        return Overdue(place) == null && Disk.Exists(place) && !Disk.IsFolder(place) && folder.TryRead(place) == null;
+    }
+
+    /// <summary>Answers whether these records of a slot can be opened, and tells if it holds some of them but not all.</summary>
     public bool Inspect(SlotGameData slot, params string[] names)
     {
         try
         {
             if (Disk.Files(Place(slot)).Count == 0) return true;
+            if (Array.Find(names, name => IsLocked(slot, name)) is { } locked) throw new IOException($"{locked} is locked");
         }
         catch (Exception reason) when (DataFolder.IsDiskTrouble(reason))
         {

@@ -10,7 +10,9 @@ public sealed partial class SaveManager
     public void LoadGameData(bool newData)
     {
         LogManager.Instance.Initialise();
-        if (!newData && Load<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
+        isGameDataLocked = !newData && files.IsLocked(SlotGameData.None, GameDataFile);
+        if (isGameDataLocked) Tell("SAVE-LOCKED");
+        if (!newData && !isGameDataLocked && Load<GameData>(SlotGameData.None, GameDataFile) is { } known) TakeOver(known);
         else ResetGameData();
     }
 
@@ -41,7 +43,9 @@ public sealed partial class SaveManager
     public SlotData? LoadCampaing(SlotGameData slot)
     {
         if (slot == SlotGameData.None) return null;
-        if (!files.Inspect(slot, CampaignDataFile, InventoryDataFile, PlayerDataFile, LocationDataFile)) return null;
+        if (files.Inspect(slot, CampaignDataFile, InventoryDataFile, PlayerDataFile, LocationDataFile)) locked.Remove(slot);
+        else locked.Add(slot);
+        if (locked.Contains(slot)) return null;
         if (Load<CampaignData>(slot, CampaignDataFile) is not { } campaign) return null;
         if (slot != SlotGameData.Test && campaign.StoryPrefsBoolKeys?.Contains(StoryFlags.PlayerCreated) != true)
         {
@@ -70,6 +74,8 @@ public sealed partial class SaveManager
     /// </summary>
     public bool Play(SlotGameData slot, SlotData? records)
     {
+        if (locked.Contains(slot)) records = LoadCampaing(slot);       // it may be open by now
+        if (locked.Contains(slot)) return false;
         if (records == null)
         {
             if (!files.MoveToBackup(slot)) return false;
@@ -97,6 +103,7 @@ public sealed partial class SaveManager
     public void StopSaving()
     {
         if (!IsWaiting) Checkpoint();
+        ForgetChanges();        // or the maps would be written beside the slots
         Slot = SlotGameData.None;
     }
 

@@ -24,6 +24,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>Followed by a map's id, it is the story flag that tells a lost file from a place where the party has never been.</summary>
     const string MapSaved = "mapSaved-";
 
+    const int FramesBetweenLooks = 60;
     const float NoticeSeconds = 8, SceneLoadSeconds = .5f;
 
     readonly Queue<string> notices = new();
@@ -31,8 +32,14 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>The maps that have changed since the last save.</summary>
     readonly Dictionary<string, SystemModuleData> changedMaps = [];
 
+    /// <summary>Slots that could not be opened. None of them is played before it is.</summary>
+    readonly HashSet<SlotGameData> locked = [];
+
     SaveFolder files = null!;
     bool isDue;
+
+    /// <summary>The player's own record could not be opened. Until it can, a fresh one serves, and is not written over it.</summary>
+    bool isGameDataLocked;
 
     public static string Version => $"{VersionNumber}b{BuildNumber}";
 
@@ -98,7 +105,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>Brings a record up to date and says where it belongs. What is not there is not written.</summary>
     IEnumerable<SaveFolder.Entry> Due(SaveCategory category)
     {
-        if (category == SaveCategory.GameData && Game.GameData is { } data)
+        if (category == SaveCategory.GameData && !isGameDataLocked && Game.GameData is { } data)
         {
             data.NameGame = GameName;
             data.Version = Version;
@@ -200,6 +207,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         if (isDue && !IsWaiting) Checkpoint();
         files.TryAgain();
+        if (isGameDataLocked && World.Clock.Frame % FramesBetweenLooks == 0 && !files.IsLocked(SlotGameData.None, GameDataFile))
+            LoadGameData(newData: false);
     }
 
     protected override void OnQuit()
