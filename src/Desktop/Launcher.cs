@@ -42,6 +42,7 @@ static class Launcher
         world.Clock.UseCalendar(() => DateTime.Now);
         world.Provide(new DataFolder(dataPath));
         using var log = new RunLog(world.LogBuffer, Path.Combine(dataPath, "Logs"), DateTime.Now);      // before anything can fail
+        Log.Info($"Painted by {window.Painter}");
         SystemInfo.Report(world);
         SDL_DisableScreenSaver();       // a long story needs no input
         using var soundDevice = SoundDevice.TryOpen();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -5,7 +6,7 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>The native window and the surface that is painted into it.</summary>
-sealed unsafe class Window : IDisposable
+sealed unsafe partial class Window : IDisposable
 {
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE
         | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -25,6 +26,9 @@ sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, isMac ? 2 : 0);
         if (isMac) SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        // Xlib ends the program when a broken driver is refused an OpenGL context, although the processor could paint.
+        var isX11 = SDL_GetCurrentVideoDriver() == "x11";
+        var endProgram = isX11 ? XSetErrorHandler(&GoOn) : null;
         if (painter != Desktop.Painter.Processor)
             handle = SDL_CreateWindow(title, size.Width, size.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (handle != null && OpenGlDisplay.TryCreate(handle, evenInSoftware: painter == Desktop.Painter.OpenGl) is { } openGl)
@@ -40,6 +44,7 @@ sealed unsafe class Window : IDisposable
         }
         SDL_SetWindowMinimumSize(handle, 480, 270);
         SDL_ShowWindow(handle);
+        if (isX11) XSetErrorHandler(endProgram);        // a game whose window is gone must not go on
     }
 
     /// <summary>Three quarters of the screen, in the shape of the game's canvas.</summary>
@@ -157,4 +162,10 @@ sealed unsafe class Window : IDisposable
     }
 
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(handle) & flags) != 0;
+
+    [LibraryImport("libX11.so.6")]
+    private static partial delegate* unmanaged<nint, nint, int> XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+
+    [UnmanagedCallersOnly]
+    static int GoOn(nint display, nint error) => 0;
 }
