@@ -15,6 +15,10 @@ public sealed class WholeCampaignTests
         adventurer.Begin();
 
         var chronicle = adventurer.Chronicle;
+        adventurer.PlayUntil(() => chronicle.Stories is [.., "EP3_A_FALLEN_001"]);
+        adventurer.QuitAndContinue();       // nobody is offered the ship before the crash has been told
+        Assert.Equal("EP3_A_FALLEN_001", StoryManager.IdOf(StoryManager.Instance.CurrentFlowchart!));
+
         adventurer.PlayUntil(() => chronicle.Stories is [.., "EP6_D_DOORBELL_001"]);
         var told = chronicle.Stories.Count;
         adventurer.QuitAndContinue();       // this story begins by itself, right after another: that one is not told again

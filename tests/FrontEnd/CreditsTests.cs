@@ -52,6 +52,19 @@ public sealed class CreditsTests
     }
 
     [Fact]
+    public void A_cutscene_waits_behind_the_pause_menu()
+    {
+        using var journey = new Journey();
+        Tell($"<CommandStartCutscene cutsceneTemplate='{CutsceneTemplates.Tick + 1}'/>");
+        journey.Player.Press(Key.Escape);
+        journey.Player.Wait(10);
+        Assert.Equal(0, StoryPrefs.GetInt(GalaxyClock.LastTick));
+        journey.Player.Press(Key.Escape);
+        journey.Game.RunUntil(() => !StoryManager.Instance.HasStoryPlaying, atMost: 5);
+        Assert.Equal(1, StoryPrefs.GetInt(GalaxyClock.LastTick));
+    }
+
+    [Fact]
     public void The_credits_roll_to_their_end_and_lead_to_the_menu_once()
     {
         using var journey = new Journey();

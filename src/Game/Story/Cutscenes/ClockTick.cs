@@ -69,13 +69,13 @@ sealed class ClockTick(int episode) : CutsceneAnimation
     {
         table.Listen(0);
         clock.ScaleTo(1, .5f).From(.8f).Eased(Eases.OutBack);
-        yield return Wait.Seconds(1);
+        yield return Seconds(1);
 
         // The hand has not moved for a long time, and at midnight it needs a third try.
         for (var tries = IsMidnight ? 3 : 1; tries > 0; tries--)
         {
             TurnHand(Hand.Turn + 4, .5f).Eased(Eases.Punch);
-            yield return Wait.Seconds(.7f);
+            yield return Seconds(.7f);
         }
         StoryPrefs.SetInt(GalaxyClock.LastTick, episode);
         TurnHand(episode * DegreesAMinute, .22f).Eased(Eases.OutBack);
@@ -87,12 +87,12 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         day.Active = !IsMidnight;       // which day it is now is about to be seen
         time.Colour = Theme.Choice;
         time.ScaleTo(1, .3f).From(1.4f).Eased(Eases.OutQuart);
-        yield return Wait.Seconds(.6f);
+        yield return Seconds(.6f);
 
         foreach (var person in Everybody) Run(Whisper(person));
-        yield return Wait.Seconds(.8f);
+        yield return Seconds(.8f);
         table.Moods.All(Mood.Glad, 6);
-        yield return Wait.Seconds(1.1f);
+        yield return Seconds(1.1f);
         if (IsMidnight) yield return Wait.For(Dawn());
     }
 
@@ -121,7 +121,7 @@ sealed class ClockTick(int episode) : CutsceneAnimation
         clock.MoveTo(new(0, Rise, 0), .7f).Eased(Eases.InOutQuad);
         foreach (var person in Everybody.Concat(guests.Nodes.OfType<SeatedFigure>())) person.Mood = Mood.Glad;
         stage.AddChild(new ParticleEmitter("common/confetti").At(0, 70));
-        yield return Wait.Seconds(3);
+        yield return Seconds(3);
     }
 
     Tween TurnHand(float degrees, float seconds) => Tweens.Change(clock, "hand", () => Hand.Turn, to => Hand.Turn = to, degrees, seconds);

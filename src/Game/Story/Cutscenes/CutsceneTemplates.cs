@@ -46,6 +46,10 @@ public abstract class CutsceneAnimation : Component
 
     protected abstract IEnumerator<Wait> Play();
 
+    /// <summary>They don't pass behind the pause menu, so that nobody misses anything there.</summary>
+    protected Wait Seconds(float left) => Wait.Till(() =>
+        !SettingsManager.Instance.SettingsOpened && (left -= World.Clock.FrameTime) <= 0);
+
     protected override void OnCreate()
     {
         Owner.AddChild(new ScreenCover(Theme.Void) { Strength = 1 });

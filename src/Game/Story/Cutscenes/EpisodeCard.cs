@@ -50,7 +50,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
         sounds.Play("Travel Ship Flies");
         sheet.MoveTo(Vector3.Zero, TowSeconds).Eased(Eases.OutCubic);
         tug.MoveTo(Vector3.Zero, TowSeconds).Eased(Eases.OutCubic);
-        yield return Wait.Seconds(TowSeconds);
+        yield return Seconds(TowSeconds);
 
         sounds.Play("HRW_S_INTER_PLANET_STORY");
         tug.MoveBy(new(Screen.Width, 60, 0), .9f).Eased(Eases.InBack);
@@ -58,7 +58,7 @@ sealed class EpisodeCard(int episode) : CutsceneAnimation
         sheet.MoveBy(new(0, -3, 0), 1.3f).Eased(Eases.InOutSine).ThereAndBack().Repeat();
         thing.ScaleTo(1, .4f).After(.4f).Eased(Eases.OutBack);
         teaser.FadeTo(1, .5f).After(.5f);
-        yield return Wait.Seconds(ReadingSeconds);
+        yield return Seconds(ReadingSeconds);
     }
 
     Node Sheet()
