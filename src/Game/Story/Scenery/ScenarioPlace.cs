@@ -49,7 +49,7 @@ sealed class ScenarioPlace : Node
         }
         else
         {
-            var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y;
+            var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y + Backdrop.Hair;
             DrawPart(-Overhang, horizon - lift + 1, Math.Clamp((World.Get<Screen>().Visible.Y - edge) / Scale.Y, 0, Sinking));
             raisesGround = true;
             // Half a unit lower: in an enlarged place its uppermost pixels would still show the colours of what stands behind it.

@@ -41,12 +41,15 @@ public sealed class Backdrop : Node
     /// <summary>How the named groups of the place stand.</summary>
     public Pose Pose => picture.View.Pose;
 
+    /// <summary>So much further than the window a place reaches at least, or the uppermost row of pixels would be half black.</summary>
+    internal const float Hair = .5f;
+
     /// <summary>
     /// How much a place has to grow until it fills a high window. For a wide one it doesn't grow, which would cut off its
     /// clocks, but is reflected at its sides.
     /// </summary>
     public static float Filling(World world, float height = Screen.Height) =>
-        Math.Max(1, world.Get<Screen>().Visible.Height / (height + 2 * Margin));
+        Math.Max(1, (world.Get<Screen>().Visible.Height + 2 * Hair) / (height + 2 * Margin));
 
     protected override void ArrangeContent(Size size)
     {
