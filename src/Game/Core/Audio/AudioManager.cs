@@ -5,7 +5,7 @@ using Engine.Time;
 /// <summary>Music, the ambience of a place and the mix. It survives scene changes.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
-    const float DefaultTime = 0.5f, DefaultDelay = 0;
+    const float DefaultTime = 0.5f;
     const float AmbienceRises = 1, AmbienceFalls = .6f;
 
     /// <summary>The channel of the sound lists with what a story lets us hear.</summary>
@@ -186,7 +186,7 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     IEnumerator<Wait> Blend(Snapshot? snapshot, string name, float timeToReach, float delay)
     {
-        yield return Wait.Seconds(delay == -1 ? DefaultDelay : delay);
+        if (delay > 0) yield return Wait.Seconds(delay);        // at once otherwise: whoever opened a window may leave it in the same frame
         if (snapshot == null)
         {
             Log.Error($"Snapshot not found: {name}");

@@ -66,7 +66,8 @@ public sealed class GameDataInfoUI : Node
         var objective = Describe(mission == null ? "LOADGAME-NOT-IN-MAINQUEST-OBJECTIVE" : mission.CurrentObjective ?? "");
         missionObjective.Text = UiText.Composed(() => InOneLine(objective.ToString()));
 
-        playerLocation.Text = record.LocationData is { } location ? UiText.Composed(() => Place(location)) : default;
+        var drawnName = StoryPrefs.GetString(PlanetFlags.DrawnName(record.LocationData?.CurrentGateId ?? ""));
+        playerLocation.Text = record.LocationData is { } location ? UiText.Composed(() => Place(location, drawnName)) : default;
         if (mission == null && ResumeRules.SceneOfOpening(StoryPrefs.GetBool) is { } scene) ShowOpening($"LOADGAME-OPENING-{scene}");
         timePlayed.Text = record.PlayerData is { } player ? UiText.Composed(() => Played(player)) : default;
         credits.Text = UiText.Number(record.InventoryData?.Credits ?? 0);
@@ -95,11 +96,11 @@ public sealed class GameDataInfoUI : Node
     /// <summary>The targets of a mission come each on a line of its own, the first one after a colour tag.</summary>
     static string InOneLine(string text) => text.Replace(">\n", ">").Replace("\n", ", ");
 
-    static string Place(LocationData location)
+    static string Place(LocationData location, string? drawnName)
     {
         var aboard = new UiText("LOADGAME-NOT-IN-PLANET");
         if (string.IsNullOrEmpty(location.CurrentSpaceModuleD)) return aboard.ToString();       // not every campaign has got anywhere
-        var place = $"{new UiText(location.CurrentSpaceModuleD)} - {new UiText(location.CurrentGateId)}";
+        var place = $"{new UiText(location.CurrentSpaceModuleD)} - {new UiText(drawnName ?? location.CurrentGateId)}";
         return location.CurrentCityId == "" ? $"{place} ({aboard})" : place;
     }
 

@@ -88,7 +88,7 @@ public sealed class Monitor : TouchableButton
             return;
         }
         canvas.TextAround(Text.ToString(), 5, 6,
-            TextStyles.Heading(TextSize.Caption) with { Width = Size.Width - (Acting ? 20 : 9), Plain = true }, Theme.Text);
+            TextStyles.Heading(TextSize.Caption) with { Width = Size.Width - 9, Plain = true }, Theme.Text);
         canvas.TextAround(SkillPoints.ToString(), 54, 24.4f, TextStyles.Heading(TextSize.Note).Rightmost, Theme.SkillPower);
     }
 
