@@ -164,6 +164,45 @@ public sealed class MainMenuTests
         Assert.Equal("Wanda", CharacterManager.Instance.MainCharacters.Single().Base.CharacterName);
     }
 
+    /// <summary>Another program holds the files for some time.</summary>
+    [Fact]
+    public void A_locked_evening_says_so_and_opens_as_soon_as_it_can()
+    {
+        var disk = new FailingDisk(new MemoryDisk());
+        using var game = HeadlessGame.Start(disk: disk);
+        SaveCampaign(SlotGameData.Slot1);
+        disk.Shut = "data/Slot1/PlayerData.pp";
+        game.Restart();
+        var player = new Player(game.World);
+        player.ChooseSlot("slot 1");
+        Assert.Contains(game.World.FindAll<GameDataInfoUI>().Single().GetAllBelow<Label>(), label => label.Text == "SAVE-LOCKED");
+
+        disk.Shut = null;
+        player.Click("back");
+        player.Click("play");
+        player.Click("slot 1");
+        Assert.NotNull(Menu.CurrentCampaingData);
+    }
+
+    [Fact]
+    public void Settings_that_were_locked_are_not_replaced_by_those_that_an_open_window_remembers()
+    {
+        var disk = new FailingDisk(new MemoryDisk());
+        using var game = HeadlessGame.Start(disk: disk);
+        GameManager.Instance.GameData.MusicVolume = .4f;
+        SaveManager.Instance.Save(SaveCategory.GameData);
+        disk.Shut = "data/GameData.pp";
+        game.Restart();
+        var player = new Player(game.World);
+        player.OpenMenu();
+        player.Click("settings");
+        disk.Shut = null;
+        player.Wait(5);
+        player.Press(Key.Escape);
+        player.Wait(5);
+        Assert.Equal(.4f, GameManager.Instance.GameData.MusicVolume);
+    }
+
     [Fact]
     public void Somebody_who_only_watches_is_told_that_nothing_is_stuck()
     {

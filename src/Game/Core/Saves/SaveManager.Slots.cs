@@ -61,6 +61,9 @@ public sealed partial class SaveManager
         };
     }
 
+    /// <summary>There is an evening, but it could not be opened.</summary>
+    public bool IsLocked(SlotGameData slot) => locked.Contains(slot);
+
     /// <summary>The records of a campaign that is about to begin.</summary>
     public SlotData NewCampaing()
     {

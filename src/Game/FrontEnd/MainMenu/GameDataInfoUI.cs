@@ -46,11 +46,11 @@ public sealed class GameDataInfoUI : Node
     /// <summary>No campaign is chosen yet.</summary>
     public void SelectSlot() => ShowNothing("LOADGAME-NO-SLOTS-FOUND", "room/cat-on-box");
 
-    public void Setup(SlotData? record)
+    public void Setup(SlotData? record, bool isLocked)
     {
         if (record == null)
         {
-            ShowNothing("MAIN_MENU-NO_DATA_FOUND", "room/box");
+            ShowNothing(isLocked ? "SAVE-LOCKED" : "MAIN_MENU-NO_DATA_FOUND", "room/box");
             return;
         }
         StoryPrefs.LoadStoryPrefs(record.CampaignData);

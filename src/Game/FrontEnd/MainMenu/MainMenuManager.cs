@@ -46,6 +46,12 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>, IManager
 
     public void ResetSlot() => CurrentSlot = SlotGameData.None;
 
+    /// <summary>An evening that could not be opened may be open by now.</summary>
+    public void TryLockedSlots()
+    {
+        foreach (var slot in Slots.Where(SaveManager.Instance.IsLocked)) CampaingData[slot] = SaveManager.Instance.LoadCampaing(slot);
+    }
+
     public void OnClickQuilletButton()
     {
         AnalyticsManager.SendAnalytics("quilletLogoClicked", sendPlaytime: false);

@@ -69,6 +69,7 @@ public sealed class MainMenuUI : WindowUI
 
     public void OpenSlots()
     {
+        Manager.TryLockedSlots();
         SetupButtons();
         NoSlotSelect();
         Go(Stage.Slots, Seconds);
@@ -84,7 +85,7 @@ public sealed class MainMenuUI : WindowUI
     {
         Manager.OnClickSlot(slot, Manager.CampaingData.GetValueOrDefault(slot));
         foreach (var (other, button) in slots) button.SelectButton(other == slot);
-        information.Setup(Manager.CurrentCampaingData);
+        information.Setup(Manager.CurrentCampaingData, SaveManager.Instance.IsLocked(slot));
         delete.Active = Manager.CurrentCampaingData != null;
         play.Interactable = true;
     }
