@@ -96,6 +96,22 @@ public sealed class SceneryTests
     }
 
     [Fact]
+    public void A_heavy_blow_shows_nothing_above_the_sky()
+    {
+        Scenery.ChangeScenario("TANTON", doAnimatedTransition: false);
+        Scenery.BackdropLift = FieldLayout.BackdropLift;
+        table.World.Get<Screen>().Resize(480, 300);
+        CameraPlayerShake.Start(10, .022f);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            table.World.Pass(0.1f);
+            using var picture = Screenshot.Take(table.World);
+            using var pixels = SKBitmap.FromImage(picture);
+            Assert.InRange(pixels.GetPixel(30, 0).Blue, 100, 255);
+        }
+    }
+
+    [Fact]
     public void What_is_painted_is_gone_while_the_story_has_it_on_the_stage()
     {
         Scenery.ChangeScenario("Kitchen", doAnimatedTransition: false);

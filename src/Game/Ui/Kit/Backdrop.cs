@@ -10,6 +10,9 @@ public sealed class Backdrop : Node
     /// <summary>Places are drawn that much beyond their edges, in units.</summary>
     public const float Margin = 20;
 
+    /// <summary>So much further than the window a place reaches at least, or the uppermost row of pixels would be half black.</summary>
+    const float Hair = .5f;
+
     readonly PictureNode picture = new();
 
     public Backdrop(string place = "") : base("backdrop")
@@ -40,9 +43,6 @@ public sealed class Backdrop : Node
 
     /// <summary>How the named groups of the place stand.</summary>
     public Pose Pose => picture.View.Pose;
-
-    /// <summary>So much further than the window a place reaches at least, or the uppermost row of pixels would be half black.</summary>
-    internal const float Hair = .5f;
 
     /// <summary>
     /// How much a place has to grow until it fills a high window. For a wide one it doesn't grow, which would cut off its
