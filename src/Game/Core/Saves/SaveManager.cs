@@ -68,9 +68,6 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     static GameManager Game => GameManager.Instance;
 
-    /// <summary>When they close, they put back the volumes that they found, and save them.</summary>
-    static bool AreSettingsOpen => SettingsManager.SingletonInScene && SettingsManager.Instance.SettingsOpened;
-
     // ---------------------------------------------------------------- saving
 
     /// <summary>The player's own record is written at once. Those of the campaign only make sense together.</summary>
@@ -210,8 +207,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         if (isDue && !IsWaiting) Checkpoint();
         files.TryAgain();
-        if (isGameDataLocked && World.Clock.Frame % FramesBetweenLooks == 0 && !AreSettingsOpen
-            && !files.IsLocked(SlotGameData.None, GameDataFile))
+        if (isGameDataLocked && World.Clock.Frame % FramesBetweenLooks == 0 && !files.IsLocked(SlotGameData.None, GameDataFile))
             LoadGameData(newData: false);
     }
 
