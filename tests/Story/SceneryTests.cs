@@ -95,12 +95,13 @@ public sealed class SceneryTests
         Assert.InRange(edge.Green - below.Green, -20, 20);
     }
 
-    [Fact]
-    public void A_heavy_blow_shows_nothing_above_the_sky()
+    [Theory]
+    [InlineData(300), InlineData(360)]
+    public void A_heavy_blow_shows_nothing_above_the_sky(int high)
     {
         Scenery.ChangeScenario("TANTON", doAnimatedTransition: false);
         Scenery.BackdropLift = FieldLayout.BackdropLift;
-        table.World.Get<Screen>().Resize(480, 300);
+        table.World.Get<Screen>().Resize(480, high);
         CameraPlayerShake.Start(10, .022f);
         for (var frame = 0; frame < 30; frame++)
         {

@@ -67,7 +67,7 @@ public sealed class SettingsManager : Singleton<SettingsManager>
     /// <summary>Asks whether changes shall stay; without any there is nothing to ask.</summary>
     public void OnClickButtonSettingsBack()
     {
-        if (!UI.Settings.IsDirty) ApplyChanges(apply: true);        // settings that were locked may have come back meanwhile
+        if (!UI.Settings.IsDirty) ApplyChanges(apply: false);
         else MessageBoxManager.Instance.NewMessage(MessageData.Question("SETTINGS-RESOLUTIONMESSAGE-TITLE",
             "SETTINGS-RESOLUTIONMESSAGE-DESCRIPTION",
             yes: () => ApplyChanges(apply: true), no: () => ApplyChanges(apply: false)));

@@ -29,6 +29,11 @@ public sealed class SettingsUI : WindowUI
         Show(menu: false);
     }
 
+    protected override void OnFrame()
+    {
+        if (Settings.Active && Settings.IsOutdated) Settings.Begin();
+    }
+
     /// <summary>Whatever shakes the table: a click has to hit what it was aimed at.</summary>
     protected override void OnLateFrame() => Owner.Position = -InterfaceManager.Instance.CanvasFixed.Position;
 

@@ -13,6 +13,7 @@ public sealed class SettingsUISettings : Node
     readonly LanguageFlag[] flags = [.. TextTables.Languages.Select(language => new LanguageFlag(language) { Name = language })];
     readonly Slider music = new(), effects = new();
 
+    GameData? shown;
     string oldLanguage = "";
     float oldMusicVolume, oldSFXVolume;
 
@@ -43,6 +44,9 @@ public sealed class SettingsUISettings : Node
     /// <summary>Something was touched since the page was opened, even if it is back where it was.</summary>
     public bool IsDirty { get; private set; }
 
+    /// <summary>The settings were locked when the page was opened, and have come back since.</summary>
+    public bool IsOutdated => shown != Data;
+
     public ResolutionPicker Resolutions { get; } = new() { Active = false };
 
     static SettingsManager Manager => SettingsManager.Instance;
@@ -51,6 +55,7 @@ public sealed class SettingsUISettings : Node
     /// <summary>Shows what is set now, and remembers it.</summary>
     public void Begin()
     {
+        shown = Data;
         oldLanguage = SettingsManager.CurrentLanguage;
         oldMusicVolume = Data.MusicVolume;
         oldSFXVolume = Data.SFXVolume;

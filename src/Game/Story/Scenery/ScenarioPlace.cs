@@ -13,9 +13,6 @@ sealed class ScenarioPlace : Node
     /// <summary>How far below the middle the ground begins, and how far whatever stands there sinks in a battle at most.</summary>
     const float Horizon = 15, Sinking = 17;
 
-    /// <summary>How far a heavy blow shakes everything. Nothing may be seen above the sky meanwhile.</summary>
-    const float Trembling = 2.5f;
-
     /// <summary>How large a room is in a battle: as small as possible, while its floor still reaches down to the table.</summary>
     const float FromFurtherBack = .84f;
 
@@ -52,7 +49,7 @@ sealed class ScenarioPlace : Node
         }
         else
         {
-            var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y + Trembling;
+            var edge = Screen.Height / 2 - (Screen.Height / 2 + Backdrop.Margin) * Scale.Y + Backdrop.Reserve;
             DrawPart(-Overhang, horizon - lift + 1, Math.Clamp((World.Get<Screen>().Visible.Y - edge) / Scale.Y, 0, Sinking));
             raisesGround = true;
             // Half a unit lower: in an enlarged place its uppermost pixels would still show the colours of what stands behind it.

@@ -10,8 +10,8 @@ public sealed class Backdrop : Node
     /// <summary>Places are drawn that much beyond their edges, in units.</summary>
     public const float Margin = 20;
 
-    /// <summary>So much further than the window a place reaches at least, or the uppermost row of pixels would be half black.</summary>
-    const float Hair = .5f;
+    /// <summary>So much further than the window a place reaches at least, or a black line would show above it when it shakes.</summary>
+    public const float Reserve = 3;
 
     readonly PictureNode picture = new();
 
@@ -49,7 +49,7 @@ public sealed class Backdrop : Node
     /// clocks, but is reflected at its sides.
     /// </summary>
     public static float Filling(World world, float height = Screen.Height) =>
-        Math.Max(1, (world.Get<Screen>().Visible.Height + 2 * Hair) / (height + 2 * Margin));
+        Math.Max(1, (world.Get<Screen>().Visible.Height + 2 * Reserve) / (height + 2 * Margin));
 
     protected override void ArrangeContent(Size size)
     {
